@@ -1,0 +1,90 @@
+#include "engine/objects/Object.h"
+
+#include "engine/program/Log.h"
+#include "engine/scenes/Scene.h"
+
+#include <stdexcept>
+
+Object::Object(std::string name, Scene& scene) : m_name(std::move(name)), m_scene(&scene) {}
+
+void Object::Missing(const std::type_info& type) const {
+  throw std::logic_error(fmt::format("'{}' has no {}", m_name, life::ReadableName(type)));
+}
+
+void Object::SetLayer(Layer layer, bool withChildren) {
+  m_layer = layer;
+  if (withChildren)
+    for (Object* child : m_children) child->SetLayer(layer, true);
+}
+
+void Object::SetActive(bool active) {
+  if (m_activeSelf == active) return;
+  m_activeSelf = active;
+  Lifecycle::ActiveChanged(*this);
+}
+
+void Object::Destroy() { Lifecycle::Doom(*this); }
+
+std::vector<Object*>& Object::Siblings() { return m_parent ? m_parent->m_children : m_scene->m_roots; }
+
+void Object::Detach() { std::erase(Siblings(), this); }
+
+void Object::Attach(Object* parent, Scene& scene) {
+  m_parent = parent;
+  EnterScene(parent ? *parent->m_scene : scene);
+  Siblings().push_back(this);
+  m_transform.Changed();
+}
+
+void Object::EnterScene(Scene& scene) {
+  if (m_scene == &scene) return;
+  m_scene = &scene;
+  for (Object* child : m_children) child->EnterScene(scene);
+}
+
+void Object::SetParent(Object* parent, Keep keep) {
+  if (parent == m_parent || m_destroyed) return;
+  if (parent && parent->IsUnder(*this)) throw std::logic_error("'" + m_name + "' can't stand below itself");
+  const Vec3 position = m_transform.Position(), scale = m_transform.Scale();
+  const Quat rotation = m_transform.Rotation();
+  Detach();
+  Attach(parent, *m_scene);
+  if (keep == Keep::WorldPlace) {
+    m_transform.Place(position, rotation);
+    const Vec3 parentScale = parent ? parent->transform().Scale() : kOne;
+    for (int axis = 0; axis < 3; ++axis)
+      if (parentScale[axis] != 0) m_transform.m_scale[axis] = scale[axis] / parentScale[axis];
+    m_transform.Changed();
+  }
+  Lifecycle::ActiveChanged(*this);
+}
+
+Object* Object::FindChild(std::string_view name) const {
+  const auto found = std::ranges::find(m_children, name, [](const Object* child) { return child->Name(); });
+  return found == m_children.end() ? nullptr : *found;
+}
+
+bool Object::IsUnder(const Object& other) const {
+  for (const Object* object = this; object; object = object->m_parent)
+    if (object == &other) return true;
+  return false;
+}
+
+int Object::SiblingIndex() const {
+  const auto& siblings = const_cast<Object*>(this)->Siblings();
+  return static_cast<int>(std::ranges::find(siblings, this) - siblings.begin());
+}
+
+void Object::SetSiblingIndex(int index) {
+  auto& siblings = Siblings();
+  const auto from = std::ranges::find(siblings, this);
+  if (from == siblings.end()) return;
+  siblings.erase(from);
+  const int last = static_cast<int>(siblings.size());
+  siblings.insert(siblings.begin() + std::clamp(index, 0, last), this);
+  m_transform.Changed();
+}
+
+Object& Object::Root() { return m_parent ? m_parent->Root() : *this; }
+
+void Object::KeepAcrossScenes() { Scene::Lasting().Adopt(*this); }

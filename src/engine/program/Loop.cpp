@@ -1,0 +1,75 @@
+#include "engine/program/Loop.h"
+
+#include "engine/objects/Lifecycle.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/time/Time.h"
+
+#include <algorithm>
+#include <array>
+#include <vector>
+
+namespace {
+
+using Parts = std::array<std::vector<std::function<void()>>, static_cast<std::size_t>(Turn::Count)>;
+
+Parts& TheParts() {
+  static Parts parts;  // joined by statics of other files, in any order
+  return parts;
+}
+
+int g_reasonsToPause = 0;
+float g_unsteppedSeconds = 0;
+
+// A stall (a window dragged, a debugger) must not make the game leap.
+constexpr float kLongestFrame = 0.1f;
+
+}  // namespace
+
+void Loop::Join(Turn turn, std::function<void()> part) {
+  TheParts()[static_cast<std::size_t>(turn)].push_back(std::move(part));
+}
+
+void Loop::Take(Turn turn) {
+  for (const auto& part : TheParts()[static_cast<std::size_t>(turn)]) part();
+}
+
+void Loop::Frame(float realSeconds) {
+  Time::s_realDelta = std::min(realSeconds, kLongestFrame);
+  Time::s_realNow += Time::s_realDelta;
+  Time::s_delta = Time::Paused() ? 0 : Time::s_realDelta;
+  Time::s_now += Time::s_delta;
+  ++Time::s_frames;
+
+  Take(Turn::Input);
+  for (g_unsteppedSeconds += Time::s_delta; g_unsteppedSeconds >= Time::kStep; g_unsteppedSeconds -= Time::kStep) {
+    Lifecycle::RunBegins();
+    Lifecycle::RunPhysicsSteps();
+    Take(Turn::Motion);
+    Take(Turn::Contacts);
+  }
+  Lifecycle::RunBegins();
+  Lifecycle::RunFrames();
+  Take(Turn::Routines);
+  Take(Turn::Tweens);
+  Take(Turn::Animation);
+  Lifecycle::RunLateFrames();
+  Take(Turn::Cameras);
+  Take(Turn::Sound);
+  Take(Turn::Draw);
+  Lifecycle::BuryDoomed();
+  Scenes::Advance();
+}
+
+float Loop::SinceStep() { return g_unsteppedSeconds / Time::kStep; }
+
+bool Time::Paused() { return g_reasonsToPause > 0; }
+
+void PauseReason::Hold() {
+  if (!m_held) ++g_reasonsToPause;
+  m_held = true;
+}
+
+void PauseReason::Release() {
+  if (m_held) --g_reasonsToPause;
+  m_held = false;
+}

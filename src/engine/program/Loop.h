@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+
+// The moments of a frame at which the parts of the engine take their turn. In order, with the hooks between them:
+// Input; for each physics step: PhysicsStep hooks, Motion, Contacts; Frame hooks; Routines; Tweens; Animation;
+// LateFrame hooks; Cameras; Sound; Draw. Then what was destroyed in the frame ends, and the scene may change:
+// SceneGone comes when the old scene's objects are gone and before the new scene wakes.
+enum class Turn { Input, Motion, Contacts, Routines, Tweens, Animation, Cameras, Sound, Draw, SceneGone, Count };
+
+class Loop {
+ public:
+  // The parts of one turn run in the order in which they joined.
+  static void Join(Turn turn, std::function<void()> part);
+  static void Take(Turn turn);
+
+  static void Frame(float realSeconds);
+  // How far the frame is past its last physics step, 0 to 1: for drawing between two steps.
+  static float SinceStep();
+};

@@ -1,0 +1,69 @@
+#include "engine/scenes/Scenes.h"
+
+#include "engine/program/Log.h"
+#include "engine/program/Loop.h"
+#include "engine/scenes/Scene.h"
+
+#include <map>
+
+namespace {
+
+std::map<std::string, std::function<void()>>& Builders() {
+  static std::map<std::string, std::function<void()>> builders;
+  return builders;
+}
+
+std::shared_ptr<SceneLoad> g_load;
+std::unique_ptr<Scene> g_next;
+
+}  // namespace
+
+bool Scenes::Register(std::string name, std::function<void()> build) {
+  return Builders().emplace(std::move(name), std::move(build)).second;
+}
+
+bool Scenes::Exists(const std::string& name) { return Builders().contains(name); }
+
+std::vector<std::string> Scenes::Names() {
+  std::vector<std::string> names;
+  for (const auto& [name, build] : Builders()) names.push_back(name);
+  return names;
+}
+
+std::shared_ptr<SceneLoad> Scenes::LoadInBackground(const std::string& name) {
+  if (g_load) g_load->m_error = "another scene was asked for";
+  g_next.reset();
+  g_load = std::make_shared<SceneLoad>();
+  g_load->m_name = name;
+  return g_load;
+}
+
+std::shared_ptr<SceneLoad> Scenes::Load(const std::string& name) {
+  const auto load = LoadInBackground(name);
+  load->Allow();
+  return load;
+}
+
+void Scenes::Advance() {
+  if (!g_load) return;
+  const auto load = g_load;
+  if (!load->m_built) {
+    const auto build = Builders().find(load->m_name);
+    try {
+      if (build == Builders().end()) throw std::runtime_error("there is no such scene");
+      g_next = std::make_unique<Scene>(load->m_name);
+      Scene::Build(*g_next, build->second);
+      load->m_built = true;
+    } catch (const std::exception& error) {
+      Log::Error("scene '{}' can't be loaded: {}", load->m_name, error.what());
+      load->m_error = error.what();
+      g_next.reset();
+      if (g_load == load) g_load.reset();
+    }
+    return;
+  }
+  if (!load->m_allowed) return;
+  g_load.reset();  // a scene that wakes may ask for another
+  Scene::Replace(std::move(g_next));
+  load->m_done = true;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/program/Log.h"
+#include "engine/program/Loop.h"
+#include "engine/scenes/Scene.h"
+#include "engine/time/Time.h"
+
+#include <gtest/gtest.h>
+
+// A real scene on a stepped clock. What a test adds is there until the test ends; an error in the log fails it.
+class TestScene {
+ public:
+  TestScene() { Scene::Replace(std::make_unique<Scene>("test")); }
+  ~TestScene() {
+    Scene::Replace(std::make_unique<Scene>("test"));
+    EXPECT_EQ(Log::ErrorCount() - m_errors, m_expectedErrors);
+  }
+  TestScene(const TestScene&) = delete;
+
+  void Run(float seconds) { Frames(static_cast<int>(std::lround(seconds / Time::kFrame))); }
+  void Frames(int count = 1) {
+    for (int i = 0; i < count; ++i) Loop::Frame(Time::kFrame);
+  }
+  void ExpectErrors(int count) { m_expectedErrors = count; }
+
+ private:
+  int m_errors = Log::ErrorCount();
+  int m_expectedErrors = 0;
+};

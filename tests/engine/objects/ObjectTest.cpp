@@ -1,0 +1,217 @@
+#include "TestScene.h"
+
+#include "engine/events/Event.h"
+
+namespace {
+
+std::string g_log;  // what happened, in order
+
+class Diary : public Component {
+ public:
+  ~Diary() override { g_log += Name() + "~ "; }
+  std::string Name() const { return object().Name(); }
+
+ protected:
+  void Wake() override { Write("wake"); }
+  void TurnedOn() override { Write("on"); }
+  void Begin() override { Write("begin"); }
+  void Frame() override { Write("frame"); }
+  void TurnedOff() override { Write("off"); }
+  void Destroyed() override { Write("end"); }
+  void Write(const char* what) { g_log += Name() + "." + what + " "; }
+};
+
+std::string Taken() { return std::exchange(g_log, ""); }
+
+class EarlyDiary : public Diary {
+ public:
+  static constexpr int kPriority = -1;
+};
+
+class Greeter {
+ public:
+  virtual ~Greeter() = default;
+  virtual int Greet() const = 0;
+};
+
+class Polite : public Component, public Greeter {
+ public:
+  int m_answer = 1;
+  int Greet() const override { return m_answer; }
+};
+
+TEST(Object, LivesInOrder) {
+  TestScene scene;
+  {
+    const Building building;
+    auto& parent = Add<Diary>("a");
+    const Inside inside(parent);
+    Add<Diary>("b");
+    Add<EarlyDiary>("c");
+    EXPECT_EQ(Taken(), "");
+  }
+  EXPECT_EQ(Taken(), "c.wake c.on a.wake a.on b.wake b.on ");
+  scene.Frames(2);
+  EXPECT_EQ(Taken(), "c.begin a.begin b.begin c.frame a.frame b.frame c.frame a.frame b.frame ");
+
+  Object& a = FindInScene<Diary>()->object();
+  a.SetActive(false);
+  EXPECT_EQ(Taken(), "a.off b.off c.off ");
+  scene.Frames();
+  a.SetActive(true);
+  EXPECT_EQ(Taken(), "c.on a.on b.on ");
+
+  const Ref<Object> kept = a.Child(0);
+  a.Destroy();
+  EXPECT_FALSE(kept);
+  EXPECT_EQ(FindInScene<Diary>(), nullptr);
+  EXPECT_EQ(Taken(), "");
+  scene.Frames();
+  EXPECT_EQ(Taken(), "a.off a.end b.off b.end c.off c.end b~ c~ a~ ");
+}
+
+TEST(Object, SleepsUntilFirstActive) {
+  TestScene scene;
+  Object& parent = AddObject("parent");
+  parent.SetActive(false);
+  const Inside inside(parent);
+  auto& diary = Add<Diary>("a");
+  diary.Enable(false);
+  scene.Frames();
+  EXPECT_EQ(Taken(), "");
+  EXPECT_TRUE(diary.object().ActiveSelf());
+  EXPECT_FALSE(diary.object().Active());
+  parent.SetActive(true);
+  scene.Frames();
+  EXPECT_EQ(Taken(), "a.wake ") << "disabled: it wakes, no more";
+  diary.Enable();
+  scene.Frames();
+  EXPECT_EQ(Taken(), "a.on a.begin a.frame ");
+  diary.Remove();
+  scene.Frames();
+  EXPECT_EQ(Taken(), "a.off a.end a~ ");
+  EXPECT_TRUE(parent.Active());
+}
+
+TEST(Object, HidesItselfInItsWake) {
+  class Shy : public Diary {
+    void Wake() override {
+      Diary::Wake();
+      object().SetActive(false);
+    }
+  };
+  TestScene scene;
+  Object& shy = Add<Shy>("a").object();
+  scene.Frames();
+  EXPECT_EQ(Taken(), "a.wake ");
+  shy.SetActive(true);
+  scene.Frames();
+  EXPECT_EQ(Taken(), "a.on a.begin a.frame ");
+  shy.Destroy();
+  scene.Frames();
+  Taken();
+}
+
+TEST(Object, AFailingHookIsLoggedAndTheOthersGoOn) {
+  class Broken : public Component {
+    void Frame() override { Get<Greeter>(); }
+  };
+  TestScene scene;
+  scene.ExpectErrors(1);
+  Add<Broken>("broken");
+  auto& other = Add<Diary>("a");
+  scene.Frames();
+  EXPECT_EQ(Taken(), "a.wake a.on a.begin a.frame ");
+  other.object().Destroy();
+  scene.Frames(0);
+}
+
+class Holder : public Component {
+ public:
+  Ref<Greeter> m_friend;
+  Ref<Transform> m_place;
+  std::vector<Ref<Object>> m_all;
+  std::function<int()> m_ask;
+  Event<int> OnAsked;
+};
+
+TEST(Object, CopiesPointIntoTheCopy) {
+  TestScene scene;
+  Object& outside = AddObject("outside");
+  Holder* holder = nullptr;
+  {
+    const AsTemplate templates;
+    holder = &Add<Holder>("root");
+    const Inside inside(*holder);
+    auto& polite = Add<Polite>("child");
+    const Building wiring;
+    holder->m_friend = polite;
+    holder->m_place = polite.transform();
+    holder->m_all = {polite.object(), outside};
+    holder->m_ask = [kept = Ref<Polite>(polite)] { return kept->m_answer; };
+    holder->OnAsked.Add(polite, [kept = Ref<Polite>(polite)](int answer) { kept->m_answer = answer; });
+  }
+  EXPECT_EQ(FindInScene<Holder>(Search::All), nullptr);
+
+  auto& copy = Copy(*holder, {.place = Place{.at = {1, 2, 3}}});
+  EXPECT_TRUE(copy.object().Active());
+  EXPECT_EQ(copy.Position(), Vec3(1, 2, 3));
+  auto* polite = copy.object().Child(0).Find<Polite>();
+  EXPECT_EQ(copy.m_friend, polite);
+  EXPECT_EQ(copy.m_place, &polite->transform());
+  EXPECT_EQ(copy.m_all[0], &polite->object());
+  EXPECT_EQ(copy.m_all[1], &outside);
+  copy.OnAsked.Raise(7);
+  EXPECT_EQ(copy.m_ask(), 7);
+  EXPECT_EQ(holder->m_ask(), 1);
+
+  copy.object().Destroy();
+  EXPECT_FALSE(copy.m_friend);
+  scene.Frames();
+  EXPECT_EQ(Copy(copy.m_all.empty() ? *holder : *holder, CopyTo{.inactive = true}).object().Active(), false);
+}
+
+TEST(Object, KeepsItsWorldPlaceUnderANewParent) {
+  TestScene scene;
+  Object& parent = AddObject("parent", {.at = {5, 0, 0}, .turn = {0, 90, 0}, .scale = {2, 2, 2}});
+  Object& child = AddObject("child", {.at = {1, 2, 3}});
+  child.SetParent(&parent);
+  EXPECT_LT(Distance(child.Position(), {1, 2, 3}), 1e-5f);
+  EXPECT_LT(Distance(child.transform().Forward(), kForward), 1e-5f);
+  child.SetParent(nullptr);
+  child.SetParent(&parent, Keep::LocalPlace);
+  EXPECT_LT(Distance(child.Position(), {11, 4, -2}), 1e-5f);
+  parent.transform().Move({0, 1, 0});
+  EXPECT_LT(Distance(child.Position(), {11, 5, -2}), 1e-5f);
+}
+
+TEST(Event, MayBeChangedWhileItIsRaised) {
+  TestScene scene;
+  std::string heard;
+  Event<> event;
+  Event<>::Token second = 0;
+  event.Add([&] {
+    heard += "a";
+    event.Remove(second);
+    event.Add([&] { heard += "c"; });
+  });
+  second = event.Add([&] { heard += "b"; });
+  event.Raise();
+  EXPECT_EQ(heard, "ab");
+  heard.clear();
+  event.Raise();
+  EXPECT_EQ(heard, "ac");
+  event.Set([&] { heard = "only"; });
+  event.Raise();
+  EXPECT_EQ(heard, "only");
+
+  event.Clear();
+  auto& owner = Add<Polite>("owner");
+  event.Add(owner, [&] { heard = "dead"; });
+  owner.object().Destroy();
+  EXPECT_FALSE(event.HasListeners());
+  event.Raise();
+  EXPECT_EQ(heard, "only");
+}
+
+}  // namespace

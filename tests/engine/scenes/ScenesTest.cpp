@@ -1,0 +1,65 @@
+#include "TestScene.h"
+
+#include "engine/events/PerScene.h"
+#include "engine/scenes/Scenes.h"
+
+namespace {
+
+class Root : public Component {
+ public:
+  static inline Ref<Root> Instance;
+  std::string m_from;
+
+ protected:
+  void Wake() override {
+    EXPECT_FALSE(Instance) << "the old scene must be gone by now";
+    Instance = *this;
+  }
+};
+
+PerScene<int> g_count;
+
+SCENE(test_first) { Add<Root>("root").m_from = "first"; }
+SCENE(test_second) { Add<Root>("root").m_from = "second"; }
+SCENE(test_broken) {
+  Add<Root>("root");
+  throw std::runtime_error("no such table");
+}
+
+TEST(Scenes, ChangeOnceTheNextIsReadyAndAllowed) {
+  TestScene scene;
+  Scenes::Load("test_first");
+  scene.Frames(2);
+  ASSERT_TRUE(Root::Instance);
+  AddObject("kept").KeepAcrossScenes();
+  *g_count = 5;
+
+  const auto load = Scenes::LoadInBackground("test_second");
+  EXPECT_EQ(load->Progress(), 0);
+  scene.Frames(5);
+  EXPECT_EQ(load->Progress(), 0.9f);
+  EXPECT_EQ(Root::Instance->m_from, "first");
+  load->Allow();
+  scene.Frames();
+  EXPECT_TRUE(load->Done());
+  EXPECT_EQ(Root::Instance->m_from, "second");
+  EXPECT_EQ(*g_count, 0);
+  EXPECT_EQ(Scene::Lasting().Roots().size(), 1u);
+  Scene::Lasting().Clear();
+}
+
+TEST(Scenes, AFailedLoadLeavesTheCurrentScene) {
+  TestScene scene;
+  scene.ExpectErrors(2);
+  Scenes::Load("test_first");
+  scene.Frames(2);
+  for (const char* name : {"test_broken", "test_missing"}) {
+    const auto load = Scenes::Load(name);
+    scene.Frames(3);
+    EXPECT_TRUE(load->Failed());
+    EXPECT_FALSE(load->Done());
+    EXPECT_EQ(Root::Instance->m_from, "first");
+  }
+}
+
+}  // namespace

@@ -1,0 +1,103 @@
+#include "TestScene.h"
+
+namespace {
+
+class Worker : public Component {
+ public:
+  std::string m_log;
+
+  Routine Work() {
+    m_log += "a";
+    co_await Seconds(0.5f);
+    m_log += "b";
+    co_await Inner();
+    m_log += "d";
+    co_await Until([this] { return m_go; });
+    m_log += "e";
+  }
+  Routine Inner() {
+    co_await Frames(2);
+    m_log += "c";
+  }
+  Routine StopsItself() {
+    m_log += "x";
+    StopRoutines();
+    m_log += "y";
+    co_await NextFrame();
+    m_log += "never";
+  }
+  Routine Follows(RoutineHandle other) {
+    co_await other;
+    m_log += "!";
+  }
+  Routine Short() {
+    m_log += "s";
+    co_return;
+  }
+  bool m_go = false;
+};
+
+TEST(Routine, WaitsForTimeFramesConditionsAndOthers) {
+  TestScene scene;
+  auto& worker = Add<Worker>("worker");
+  const RoutineHandle work = worker.Start(worker.Work());
+  worker.Start(worker.Follows(work));
+  EXPECT_EQ(worker.m_log, "a");
+  scene.Frames(29);
+  EXPECT_EQ(worker.m_log, "a");
+  scene.Frames(1);
+  EXPECT_EQ(worker.m_log, "ab");
+  scene.Frames(1);
+  EXPECT_EQ(worker.m_log, "ab");
+  scene.Frames(1);
+  EXPECT_EQ(worker.m_log, "abcd");
+  scene.Frames(5);
+  worker.m_go = true;
+  EXPECT_TRUE(work.Running());
+  scene.Frames(2);
+  EXPECT_EQ(worker.m_log, "abcde!");
+  EXPECT_FALSE(work.Running());
+}
+
+TEST(Routine, EndsWithItsOwner) {
+  TestScene scene;
+  auto& worker = Add<Worker>("worker");
+  EXPECT_FALSE(worker.Start(worker.Short()).Running());
+  RoutineHandle work = worker.Start(worker.StopsItself());
+  EXPECT_FALSE(work.Running());
+  EXPECT_EQ(worker.m_log, "sxy");
+
+  work = worker.Start(worker.Work());
+  worker.Enable(false);
+  EXPECT_TRUE(work.Running());
+  worker.object().SetActive(false);
+  EXPECT_FALSE(work.Running());
+  EXPECT_FALSE(worker.Start(worker.Work()).Running());
+  worker.object().SetActive(true);
+  worker.m_log.clear();
+  scene.Run(1);
+  EXPECT_EQ(worker.m_log, "");
+
+  work = worker.Start(worker.Work());
+  worker.object().Destroy();
+  EXPECT_FALSE(work.Running());
+  scene.Frames();
+}
+
+TEST(Routine, StandsStillWithTheGame) {
+  TestScene scene;
+  auto& worker = Add<Worker>("worker");
+  worker.Start(worker.Work());
+  PauseReason dialog, advertisement;
+  dialog.Hold();
+  advertisement.Hold();
+  scene.Run(1);
+  dialog.Release();
+  scene.Run(1);
+  EXPECT_EQ(worker.m_log, "a");
+  advertisement.Release();
+  scene.Run(0.5f);
+  EXPECT_EQ(worker.m_log, "ab");
+}
+
+}  // namespace
