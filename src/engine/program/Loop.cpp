@@ -1,5 +1,6 @@
 #include "engine/program/Loop.h"
 
+#include "engine/input/Input.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/time/Time.h"
@@ -40,6 +41,7 @@ void Loop::Frame(float realSeconds) {
   Time::s_now += Time::s_delta;
   ++Time::s_frames;
 
+  Input::BeginFrame();
   Take(Turn::Input);
   for (g_unsteppedSeconds += Time::s_delta; g_unsteppedSeconds >= Time::kStep; g_unsteppedSeconds -= Time::kStep) {
     Lifecycle::RunBegins();
