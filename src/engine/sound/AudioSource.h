@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/objects/Object.h"
+#include "engine/sound/SoundClip.h"
+
+#include <vector>
+
+// Plays sounds: everywhere alike, or from the place of its object. It falls silent when its object is deactivated,
+// and stands still with the game. The game runs the same where there is nothing to hear it with.
+class AudioSource : public Component {
+ public:
+  struct Settings {
+    SoundClip clip{};
+    float volume = 1;  // 0 to 1
+    float pitch = 1;   // also the speed: 2 is an octave higher and half as long
+    bool loop = false;
+    bool playing = false;  // from the start, and again at each activation
+    // In the world: at full volume up to the one distance from the listener, unheard from the other on.
+    float minDistance = 1;
+    float maxDistance = 0;  // 0: everywhere alike
+    Vec3 at{0};
+  };
+  void Build(const Settings& settings);
+
+  SoundClip Clip() const { return m_settings.clip; }
+  float Volume() const { return m_settings.volume; }
+  float Pitch() const { return m_settings.pitch; }
+  bool Loops() const { return m_settings.loop; }
+  bool Muted() const { return m_muted; }
+  void SetClip(SoundClip clip);  // ends what still plays of another one
+  void SetVolume(float volume);
+  void SetPitch(float pitch);
+  void SetLoop(bool loop) { m_settings.loop = loop; }
+  void SetMuted(bool muted) { m_muted = muted; }  // plays on unheard
+  void SetSpatial(float minDistance, float maxDistance);
+
+  void Play();                    // the clip, from its start
+  void PlayOnce(SoundClip clip);  // over whatever plays, at this source's volume and pitch
+  void Stop();                    // everything
+  void Pause();
+  void Resume();  // goes on after a pause; else plays the clip, unless it does already
+  bool Playing() const { return !m_paused && !m_runs.list.empty(); }
+
+ protected:
+  void TurnedOn() override;
+  void TurnedOff() override { Stop(); }
+
+ private:
+  friend class Sound;
+  struct Run {  // once through a clip, or round and round
+    SoundClip clip;
+    bool own;  // of the source's clip, not one played over it
+    double seconds = 0;  // into the clip
+    int voice = -1;      // of the device, while it is heard
+  };
+  struct Runs {  // a copied source is silent
+    std::vector<Run> list;
+    bool joined = false;  // what Sound advances
+    Runs() = default;
+    Runs(const Runs&) {}
+    Runs& operator=(const Runs&) { return *this; }
+  };
+  void Begin(SoundClip clip, bool own);
+  void End(bool ownOnly);
+
+  Settings m_settings;
+  Runs m_runs;
+  bool m_muted = false;
+  bool m_paused = false;
+};
