@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/maths/Ray.h"
+#include "engine/objects/Component.h"
+
+// The eye that the picture is drawn from; the showing CameraRig moves it. Screen points are pixels from the bottom
+// left; their z, like a viewport point's, is the distance in front of the eye, negative behind it.
+class Camera : public Component {
+ public:
+  static Camera* Main();  // none before a scene has one
+
+  Vec3 WorldToScreen(Vec3 point) const;
+  Vec3 WorldToViewport(Vec3 point) const;  // 0 to 1 across the picture
+  Vec3 ScreenToWorld(Vec2 point, float distance) const;
+  Ray RayThrough(Vec2 screenPoint) const;
+  Vec2 PixelSize() const;
+
+  float FieldOfView() const { return m_fieldOfView; }  // degrees from bottom to top
+  void SetFieldOfView(float degrees) { m_fieldOfView = degrees; }
+
+ private:
+  float m_fieldOfView = 60;
+};

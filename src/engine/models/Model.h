@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/data/NameId.h"
+#include "engine/maths/Maths.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+class Material;
+class Mesh;
+
+// Something made of simple coloured shapes, described in assets/models/NAME.json: one mesh whose vertices know the
+// part that they belong to. Put one on an object with Figure.
+class Model {
+ public:
+  struct Part {
+    std::string name;
+    int parent;  // an earlier part; -1 for the first
+    Vec3 at;     // its pivot, from the parent's
+    Quat turn;
+  };
+
+  // Reads the model at its first use. A fault in the file throws, with the place and the reason.
+  static const Model& Named(const std::string& name);
+
+  const std::string& Name() const { return m_name; }
+  const std::vector<Part>& Parts() const { return m_parts; }
+  int PartIndex(NameId name) const;  // -1: has none of that name
+  const std::shared_ptr<const Mesh>& mesh() const { return m_mesh; }
+  const std::vector<std::shared_ptr<Material>>& materials() const { return m_materials; }
+
+ private:
+  friend class ModelReader;
+  std::string m_name;
+  std::vector<Part> m_parts;
+  std::shared_ptr<const Mesh> m_mesh;
+  std::vector<std::shared_ptr<Material>> m_materials;
+};
