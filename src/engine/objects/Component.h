@@ -7,6 +7,7 @@
 #include "engine/time/Routine.h"
 
 #include <cstdint>
+#include <functional>
 
 class Collider;
 class Object;
@@ -34,9 +35,9 @@ class Component {
   // The same where there must be one: throws with both names if there is none.
   template <class T>
   T& Get() const;
-  // Adds a component to the same object.
+  // Adds a component to the same object, which wakes after `setup`.
   template <class T>
-  T& With() const;
+  T& With(const std::function<void(T&)>& setup = nullptr) const;
 
   // Disabled: no Frame, LateFrame and PhysicsStep; its operations, callbacks, contacts and routines go on.
   void Enable(bool enabled = true);

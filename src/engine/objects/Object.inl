@@ -85,6 +85,6 @@ T& Component::Get() const {
 }
 
 template <class T>
-T& Component::With() const {
-  return m_object->With<T>();
+T& Component::With(const std::function<void(T&)>& setup) const {
+  return m_object->With<T>(setup);
 }

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/events/Event.h"
+#include "engine/motion/MotionController.h"
+#include "engine/physics/CapsuleCollider.h"
+
+// What is under a character's feet.
+struct GroundReport {
+  bool any = false;
+  bool stable = false;   // it can be stood on
+  bool onLedge = false;  // in the next step there will be none
+  Vec3 normal = kUp;
+  Ref<Collider> collider;
+};
+
+enum class Drawn { AtOnce, Smoothly };
+
+// Moves a character's capsule through the scene in the physics step, as its controller wants: it slides along walls,
+// climbs steps and slopes, is carried by what it stands on and pushed by what moves into it. Between steps its
+// transform is drawn on the way; this component's own Position and Rotation are those of the last step.
+//
+// Disabled, it stays where it is and keeps its velocity, and its object is free to be moved. Writing the transform
+// of an enabled one moves it there too.
+class CharacterMotor : public Component {
+ public:
+  float MaxStableSlopeAngle = 60;  // the steepest ground that it can stand on
+  float MaxStepHeight = 0.4f;
+  bool m_holdsGround = true;  // off: it isn't kept on the ground; the report goes on
+
+  void SetController(MotionController* controller) { m_controller = controller; }
+
+  // --- Place; also from the controller's callbacks and while disabled ---
+  Vec3 Position() const { return m_position; }  // of the feet
+  Quat Rotation() const { return m_rotation; }
+  Vec3 Forward() const { return m_rotation * kForward; }
+  Vec3 Right() const { return m_rotation * kRight; }
+  Vec3 Up() const { return m_rotation * kUp; }
+  void SetPosition(Vec3 position, Drawn drawn = Drawn::AtOnce) { Place(position, m_rotation, drawn); }
+  void SetRotation(Quat rotation, Drawn drawn = Drawn::AtOnce) { Place(m_position, rotation, drawn); }
+  void Place(Vec3 position, Quat rotation, Drawn drawn = Drawn::AtOnce);
+  void Move(Vec3 displacement) { m_extraMove += displacement; }  // in the next step, colliding
+
+  // --- Velocity ---
+  // What its controller asked for, also while a wall is in the way.
+  Vec3 BaseVelocity() const { return m_velocity; }
+  void SetBaseVelocity(Vec3 velocity) { m_velocity = velocity; }
+  void AddBaseVelocity(Vec3 velocity) { m_velocity += velocity; }
+  Vec3 Velocity() const { return m_velocity + m_groundVelocity; }  // with that of the ground it stands on
+
+  // --- Ground and walls ---
+  const GroundReport& Ground() const { return m_ground; }
+  bool StableOnGround() const { return m_ground.stable; }
+  Event<bool> OnGroundedChanged;  // true when it lands
+  void ForceUnground(float seconds = 0.1f) { m_ungrounded = std::max(m_ungrounded, seconds); }  // to jump
+  // The direction, turned into the surface about the character's up. Zero for one along the normal.
+  Vec3 AlongSurface(Vec3 direction, Vec3 normal) const;
+  bool Walled() const { return m_walled; }  // the last step met a wall
+  void ClearWalled() { m_walled = false; }
+
+  // --- Capsule: a collider of its own on the same object ---
+  CapsuleCollider& Capsule();
+  void SetCapsule(float radius, float height, float centreHeight);
+  Vec3 ToTop() const;  // from the position to the capsule's top
+
+ protected:
+  void Wake() override;
+
+ private:
+  Ref<MotionController> m_controller;
+  Ref<CapsuleCollider> m_capsule;
+  Vec3 m_position{0};
+  Quat m_rotation = kNoRotation;
+  Vec3 m_velocity{0};
+  Vec3 m_groundVelocity{0};
+  Vec3 m_extraMove{0};
+  GroundReport m_ground;
+  float m_ungrounded = 0;  // seconds left
+  bool m_walled = false;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+class BoxCollider : public Collider {
+ public:
+  Vec3 Centre() const { return m_centre; }
+  Vec3 Size() const { return m_size; }
+  void SetCentre(Vec3 centre) { m_centre = centre; }
+  void SetSize(Vec3 size) { m_size = size; }
+
+ private:
+  Vec3 m_centre{0};
+  Vec3 m_size{1};
+};

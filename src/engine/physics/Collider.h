@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/maths/Bounds.h"
+#include "engine/maths/Ray.h"
+#include "engine/objects/Object.h"
+#include "engine/physics/HitPoint.h"
+
+// A shape that others touch: a solid one stops them, a trigger only notices them. An object may have several; each
+// counts for itself. Switch one off with Enable(false). It follows its object, whatever moves that; contacts and
+// searches see the new place from the next physics step on.
+class Collider : public Component {
+ public:
+  bool IsTrigger() const { return m_trigger; }
+  void SetTrigger(bool trigger = true);
+
+  Bounds WorldBounds() const;
+  Vec3 Closest(Vec3 point) const;  // the point itself if it lies inside
+  bool Contains(Vec3 point) const { return Closest(point) == point; }
+  // Where the ray meets this collider, whatever else is in the way.
+  std::optional<HitPoint> Raycast(const Ray& ray, float length = kInfinity) const;
+
+ private:
+  bool m_trigger = false;
+};
