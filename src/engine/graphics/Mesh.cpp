@@ -1,0 +1,183 @@
+#include "engine/graphics/Mesh.h"
+
+#include <cstring>
+#include <functional>
+#include <unordered_map>
+
+// --- Putting a shape together ---
+
+MeshData& MeshData::Add(const MeshData& other) {
+  const auto first = static_cast<uint32_t>(vertices.size());
+  vertices.insert(vertices.end(), other.vertices.begin(), other.vertices.end());
+  indices.reserve(indices.size() + other.indices.size());
+  for (const uint32_t index : other.indices) indices.push_back(first + index);
+  return *this;
+}
+
+MeshData& MeshData::AddSlot(const MeshData& other) {
+  slots.push_back(static_cast<uint32_t>(indices.size()));
+  return Add(other);
+}
+
+MeshData& MeshData::Move(Vec3 by) {
+  for (Vertex& vertex : vertices) vertex.at += by;
+  return *this;
+}
+
+MeshData& MeshData::Turn(Quat rotation) {
+  for (Vertex& vertex : vertices) {
+    vertex.at = rotation * vertex.at;
+    vertex.normal = rotation * vertex.normal;
+  }
+  return *this;
+}
+
+MeshData& MeshData::Scale(Vec3 by) {
+  const Vec3 slope(by.y * by.z, by.x * by.z, by.x * by.y);  // how normals follow, also when an axis is 0
+  const float sign = by.x * by.y * by.z < 0 ? -1.0f : 1.0f;
+  for (Vertex& vertex : vertices) {
+    vertex.at *= by;
+    vertex.normal = Normalized(vertex.normal * slope) * sign;
+  }
+  if (sign < 0)  // mirrored: the triangles would face inwards
+    for (std::size_t i = 0; i + 2 < indices.size(); i += 3) std::swap(indices[i + 1], indices[i + 2]);
+  return *this;
+}
+
+MeshData& MeshData::Paint(Colour colour) {
+  for (Vertex& vertex : vertices) vertex.colour = colour;
+  return *this;
+}
+
+MeshData& MeshData::Paint(Colour bottom, Colour top) {
+  const Bounds bounds = GetBounds();
+  for (Vertex& vertex : vertices)
+    vertex.colour = Colour(Lerp(bottom, top, InverseLerp(bounds.min.y, bounds.max.y, vertex.at.y)));
+  return *this;
+}
+
+MeshData& MeshData::SetPart(int part) {
+  for (Vertex& vertex : vertices) vertex.part = part;
+  return *this;
+}
+
+MeshData& MeshData::TileTexture(Vec2 times) {
+  for (Vertex& vertex : vertices) vertex.uv *= times;
+  return *this;
+}
+
+MeshData& MeshData::Facet() {
+  std::vector<Vertex> corners;
+  for (const uint32_t index : indices) corners.push_back(vertices[index]);
+  for (std::size_t i = 0; i + 2 < corners.size(); i += 3) {
+    const Vec3 normal = Normalized(cross(corners[i + 1].at - corners[i].at, corners[i + 2].at - corners[i].at) * 1e3f);
+    for (std::size_t corner = i; corner < i + 3; ++corner) {
+      corners[corner].normal = normal;
+      indices[corner] = static_cast<uint32_t>(corner);
+    }
+  }
+  vertices = std::move(corners);
+  return *this;
+}
+
+void MeshData::AddTriangle(const Vertex& a, const Vertex& b, const Vertex& c) {
+  const auto first = static_cast<uint32_t>(vertices.size());
+  vertices.insert(vertices.end(), {a, b, c});
+  indices.insert(indices.end(), {first, first + 1, first + 2});
+}
+
+void MeshData::AddQuad(const Vertex& a, const Vertex& b, const Vertex& c, const Vertex& d) {
+  const auto first = static_cast<uint32_t>(vertices.size());
+  vertices.insert(vertices.end(), {a, b, c, d});
+  indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+}
+
+Bounds MeshData::GetBounds() const {
+  Bounds bounds;
+  for (const Vertex& vertex : vertices) bounds.Add(vertex.at);
+  return bounds;
+}
+
+// --- Finished shapes ---
+
+namespace {
+
+std::size_t HashOf(const MeshData& data) {
+  const auto bytes = [](const auto& list) {
+    return std::hash<std::string_view>()(
+        {reinterpret_cast<const char*>(list.data()), list.size() * sizeof(list[0])});
+  };
+  return bytes(data.vertices) ^ bytes(data.indices) * 31 ^ bytes(data.slots) * 1009;
+}
+
+bool Equal(const MeshData& a, const MeshData& b) {
+  const auto same = [](const auto& one, const auto& other) {
+    return one.size() == other.size() &&
+           (one.empty() || std::memcmp(one.data(), other.data(), one.size() * sizeof(one[0])) == 0);
+  };
+  return same(a.vertices, b.vertices) && same(a.indices, b.indices) && same(a.slots, b.slots);
+}
+
+}  // namespace
+
+std::shared_ptr<const Mesh> Mesh::Make(MeshData data) {
+  static auto& meshes = *new std::unordered_multimap<std::size_t, std::weak_ptr<const Mesh>>;
+  static std::size_t tidyAt = 256;
+  if (meshes.size() >= tidyAt) {
+    std::erase_if(meshes, [](const auto& entry) { return entry.second.expired(); });
+    tidyAt = std::max<std::size_t>(256, meshes.size() * 2);
+  }
+  const std::size_t hash = HashOf(data);
+  for (auto [entry, end] = meshes.equal_range(hash); entry != end; ++entry)
+    if (auto mesh = entry->second.lock(); mesh && Equal(mesh->m_data, data)) return mesh;
+  auto mesh = std::make_shared<const Mesh>(std::move(data));
+  meshes.emplace(hash, mesh);
+  return mesh;
+}
+
+Mesh::Mesh(MeshData data) : m_data(std::move(data)), m_bounds(m_data.GetBounds()) {
+  for (Vertex& vertex : m_data.vertices) {
+    vertex.part = std::clamp(vertex.part, 0, kMaxParts - 1);
+    m_partCount = std::max(m_partCount, vertex.part + 1);
+  }
+}
+
+Mesh::~Mesh() = default;
+
+int Mesh::FirstIndex(int slot) const {
+  return slot == 0 ? 0 : static_cast<int>(m_data.slots[static_cast<std::size_t>(slot) - 1]);
+}
+
+int Mesh::IndexCount(int slot) const {
+  const int end = slot + 1 < SlotCount() ? FirstIndex(slot + 1) : static_cast<int>(m_data.indices.size());
+  return end - FirstIndex(slot);
+}
+
+Vertex Mesh::OnSurface(float share, float share2) const {
+  const auto& vertices = m_data.vertices;
+  const auto& indices = m_data.indices;
+  if (indices.empty()) return {};
+  if (m_areas.empty()) {
+    float sum = 0;
+    for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+      const Vec3 a = vertices[indices[i]].at;
+      sum += Length(cross(vertices[indices[i + 1]].at - a, vertices[indices[i + 2]].at - a));
+      m_areas.push_back(sum);
+    }
+  }
+  // The first share picks the triangle; what it leaves over picks the place in it.
+  const float wanted = Clamp01(share) * m_areas.back();
+  const auto triangle = std::min(static_cast<std::size_t>(std::ranges::upper_bound(m_areas, wanted) - m_areas.begin()),
+                                 m_areas.size() - 1);
+  const float before = triangle ? m_areas[triangle - 1] : 0;
+  const float u = std::sqrt(InverseLerp(before, m_areas[triangle], wanted));
+  const float v = Clamp01(share2);
+  const Vertex& a = vertices[indices[triangle * 3]];
+  const Vertex& b = vertices[indices[triangle * 3 + 1]];
+  const Vertex& c = vertices[indices[triangle * 3 + 2]];
+  const auto blend = [u, v](const auto& x, const auto& y, const auto& z) {
+    return x * (1 - u) + y * (u * (1 - v)) + z * (u * v);
+  };
+  return {blend(a.at, b.at, c.at), Normalized(blend(a.normal, b.normal, c.normal)),
+          Colour(blend(Vec4(a.colour), Vec4(b.colour), Vec4(c.colour))), blend(a.uv, b.uv, c.uv), a.part};
+}

@@ -1,0 +1,61 @@
+#include "engine/graphics/MeshRenderer.h"
+
+#include "engine/objects/Object.h"
+
+MeshRenderer& MeshRenderer::Show(MeshRef mesh, Colour colour) {
+  m_mesh = std::move(mesh);
+  if (colour != GetColour()) SetColour(colour);
+  return *this;
+}
+
+void MeshRenderer::CopyLook(const MeshRenderer& other) {
+  m_mesh = other.m_mesh;
+  SetMaterials(other.m_materials);
+  m_values = other.m_values;
+}
+
+void MeshRenderer::SetMaterials(std::vector<MaterialRef> materials) {
+  m_materials = std::move(materials);
+  m_own.clear();
+}
+
+MeshRenderer& MeshRenderer::SetMaterial(MaterialRef material, int slot) {
+  const auto index = static_cast<std::size_t>(slot);
+  if (index >= m_materials.size()) m_materials.resize(index + 1, Material::Plain());
+  m_materials[index] = std::move(material);
+  if (index < m_own.size()) m_own[index] = false;
+  return *this;
+}
+
+void MeshRenderer::FillMaterials(const MaterialRef& material) {
+  std::ranges::fill(m_materials, material);
+  m_own.clear();
+}
+
+Material& MeshRenderer::OwnMaterial(int slot) {
+  const auto index = static_cast<std::size_t>(slot);
+  if (index >= m_materials.size()) SetMaterial(Material::Plain(), slot);
+  m_own.resize(m_materials.size());
+  if (!m_own[index]) m_materials[index] = std::make_shared<Material>(*m_materials[index]);
+  m_own[index] = true;
+  return *m_materials[index];
+}
+
+Colour MeshRenderer::GetColour() const {
+  if (m_values.Has(Property::Colour)) return m_values.GetColour(Property::Colour);
+  return m_materials.empty() ? Colours::White : m_materials.front()->GetColour();
+}
+
+void MeshRenderer::SetPose(std::span<const Mat4> parts) {
+  m_pose.assign(parts.begin(), parts.end());
+  m_poseBounds = {};
+  if (m_mesh)
+    for (const Mat4& part : m_pose) m_poseBounds.Add(m_mesh->GetBounds().Placed(part));
+}
+
+Bounds MeshRenderer::WorldBounds() const {
+  if (!m_mesh) return {};
+  return (m_pose.empty() ? m_mesh->GetBounds() : m_poseBounds).Placed(transform().Matrix());
+}
+
+void MeshRenderer::Draw(DrawList&) const {}

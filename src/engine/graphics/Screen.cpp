@@ -1,0 +1,104 @@
+#include "engine/graphics/Screen.h"
+
+#include "engine/graphics/gpu/Gl.h"
+#include "engine/program/Log.h"
+#include "engine/program/Loop.h"
+
+#include <SDL2/SDL.h>
+
+#include <vector>
+
+namespace {
+
+SDL_Window* g_window = nullptr;
+SDL_GLContext g_context = nullptr;
+int g_generation = 0;
+int g_width = 540, g_height = 960;
+
+std::vector<std::function<void()>>& OverWorld() {
+  static std::vector<std::function<void()>> parts;  // joined by statics of other files
+  return parts;
+}
+
+void DrawAll() {
+  if (g_window) SDL_GL_GetDrawableSize(g_window, &g_width, &g_height);
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glViewport(0, 0, g_width, g_height);
+  glClearColor(0.6f, 0.8f, 1, 1);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  glDisable(GL_DEPTH_TEST);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
+  for (const auto& draw : OverWorld()) draw();
+}
+
+[[maybe_unused]] const bool g_joined = [] {
+  Loop::Join(Turn::Draw, [] {
+    if (!Screen::IsOpen()) return;
+    DrawAll();
+    SDL_GL_SwapWindow(g_window);
+  });
+  return true;
+}();
+
+}  // namespace
+
+bool Screen::Open(const Settings& settings) {
+  Close();
+  if (!settings.window) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  const auto fail = [](const char* what) {
+    Log::Error("{}: {}", what, SDL_GetError());
+    Close();
+    return false;
+  };
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("there is no display");
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  g_window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
+                              settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!g_window) return fail("no window can be opened");
+  g_context = SDL_GL_CreateContext(g_window);
+  if (!g_context) return fail("OpenGL ES 3.0 isn't there");
+  ++g_generation;
+  SDL_GL_SetSwapInterval(settings.window ? 1 : 0);
+  SDL_GL_GetDrawableSize(g_window, &g_width, &g_height);
+  return true;
+}
+
+void Screen::Close() {
+  if (g_context) SDL_GL_DeleteContext(g_context);
+  if (g_window) {
+    SDL_DestroyWindow(g_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+  g_context = nullptr;
+  g_window = nullptr;
+}
+
+bool Screen::IsOpen() { return g_context; }
+int Screen::Width() { return g_width; }
+int Screen::Height() { return g_height; }
+SDL_Window* Screen::Window() { return g_window; }
+int Screen::Generation() { return g_generation; }
+
+void Screen::SetSize(int width, int height) {
+  g_width = width;
+  g_height = height;
+  if (g_window) SDL_SetWindowSize(g_window, width, height);
+}
+
+void Screen::DrawOverWorld(std::function<void()> draw) { OverWorld().push_back(std::move(draw)); }
+
+Picture Screen::Read() {
+  if (!IsOpen()) return {};
+  DrawAll();  // what was presented is gone
+  Picture picture(g_width, g_height);
+  std::vector<uint32_t> rows(picture.pixels.size());
+  glReadPixels(0, 0, g_width, g_height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+  const auto width = static_cast<std::size_t>(g_width);
+  for (std::size_t y = 0, last = static_cast<std::size_t>(g_height) - 1; y <= last; ++y)  // the card counts upwards
+    for (std::size_t x = 0; x < width; ++x) picture.pixels[y * width + x] = rows[(last - y) * width + x] | 0xFF000000;
+  return picture;
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/graphics/Colour.h"
+#include "engine/objects/Component.h"
+
+struct Sky {
+  Colour top = Colour::Hex(0x2E8BF0);
+  Colour horizon = Colour::Hex(0xBFE8FF);
+  Colour bottom = Colour::Hex(0x8FC7EE);
+  Colour tint = Colours::White;  // times all of it: to fade one sky out before another comes
+};
+
+// Sky, sun and air of the running scene. Every value may be changed at any time; a new scene starts with these.
+struct Surroundings {
+  Sky sky;
+
+  Vec3 sunDirection{-0.45f, -0.8f, 0.5f};  // the way its light goes
+  Colour sun = Colour::Hex(0xFFF1D6);
+  Colour shade = Colour::Hex(0x9DB4E8);   // light from the sky, also where the sun doesn't reach
+  Colour bounce = Colour::Hex(0xC9B8A6);  // light from the ground
+  bool shadows = true;
+
+  Colour fog = Colour::Hex(0xBFE8FF);
+  float fogDensity = 0.006f;  // 0: clear; 0.3: a few metres
+
+  static Surroundings& Current();
+};
+
+// The surroundings that a scene starts with, said where the scene is built:
+//
+//   Add<Atmosphere>("Night", {.sky = {.top = Colours::Ink}, .fogDensity = 0.02f});
+class Atmosphere : public Component {
+ public:
+  static constexpr int kPriority = -100;
+  using Settings = Surroundings;
+  void Build(const Settings& settings) { m_surroundings = settings; }
+
+ protected:
+  void Wake() override { Surroundings::Current() = m_surroundings; }
+
+ private:
+  Surroundings m_surroundings;
+};
