@@ -259,7 +259,8 @@ Object& Lifecycle::CopyTree(const Object& original, Object* parent, Scene& scene
   original.ForEach(Search::All, [](const Object& object) { life::slots[object.m_handle.slot].copy = 0; });
 
   if (inactive) copy.m_activeSelf = false;
-  copy.Attach(parent, *copy.m_scene);
+  copy.m_parent = parent;
+  copy.Siblings().push_back(&copy);
   if (parent && parent->m_destroyed) Doom(copy);
   return copy;
 }

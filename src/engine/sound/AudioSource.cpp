@@ -1,6 +1,9 @@
 #include "engine/sound/AudioSource.h"
 
+#include "engine/cameras/Camera.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/SoundDevice.h"
+#include "engine/time/Time.h"
 
 void AudioSource::Build(const Settings& settings) {
   m_settings = settings;
@@ -12,8 +15,7 @@ void AudioSource::TurnedOn() {
 }
 
 void AudioSource::SetClip(SoundClip clip) {
-  if (clip == m_settings.clip) return;
-  End(true);
+  if (clip != m_settings.clip) End(true);
   m_settings.clip = clip;
 }
 
@@ -31,7 +33,11 @@ void AudioSource::Play() {
   Begin(m_settings.clip, true);
 }
 
-void AudioSource::PlayOnce(SoundClip clip) { Begin(clip, false); }
+void AudioSource::PlayOnce(SoundClip clip) {
+  // Ten coins in one frame are one sound, not a bang.
+  const auto starts = [clip](const Run& run) { return run.clip == clip && !run.own && run.seconds == 0; };
+  if (std::ranges::none_of(m_runs.list, starts)) Begin(clip, false);
+}
 
 void AudioSource::Stop() {
   End(false);
@@ -46,12 +52,57 @@ void AudioSource::Resume() {
 }
 
 void AudioSource::Begin(SoundClip clip, bool own) {
-  if (!clip || !Running()) return;
+  if (!Running() || clip.Length() <= 0) return;
   if (!m_runs.joined) Sound::Join(*this);
   m_runs.joined = true;
   m_runs.list.push_back({.clip = clip, .own = own});
 }
 
 void AudioSource::End(bool ownOnly) {
-  std::erase_if(m_runs.list, [ownOnly](const Run& run) { return run.own || !ownOnly; });
+  std::erase_if(m_runs.list, [ownOnly](const Run& run) {
+    if (ownOnly && !run.own) return false;
+    Sound::Silence(run.voice);
+    return true;
+  });
+}
+
+// Halves with each doubling of the distance, and is nothing at the greatest.
+float AudioSource::VolumeAt(float distance) const {
+  const float nearest = m_settings.minDistance / std::max(distance, m_settings.minDistance);
+  const float rest = m_settings.minDistance / m_settings.maxDistance;
+  return Clamp01((nearest - rest) / (1 - rest));
+}
+
+bool AudioSource::Advance(SoundDevice* device) {
+  const bool stands = m_paused || Time::Paused();
+  SoundDevice::Hearing hearing{.volume = m_muted ? 0 : m_settings.volume, .pitch = m_settings.pitch};
+  const Camera* listener = Camera::Main();
+  if (device && listener && m_settings.maxDistance > m_settings.minDistance) {
+    const Vec3 from = listener->transform().DirectionToLocal(Position() - listener->Position());
+    hearing.volume *= VolumeAt(Length(from));
+    // What is close comes from the middle, so that it doesn't jump from ear to ear.
+    hearing.direction = from + kForward * m_settings.minDistance;
+  }
+  const bool heard = device && !stands && hearing.volume > 0.001f;
+
+  std::erase_if(m_runs.list, [&](Run& run) {
+    const float length = run.clip.Length();
+    hearing.loop = run.own && m_settings.loop;
+    if (!heard) {
+      Sound::Silence(run.voice);
+      run.voice = -1;
+    } else if (run.voice >= 0) {
+      device->Adjust(run.voice, hearing);
+    } else {
+      run.voice = device->Start(run.clip, run.seconds, hearing);
+    }
+    if (stands) return false;
+    run.seconds += Time::Delta() * m_settings.pitch;
+    if (hearing.loop) run.seconds = std::fmod(run.seconds, length);
+    if (run.seconds < length) return false;
+    if (run.voice >= 0) device->LetEnd(run.voice);
+    return true;
+  });
+  m_runs.joined = !m_runs.list.empty();
+  return m_runs.joined;
 }

@@ -5,6 +5,8 @@
 
 #include <vector>
 
+class SoundDevice;
+
 // Plays sounds: everywhere alike, or from the place of its object. It falls silent when its object is deactivated,
 // and stands still with the game. The game runs the same where there is nothing to hear it with.
 class AudioSource : public Component {
@@ -46,7 +48,7 @@ class AudioSource : public Component {
   void TurnedOff() override { Stop(); }
 
  private:
-  friend class Sound;
+  friend class Sound;  // which advances it
   struct Run {  // once through a clip, or round and round
     SoundClip clip;
     bool own;  // of the source's clip, not one played over it
@@ -62,6 +64,8 @@ class AudioSource : public Component {
   };
   void Begin(SoundClip clip, bool own);
   void End(bool ownOnly);
+  bool Advance(SoundDevice* device);  // by one frame; false when nothing is left to play
+  float VolumeAt(float distance) const;
 
   Settings m_settings;
   Runs m_runs;

@@ -1,38 +1,22 @@
 #include "engine/sound/SoundClip.h"
 
 #include "engine/program/Log.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/sound/Piece.h"
 
 #include <algorithm>
 #include <deque>
-#include <filesystem>
-#include <fstream>
 
 namespace {
 
 struct Entry {
   std::string name;
-  float length = -1;  // not read yet
+  float length = -1;  // not known yet
 };
 
 // Clips are named by statics of many files, so the list must be there from the first use on.
 std::deque<Entry>& Entries() {
   static std::deque<Entry> entries{{"", 0}};
   return entries;
-}
-
-float ReadLength(const std::string& name) {
-  std::ifstream file("assets/sounds/" + name + ".json");
-  if (!file) {
-    Log::Error("there is no sound '{}'", name);
-    return 0;
-  }
-  float length = 0;
-  const auto description = nlohmann::json::parse(file, nullptr, false);
-  for (const auto& layer : description.value("layers", nlohmann::json::array()))
-    length = std::max(length, layer.value("at", 0.0f) + layer.value("length", 0.0f));
-  return length;
 }
 
 }  // namespace
@@ -48,6 +32,11 @@ const std::string& SoundClip::Name() const { return Entries()[m_index].name; }
 
 float SoundClip::Length() const {
   Entry& entry = Entries()[m_index];
-  if (entry.length < 0) entry.length = ReadLength(entry.name);
+  if (entry.length < 0) try {
+      entry.length = 0;
+      entry.length = Piece::Load(entry.name).length;
+    } catch (const std::exception& error) {
+      Log::Error("sound '{}': {}", entry.name, error.what());
+    }
   return entry.length;
 }

@@ -1,3 +1,0 @@
-#include "engine/interface/Group.h"
-
-Group::Group() { Rect::Of(*this); }
