@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/data/Store.h"
+#include "engine/input/Input.h"
 #include "engine/program/Log.h"
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scene.h"
@@ -7,10 +9,15 @@
 
 #include <gtest/gtest.h>
 
-// A real scene on a stepped clock. What a test adds is there until the test ends; an error in the log fails it.
+// A real scene on a stepped clock, with nothing stored and nothing touched. What a test adds is there until the test
+// ends; an error in the log fails it.
 class TestScene {
  public:
-  TestScene() { Scene::Replace(std::make_unique<Scene>("test")); }
+  TestScene() {
+    Store::Close();
+    Input::Reset();
+    Scene::Replace(std::make_unique<Scene>("test"));
+  }
   ~TestScene() {
     Scene::Replace(std::make_unique<Scene>("test"));
     EXPECT_EQ(Log::ErrorCount() - m_errors, m_expectedErrors);

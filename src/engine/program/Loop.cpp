@@ -1,5 +1,6 @@
 #include "engine/program/Loop.h"
 
+#include "engine/data/Store.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/scenes/Scenes.h"
@@ -59,7 +60,9 @@ void Loop::Frame(float realSeconds) {
   Take(Turn::Sound);
   Take(Turn::Draw);
   Lifecycle::BuryDoomed();
+  Store::Commit();  // before a scene takes its time to be built
   Scenes::Advance();
+  Store::Commit();
 }
 
 float Loop::SinceStep() { return g_unsteppedSeconds / Time::kStep; }

@@ -6,7 +6,6 @@ namespace {
 
 TEST(Input, ATapWithinOneFrameIsSeenDownAndThenUp) {
   TestScene scene;
-  Input::Reset();
   for (int tap = 0; tap < 2; ++tap) {
     Input::PointerDown(1, {10, 20});
     Input::PointerMoved(1, {13, 24});
@@ -29,7 +28,6 @@ TEST(Input, ATapWithinOneFrameIsSeenDownAndThenUp) {
 
 TEST(Input, FingersKeepTheirOrder) {
   TestScene scene;
-  Input::Reset();
   Input::PointerDown(7, {1, 1});
   scene.Frames();
   Input::PointerDown(3, {2, 2});
@@ -42,12 +40,10 @@ TEST(Input, FingersKeepTheirOrder) {
   scene.Frames(2);
   EXPECT_EQ(Input::Find(7), nullptr);
   EXPECT_EQ(Input::Primary().id, 3);
-  Input::Reset();
 }
 
 TEST(Input, KeysAndAxes) {
   TestScene scene;
-  Input::Reset();
   Input::KeyDown(KeyNamed("Space"));
   Input::KeyUp(Key::Space);
   Input::KeyDown(Key::D);
@@ -66,7 +62,6 @@ TEST(Input, KeysAndAxes) {
   scene.Frames();
   EXPECT_EQ(Input::RawAxis("Horizontal"), -1);
   EXPECT_LT(Input::Axis("Horizontal"), 0);
-  Input::Reset();
 }
 
 }  // namespace
