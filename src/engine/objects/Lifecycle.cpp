@@ -259,8 +259,7 @@ Object& Lifecycle::CopyTree(const Object& original, Object* parent, Scene& scene
   original.ForEach(Search::All, [](const Object& object) { life::slots[object.m_handle.slot].copy = 0; });
 
   if (inactive) copy.m_activeSelf = false;
-  copy.m_parent = parent;
-  copy.Siblings().push_back(&copy);
+  copy.Attach(parent, *copy.m_scene);
   if (parent && parent->m_destroyed) Doom(copy);
   return copy;
 }

@@ -1,5 +1,6 @@
 #include "engine/objects/Object.h"
 
+#include "engine/interface/Rect.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
 
@@ -20,6 +21,7 @@ void Object::SetLayer(Layer layer, bool withChildren) {
 void Object::SetActive(bool active) {
   if (m_activeSelf == active) return;
   m_activeSelf = active;
+  TellLayout();
   Lifecycle::ActiveChanged(*this);
 }
 
@@ -27,13 +29,23 @@ void Object::Destroy() { Lifecycle::Doom(*this); }
 
 std::vector<Object*>& Object::Siblings() { return m_parent ? m_parent->m_children : m_scene->m_roots; }
 
-void Object::Detach() { std::erase(Siblings(), this); }
+// A list of the interface makes room for what it holds as soon as that changes.
+void Object::TellLayout() const {
+  if (m_parent && m_parent->m_rect) m_parent->m_rect->ContentsChanged();
+}
+
+void Object::Detach() {
+  std::erase(Siblings(), this);
+  TellLayout();
+}
 
 void Object::Attach(Object* parent, Scene& scene) {
   m_parent = parent;
   EnterScene(parent ? *parent->m_scene : scene);
   Siblings().push_back(this);
   m_transform.Changed();
+  if (m_rect) m_rect->ParentChanged();
+  TellLayout();
 }
 
 void Object::EnterScene(Scene& scene) {
@@ -83,6 +95,7 @@ void Object::SetSiblingIndex(int index) {
   const int last = static_cast<int>(siblings.size());
   siblings.insert(siblings.begin() + std::clamp(index, 0, last), this);
   m_transform.Changed();
+  TellLayout();
 }
 
 Object& Object::Root() { return m_parent ? m_parent->Root() : *this; }

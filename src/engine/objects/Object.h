@@ -11,6 +11,7 @@
 #include <string>
 #include <vector>
 
+class Rect;
 class Scene;
 
 enum class Keep { WorldPlace, LocalPlace };
@@ -41,6 +42,7 @@ class Object {
   Transform& transform() { return m_transform; }
   const Transform& transform() const { return m_transform; }
   Vec3 Position() const { return m_transform.Position(); }
+  Rect* rect() const { return m_rect; }  // of an element of the interface; none for what stands in the world
 
   // Switches the whole subtree before the call returns; hooks run in tree order.
   void SetActive(bool active);
@@ -91,6 +93,7 @@ class Object {
 
  private:
   friend class Lifecycle;
+  friend class Rect;
   friend class Scene;
   friend class Transform;
   friend Handle life::HandleOf(const Object&);
@@ -102,6 +105,7 @@ class Object {
   void Detach();
   void Attach(Object* parent, Scene& scene);
   void EnterScene(Scene& scene);
+  void TellLayout() const;
   [[noreturn]] void Missing(const std::type_info& type) const;
 
   std::string m_name;
@@ -111,6 +115,7 @@ class Object {
   std::vector<Object*> m_children;
   std::vector<Component*> m_components;
   Transform m_transform{*this};
+  Rect* m_rect = nullptr;
   Tag m_tag;
   Layer m_layer;
   bool m_activeSelf = true;

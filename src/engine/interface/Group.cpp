@@ -1,0 +1,3 @@
+#include "engine/interface/Group.h"
+
+Group::Group() { Rect::Of(*this); }

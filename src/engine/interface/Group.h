@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/interface/Rect.h"
+
+// Rules over an element and all below it.
+class Group : public Component {
+ public:
+  Group();
+
+  float Alpha() const { return m_alpha; }
+  void SetAlpha(float alpha) { m_alpha = alpha; }
+  bool Interactable() const { return m_interactable; }
+  void SetInteractable(bool interactable) { m_interactable = interactable; }
+  bool BlocksPointers() const { return m_blocksPointers; }
+  void BlockPointers(bool blocks) { m_blocksPointers = blocks; }  // false: touches go through to what lies behind
+
+ private:
+  float m_alpha = 1;
+  bool m_interactable = true;
+  bool m_blocksPointers = true;
+};
