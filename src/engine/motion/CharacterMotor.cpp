@@ -22,8 +22,7 @@ CapsuleCollider& CharacterMotor::Capsule() {
 }
 
 void CharacterMotor::SetCapsule(float radius, float height, float centreHeight) {
-  Capsule().SetSize(radius, height);
-  Capsule().SetCentre({0, centreHeight, 0});
+  Capsule().SetCapsule(radius, height, {0, centreHeight, 0});
 }
 
 Vec3 CharacterMotor::ToTop() const { return Up() * (m_capsule ? m_capsule->Centre().y + m_capsule->Height() / 2 : 0); }

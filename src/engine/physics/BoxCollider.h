@@ -6,8 +6,10 @@ class BoxCollider : public Collider {
  public:
   Vec3 Centre() const { return m_centre; }
   Vec3 Size() const { return m_size; }
-  void SetCentre(Vec3 centre) { m_centre = centre; }
-  void SetSize(Vec3 size) { m_size = size; }
+  void SetCentre(Vec3 centre);
+  void SetSize(Vec3 size);
+
+  Shape MakeShape() const override;
 
  private:
   Vec3 m_centre{0};

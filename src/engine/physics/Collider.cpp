@@ -1,6 +1,43 @@
 #include "engine/physics/Collider.h"
 
-void Collider::SetTrigger(bool trigger) { m_trigger = trigger; }
-Bounds Collider::WorldBounds() const { return Bounds::Around(Position(), transform().Scale()); }
-Vec3 Collider::Closest(Vec3 point) const { return WorldBounds().Closest(point); }
-std::optional<HitPoint> Collider::Raycast(const Ray&, float) const { return {}; }
+#include "engine/physics/Cast.h"
+#include "engine/physics/Contacts.h"
+#include "engine/physics/Space.h"
+
+void Collider::SetTrigger(bool trigger) {
+  if (m_trigger == trigger) return;
+  m_trigger = trigger;
+  if (!m_placed) return;
+  Space::SetTrigger(*m_placed, trigger);
+  Contacts::TriggerChanged(*m_placed);
+}
+
+Bounds Collider::WorldBounds() const { return MakeShape().GetBounds(); }
+
+Vec3 Collider::Closest(Vec3 point) const {
+  const Shape shape = MakeShape();
+  const Bounds bounds = shape.GetBounds();
+  // A mesh looks no further than the probe reaches.
+  const float reach = Distance(bounds.Closest(point), point) + Length(bounds.Size());
+  const Gap gap = shape.GapTo(Probe::Ball(point, reach));
+  return gap.distance + reach > 0 && gap.distance < kInfinity ? gap.point : point;
+}
+
+std::optional<HitPoint> Collider::Raycast(const Ray& ray, float length) const {
+  Cast cast(Probe::Ball(ray.from, 0), ray.direction, length);
+  cast.Meet(MakeShape(), *const_cast<Collider*>(this));
+  return cast.Hit();
+}
+
+void Collider::Reshape() {
+  if (m_placed) Space::LookAt(*m_placed);
+}
+
+void Collider::TurnedOn() { m_placed = &Space::Enter(*this); }
+
+void Collider::TurnedOff() {
+  Contacts::SwitchedOff(*m_placed);
+  Space::Leave(*std::exchange(m_placed, nullptr));
+}
+
+void Collider::Destroyed() { Contacts::Destroyed(*this); }

@@ -5,6 +5,9 @@
 #include "engine/objects/Object.h"
 #include "engine/physics/HitPoint.h"
 
+struct Placed;
+struct Shape;
+
 // A shape that others touch: a solid one stops them, a trigger only notices them. An object may have several; each
 // counts for itself. Switch one off with Enable(false). It follows its object, whatever moves that; contacts and
 // searches see the new place from the next physics step on.
@@ -13,12 +16,26 @@ class Collider : public Component {
   bool IsTrigger() const { return m_trigger; }
   void SetTrigger(bool trigger = true);
 
+  // These know the present place.
   Bounds WorldBounds() const;
   Vec3 Closest(Vec3 point) const;  // the point itself if it lies inside
   bool Contains(Vec3 point) const { return Closest(point) == point; }
   // Where the ray meets this collider, whatever else is in the way.
   std::optional<HitPoint> Raycast(const Ray& ray, float length = kInfinity) const;
 
+  virtual Shape MakeShape() const = 0;  // in the world, at the present place
+  Placed* placed() const { return m_placed; }  // none while it is off
+
+ protected:
+  Collider() = default;
+  Collider(const Collider& other) : Component(other), m_trigger(other.m_trigger) {}
+  void Reshape();  // after its settings have changed
+
+  void TurnedOn() override;
+  void TurnedOff() override;
+  void Destroyed() override;
+
  private:
+  Placed* m_placed = nullptr;
   bool m_trigger = false;
 };

@@ -1,4 +1,20 @@
 #include "engine/physics/MeshCollider.h"
 
-CollisionMesh::CollisionMesh(std::vector<Vec3> points, std::vector<uint32_t> indices)
-    : m_points(std::move(points)), m_indices(std::move(indices)) {}
+#include "engine/physics/Shape.h"
+
+void MeshCollider::SetMesh(std::shared_ptr<const CollisionMesh> mesh) {
+  m_mesh = std::move(mesh);
+  Reshape();
+}
+
+Shape MeshCollider::MakeShape() const {
+  static const CollisionMesh kNothing({}, {});
+  const Transform& place = transform();
+  const Vec3 scale = place.Scale();
+  Shape shape{.kind = Shape::Kind::Mesh,
+              .centre = place.Position(),
+              .axes = glm::mat3_cast(place.Rotation()),
+              .mesh = m_mesh ? m_mesh.get() : &kNothing};
+  for (int axis = 0; axis < 3; ++axis) shape.scale[axis] = std::abs(scale[axis]) < 1e-4f ? 1e-4f : scale[axis];
+  return shape;
+}

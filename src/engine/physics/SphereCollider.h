@@ -6,8 +6,10 @@ class SphereCollider : public Collider {
  public:
   Vec3 Centre() const { return m_centre; }
   float Radius() const { return m_radius; }
-  void SetCentre(Vec3 centre) { m_centre = centre; }
-  void SetRadius(float radius) { m_radius = radius; }
+  void SetCentre(Vec3 centre);
+  void SetRadius(float radius);
+
+  Shape MakeShape() const override;
 
  private:
   Vec3 m_centre{0};

@@ -1,0 +1,21 @@
+#include "engine/physics/BoxCollider.h"
+
+#include "engine/physics/Shape.h"
+
+void BoxCollider::SetCentre(Vec3 centre) {
+  m_centre = centre;
+  Reshape();
+}
+
+void BoxCollider::SetSize(Vec3 size) {
+  m_size = size;
+  Reshape();
+}
+
+Shape BoxCollider::MakeShape() const {
+  const Transform& place = transform();
+  return {.kind = Shape::Kind::Box,
+          .centre = place.ToWorld(m_centre),
+          .axes = glm::mat3_cast(place.Rotation()),
+          .half = glm::abs(m_size * place.Scale()) * 0.5f};
+}

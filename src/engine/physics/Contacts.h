@@ -1,0 +1,12 @@
+#pragma once
+
+class Collider;
+struct Placed;
+
+// Who touches whom, and the hooks that tell it. Looks again only at what has moved.
+class Contacts {
+ public:
+  static void SwitchedOff(Placed& placed);
+  static void TriggerChanged(Placed& placed);
+  static void Destroyed(Collider& collider);
+};
