@@ -1,26 +1,61 @@
 #pragma once
 
-#include "engine/data/NameId.h"
 #include "engine/maths/Maths.h"
 
 #include <memory>
 #include <string>
 #include <vector>
 
-// Poses over time, described in assets/animations/clips/NAME.json. A pose is told as the difference from how the
-// parts rest, so one clip fits every model with parts of those names.
+class Object;
+
+// How a part differs from its rest.
+struct PartPose {
+  Quat turn = kNoRotation;
+  Vec3 move{0};
+  Vec3 scale{1};
+};
+
+// Poses over time, described in assets/animations/clips/NAME.json. They tell how parts differ from their rest, so one
+// clip fits every model with parts of those names.
 class Clip {
  public:
+  struct Track {
+    int part;  // see PartNumber
+    bool moves;
+    bool scales;
+  };
+  struct Event {
+    float at;  // share of the clip
+    void (*call)(const Object& object);
+  };
+
   // Reads the clip at its first use. A fault in the file throws, with the place and the reason.
   static std::shared_ptr<const Clip> Named(const std::string& name);
 
   const std::string& Name() const { return m_name; }
   float Length() const { return m_length; }  // seconds
   bool Loops() const { return m_loops; }
+  const std::vector<Track>& Tracks() const { return m_tracks; }
+  const std::vector<Event>& Events() const { return m_events; }  // in order of time
+
+  // The two stored poses around a share of the clip, with an entry a track; the pose there lies `between` them.
+  struct Moment {
+    const PartPose* before;
+    const PartPose* after;
+    float between;
+  };
+  Moment At(float share) const;
+
+  // Parts of one name have one number in all clips; -1 for a name that no clip moves.
+  static int PartNumber(const std::string& name);
+  static int PartCount();
 
  private:
   friend class ClipReader;
   std::string m_name;
   float m_length = 1;
   bool m_loops = false;
+  std::vector<Track> m_tracks;
+  std::vector<Event> m_events;
+  std::vector<PartPose> m_poses;  // of all tracks at the start, then of all a little later, up to the end
 };
