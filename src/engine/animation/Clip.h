@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/NameId.h"
 #include "engine/maths/Maths.h"
 
 #include <memory>
@@ -46,8 +47,8 @@ class Clip {
   };
   Moment At(float share) const;
 
-  // Parts of one name have one number in all clips; -1 for a name that no clip moves.
-  static int PartNumber(const std::string& name);
+  // Parts of one name have the same number in all clips, from 0 to PartCount; -1 for what no clip moves.
+  static int PartNumber(NameId name);
   static int PartCount();
 
  private:

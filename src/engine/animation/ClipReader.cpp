@@ -116,7 +116,7 @@ class ClipReader {
   void Store() {
     Clip& clip = *m_clip;
     for (auto& [part, channels] : m_parts) {
-      clip.m_tracks.push_back({PartNumbers::Make(part), !channels[kMove].empty(), !channels[kScale].empty()});
+      clip.m_tracks.push_back({Clip::NumberOf(part), !channels[kMove].empty(), !channels[kScale].empty()});
       if (clip.m_loops)
         for (Keys& keys : channels) keys = WithNeighbourLaps(std::move(keys));
     }

@@ -1,0 +1,110 @@
+#include "engine/animation/Puppet.h"
+
+namespace {
+
+// What the clips of the layer in hand add up to.
+struct Sum {
+  Quat turn;
+  Vec3 move;
+  Vec3 scale;
+  float weight;
+};
+std::vector<Sum> g_layer;
+
+PartPose Mixed(const PartPose& a, const PartPose& b, float share) {
+  return {Lerp(a.turn, b.turn, share), Lerp(a.move, b.move, share), Lerp(a.scale, b.scale, share)};
+}
+
+PartPose PlaceOf(const Transform& transform) {
+  return {transform.LocalRotation(), transform.LocalPosition(), transform.LocalScale()};
+}
+
+}  // namespace
+
+void Puppet::Bind(Object& object) {
+  const auto numbers = static_cast<std::size_t>(Clip::PartCount());
+  const Model* model = m_figure ? m_figure->model() : nullptr;
+  if (m_places.size() == numbers && m_model == model) return;
+
+  m_figure = object.FindBelow<Figure>(Search::All);
+  m_model = m_figure ? m_figure->model() : nullptr;
+  // Found again, a part keeps its rest: where it is now may be a pose.
+  const std::vector<Part> before = std::exchange(m_parts, {});
+  m_places.assign(numbers, -1);
+  const auto add = [&](Transform& transform, NameId name, const PartPose& rest) {
+    const int number = Clip::PartNumber(name);
+    if (number < 0 || m_places[static_cast<std::size_t>(number)] >= 0) return;
+    m_places[static_cast<std::size_t>(number)] = static_cast<int16_t>(m_parts.size());
+    const auto known = std::ranges::find(before, &transform, [](const Part& part) { return part.transform.Get(); });
+    if (known != before.end())
+      m_parts.push_back(*known);
+    else
+      m_parts.push_back({.transform = transform, .rest = rest});
+  };
+  add(object.transform(), "self", PlaceOf(object.transform()));
+  if (m_figure) {
+    for (std::size_t i = 0; i < m_figure->Parts().size(); ++i) {
+      const Model::Part& part = m_model->Parts()[i];
+      if (Transform* transform = m_figure->Parts()[i].Get()) add(*transform, part.name, {part.turn, part.at, kOne});
+    }
+  } else {
+    object.ForEach(Search::All,
+                   [&](Object& part) { add(part.transform(), part.Name(), PlaceOf(part.transform())); });
+  }
+}
+
+void Puppet::Begin() {
+  for (Part& part : m_parts) part.pose = {};
+  g_layer.assign(m_parts.size(), {Quat(0, 0, 0, 0), kZero, kZero, 0});
+}
+
+void Puppet::Add(const Clip& clip, float share, float weight) {
+  const Clip::Moment moment = clip.At(share);
+  for (std::size_t i = 0; i < clip.Tracks().size(); ++i) {
+    const Clip::Track& track = clip.Tracks()[i];
+    const int place = m_places[static_cast<std::size_t>(track.part)];
+    if (place < 0) continue;
+    const PartPose pose = Mixed(moment.before[i], moment.after[i], moment.between);
+    Sum& sum = g_layer[static_cast<std::size_t>(place)];
+    sum.turn += pose.turn * (glm::dot(sum.turn, pose.turn) < 0 ? -weight : weight);
+    sum.move += pose.move * weight;
+    sum.scale += pose.scale * weight;
+    sum.weight += weight;
+    Part& part = m_parts[static_cast<std::size_t>(place)];
+    part.turns = true;
+    part.moves |= track.moves;
+    part.scales |= track.scales;
+  }
+}
+
+void Puppet::FinishLayer(float weight) {
+  for (std::size_t i = 0; i < m_parts.size(); ++i) {
+    Sum& sum = g_layer[i];
+    if (sum.weight <= 0) continue;
+    const PartPose layer{glm::normalize(sum.turn), sum.move / sum.weight, sum.scale / sum.weight};
+    m_parts[i].pose = Mixed(m_parts[i].pose, layer, sum.weight * weight);
+    sum = {Quat(0, 0, 0, 0), kZero, kZero, 0};
+  }
+}
+
+void Puppet::Show(float seconds) {
+  m_glideLeft = std::max(m_glideLeft - seconds, 0.0f);
+  const float left = m_glideSeconds > 0 ? m_glideLeft / m_glideSeconds : 0, from = left * left * (3 - 2 * left);
+  for (const Part& part : m_parts) {
+    Transform* transform = part.transform.Get();
+    if (!transform) continue;
+    const PartPose pose = from > 0 ? Mixed(part.pose, part.from, from) : part.pose;
+    if (part.turns) transform->SetLocalRotation(part.rest.turn * pose.turn);
+    if (part.moves) transform->SetLocalPosition(part.rest.move + pose.move);
+    if (part.scales) transform->SetLocalScale(part.rest.scale * pose.scale);
+  }
+}
+
+void Puppet::GlideFromHere(float seconds) {
+  m_glideSeconds = m_glideLeft = seconds;
+  for (Part& part : m_parts) {
+    if (!part.transform) continue;
+    const PartPose now = PlaceOf(*part.transform);
+    part.from = {glm::conjugate(part.rest.turn) * now.turn, now.move - part.rest.move, now.scale / part.rest.scale};
+  }
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/animation/Clip.h"
+#include "engine/models/Figure.h"
+
+// What clips move: the parts of the figure on an object or below it, else the objects below it that have the names
+// of parts; "self" is the object itself.
+//
+// A pose is built from layers, and a layer from clips with their weights. A layer leaves alone what its clips don't
+// move: there the layers below show, or the part's rest.
+class Puppet {
+ public:
+  void Bind(Object& object);  // cheap when there is nothing new to find
+
+  void Begin();  // at rest
+  void Add(const Clip& clip, float share, float weight);
+  void FinishLayer(float weight = 1);
+  void Show(float seconds);  // since the last time
+
+  // From here on the pose glides away from the one that shows now, in place of a jump.
+  void GlideFromHere(float seconds);
+
+ private:
+  struct Part {
+    Ref<Transform> transform;
+    PartPose rest;  // its place below its parent
+    PartPose pose{};
+    PartPose from{};  // what it glides from
+    // Whether a clip has ever moved it so. What none does is left to others.
+    bool turns = false;
+    bool moves = false;
+    bool scales = false;
+  };
+  void AddPart(Transform& transform, const std::string& name, const PartPose& rest);
+
+  std::vector<Part> m_parts;
+  std::vector<int16_t> m_places;  // in m_parts, by the part's number; -1: not here
+  Ref<Figure> m_figure;
+  const Model* m_model = nullptr;
+  float m_glideSeconds = 0;
+  float m_glideLeft = 0;
+};
