@@ -1,8 +1,9 @@
 #pragma once
 
 #include "engine/animation/AnimatorController.h"
-#include "engine/objects/Component.h"
+#include "engine/animation/Posing.h"
 
+#include <array>
 #include <optional>
 
 // Moves the parts of the figure on its object, or the named objects below it, as its controller says:
@@ -12,9 +13,11 @@
 //   animator.FadeTo("swing");
 //
 // States, layers and parameters that the controller doesn't have are ignored. Disabled, it holds the pose; an object
-// that is activated again begins anew.
-class Animator : public Component {
+// that was deactivated begins anew, with its parameters as they are.
+class Animator : public Posing {
  public:
+  static constexpr int kAnyLayer = -1;  // the first that has the state
+
   Animator& Use(const std::string& controller) { return Use(AnimatorController::Named(controller)); }
   Animator& Use(std::shared_ptr<AnimatorController> controller);  // nothing happens if it already does
   const std::shared_ptr<AnimatorController>& Controller() const { return m_controller; }
@@ -25,9 +28,9 @@ class Animator : public Component {
   float Value(NameId parameter) const;
 
   // The state that already plays goes on, unless a time in seconds is given to start from.
-  void Play(NameId state, std::optional<float> from = {}, int layer = 0);
-  void FadeTo(NameId state, float seconds = 0.1f, int layer = 0);
-  bool IsPlaying(NameId state, int layer = 0) const;  // or on its way there
+  void Play(NameId state, std::optional<float> from = {}, int layer = kAnyLayer);
+  void FadeTo(NameId state, float seconds = 0.1f, int layer = kAnyLayer);
+  bool IsPlaying(NameId state) const;  // or on its way there
   void Reset();  // to how it began, parameters too; shows at once
 
   void SetLayerWeight(int layer, float weight);
@@ -35,7 +38,48 @@ class Animator : public Component {
   void SetSpeed(float speed) { m_speed = speed; }  // 0 holds the pose
   float Speed() const { return m_speed; }
 
+ protected:
+  void TurnedOn() override;
+  void TurnedOff() override;
+  void Advance(float seconds) override;
+
  private:
+  using Rules = AnimatorController::Layer;
+  using State = AnimatorController::State;
+  using Transition = AnimatorController::Transition;
+
+  struct Playing {
+    int state;
+    float at;  // share of its clips; past 1 from the second lap on
+    float faded = 1;
+    float fadeSeconds = 0;
+  };
+  struct Layer {
+    const Rules* rules;
+    float weight;            // as set
+    float shownWeight;       // follows quickly
+    std::array<Playing, 4> playing{};  // each fades in over those before it
+    int count = 1;
+    const Playing& Current() const { return playing[count - 1]; }
+  };
+  // What a state plays: one clip, or two around the value that it is blended by.
+  struct Mix {
+    const Clip* first;
+    const Clip* second;
+    float share;  // of the second
+    float pace;   // shares of the clip in a second
+  };
+
+  void Restart();
+  std::pair<Layer*, int> Find(NameId state, int layer);  // none: nobody has it
+  static void Enter(Layer& layer, int state, float fadeSeconds);
+  const Transition* NextTransition(const Layer& layer) const;
+  void TakeTransitions(Layer& layer);
+  Mix MixOf(const State& state) const;
+  void Run(Layer& layer, float seconds);
+
   std::shared_ptr<AnimatorController> m_controller;
+  std::vector<float> m_parameters;
+  std::vector<Layer> m_layers;
   float m_speed = 1;
 };

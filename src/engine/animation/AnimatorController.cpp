@@ -1,17 +1,11 @@
 #include "engine/animation/AnimatorController.h"
 
-#include <map>
-
-std::shared_ptr<AnimatorController> AnimatorController::Named(const std::string& name) {
-  static std::map<std::string, std::shared_ptr<AnimatorController>> controllers;
-  auto& controller = controllers[name];
-  if (!controller) controller = std::make_shared<AnimatorController>();
-  controller->m_name = name;
-  return controller;
+int AnimatorController::FindParameter(NameId name) const {
+  const auto found = std::ranges::find(m_plan->parameters, name, &Parameter::name);
+  return found == m_plan->parameters.end() ? -1 : static_cast<int>(found - m_plan->parameters.begin());
 }
 
-std::shared_ptr<AnimatorController> AnimatorController::Copy() const {
-  return std::make_shared<AnimatorController>(*this);
+void AnimatorController::ReplaceClip(NameId clip, std::shared_ptr<const Clip> with) {
+  const auto found = std::ranges::find(m_plan->clips, clip);
+  if (found != m_plan->clips.end() && with) m_clips[found - m_plan->clips.begin()] = std::move(with);
 }
-
-void AnimatorController::ReplaceClip(NameId, std::shared_ptr<const Clip>) {}

@@ -9,3 +9,22 @@ Clip::Moment Clip::At(float share) const {
   const PartPose* before = &m_poses[step * tracks];
   return {before, before + tracks, along - static_cast<float>(step)};
 }
+
+// --- The numbers of parts ---
+
+static std::vector<NameId>& PartNames() {
+  static std::vector<NameId> names;
+  return names;
+}
+
+int Clip::PartNumber(NameId name) {
+  const auto found = std::ranges::find(PartNames(), name);
+  return found == PartNames().end() ? -1 : static_cast<int>(found - PartNames().begin());
+}
+
+int Clip::PartCount() { return static_cast<int>(PartNames().size()); }
+
+int Clip::MakePartNumber(const std::string& name) {
+  if (PartNumber(name) < 0) PartNames().push_back(name);
+  return PartNumber(name);
+}

@@ -50,6 +50,7 @@ class Clip {
   // Parts of one name have the same number in all clips, from 0 to PartCount; -1 for what no clip moves.
   static int PartNumber(NameId name);
   static int PartCount();
+  static int MakePartNumber(const std::string& name);
 
  private:
   friend class ClipReader;

@@ -1,18 +1,59 @@
 #include "engine/animation/Clip.h"
 #include "engine/animation/ClipEvents.h"
-#include "engine/program/Folders.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/data/Asset.h"
 
 #include <array>
-#include <fstream>
 #include <map>
-
-using nlohmann::json;
+#include <optional>
 
 namespace {
 
 constexpr float kPosesPerSecond = 60;
+
+// --- The file ---
+
+// How a part stands: [x, y, z] degrees, or a record when it also moves or changes its size.
+struct PartEntry {
+  std::optional<Vec3> turn, move, scale;
+};
+struct PoseEntry {
+  float at = 0;  // share of the clip
+  std::map<std::string, PartEntry> parts;
+};
+struct EventEntry {
+  float at = 0;
+  std::string call;
+};
+struct ClipFile {
+  float seconds = 1;
+  bool loop = false;
+  bool mirror = false;  // the poses are the first half; the second is the same with left and right changed
+  std::vector<PoseEntry> poses;
+  std::vector<EventEntry> events;
+};
+
+void ReadData(const DataPlace& place, PartEntry& part) {
+  if (place.IsList())
+    part.turn = records::ReadOne<Vec3>(place);
+  else
+    records::ReadFields(place, part);
+}
+
+void ReadData(const DataPlace& place, PoseEntry& pose) {
+  place.ForEachKey([&pose](const std::string& key, const DataPlace& value) {
+    if (key == "at")
+      records::Read(value, pose.at);
+    else
+      records::Read(value, pose.parts[key]);
+  });
+}
+
+void ReadData(const DataPlace& place, EventEntry& event) {
+  records::ReadFields(place, event);
+  if (ClipEvents::Named(event.call).empty()) place.Fail("no component lets clips call '" + event.call + "'");
+}
+
+// --- From the keys of one part to its value at any time ---
 
 struct Key {
   float at;
@@ -46,7 +87,8 @@ float Slope(const Keys& keys, std::size_t i, int axis) {
   return before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }
 
-Vec3 ValueAt(const Keys& keys, float at) {
+Vec3 ValueAt(const Keys& keys, float at, Vec3 rest) {
+  if (keys.empty()) return rest;
   if (at <= keys.front().at) return keys.front().value;
   if (at >= keys.back().at) return keys.back().value;
   std::size_t i = 0;
@@ -70,65 +112,48 @@ std::string Mirrored(const std::string& part) {
 
 class ClipReader {
  public:
-  static std::shared_ptr<const Clip> Read(const std::string& name, const json& file) {
-    ClipReader reader;
-    Clip& clip = *reader.m_clip;
-    clip.m_name = name;
-    clip.m_length = file.at("seconds").get<float>();
-    clip.m_loops = file.value("loop", false);
-    for (const json& pose : file.at("poses")) reader.AddPose(pose, 0, false);
-    if (file.value("mirror", false))
-      for (const json& pose : file.at("poses")) reader.AddPose(pose, 0.5f, true);
-    reader.Store();
-    if (file.contains("events"))
-      for (const json& event : file.at("events")) reader.AddEvent(event);
-    std::ranges::stable_sort(clip.m_events, {}, &Clip::Event::at);
-    return reader.m_clip;
+  explicit ClipReader(const std::string& name) {
+    const auto file = ReadAsset<ClipFile>("animations/clips/" + name);
+    m_clip->m_name = name;
+    m_clip->m_length = file.seconds;
+    m_clip->m_loops = file.loop;
+    for (const PoseEntry& pose : file.poses) AddPose(pose, 0);
+    if (file.mirror)
+      for (const PoseEntry& pose : file.poses) AddPose(pose, 0.5f);
+    for (const EventEntry& event : file.events)
+      for (const auto call : ClipEvents::Named(event.call)) m_clip->m_events.push_back({event.at, call});
+    std::ranges::stable_sort(m_clip->m_events, {}, &Clip::Event::at);
+    StorePoses();
   }
+
+  std::shared_ptr<const Clip> Done() const { return m_clip; }
 
  private:
-  void AddPose(const json& pose, float later, bool mirrored) {
-    const float at = pose.at("at").get<float>() + later;
-    for (const auto& [part, value] : pose.items()) {
-      if (part == "at") continue;
-      const auto add = [&](Channel channel, const json& numbers) {
-        Vec3 v(numbers.at(0).get<float>(), numbers.at(1).get<float>(), numbers.at(2).get<float>());
-        if (mirrored && channel == kTurn) v = {v.x, -v.y, -v.z};
-        if (mirrored && channel == kMove) v.x = -v.x;
-        Keys& keys = m_parts[mirrored ? Mirrored(part) : part][channel];
-        if (!keys.empty() && keys.back().at >= at) throw std::runtime_error("poses must be in order of time");
-        keys.push_back({at, v});
+  void AddPose(const PoseEntry& pose, float later) {
+    const bool mirrored = later > 0;
+    for (const auto& [part, entry] : pose.parts) {
+      PartKeys& keys = m_parts[mirrored ? Mirrored(part) : part];
+      const auto add = [&](Channel channel, std::optional<Vec3> value, Vec3 mirror) {
+        if (value) keys[channel].push_back({pose.at + later, mirrored ? *value * mirror : *value});
       };
-      if (value.is_array()) add(kTurn, value);
-      if (!value.is_object()) continue;
-      if (value.contains("turn")) add(kTurn, value["turn"]);
-      if (value.contains("move")) add(kMove, value["move"]);
-      if (value.contains("scale")) add(kScale, value["scale"]);
+      add(kTurn, entry.turn, {1, -1, -1});
+      add(kMove, entry.move, {-1, 1, 1});
+      add(kScale, entry.scale, kOne);
     }
   }
 
-  void AddEvent(const json& event) {
-    const auto calls = ClipEvents::Named(event.at("call"));
-    if (calls.empty()) throw std::runtime_error("no component offers '" + event.at("call").get<std::string>() + "'");
-    for (const auto call : calls) m_clip->m_events.push_back({event.at("at").get<float>(), call});
-  }
-
-  void Store() {
-    Clip& clip = *m_clip;
+  void StorePoses() {
     for (auto& [part, channels] : m_parts) {
-      clip.m_tracks.push_back({Clip::NumberOf(part), !channels[kMove].empty(), !channels[kScale].empty()});
-      if (clip.m_loops)
+      m_clip->m_tracks.push_back({Clip::MakePartNumber(part), !channels[kMove].empty(), !channels[kScale].empty()});
+      if (m_clip->m_loops)
         for (Keys& keys : channels) keys = WithNeighbourLaps(std::move(keys));
     }
-    const int steps = std::max(static_cast<int>(std::lround(clip.m_length * kPosesPerSecond)), 1);
+    const int steps = std::max(static_cast<int>(std::lround(m_clip->m_length * kPosesPerSecond)), 1);
     for (int step = 0; step <= steps; ++step) {
       const float at = static_cast<float>(step) / static_cast<float>(steps);
-      for (const auto& [part, channels] : m_parts) {
-        const auto value = [&](Channel channel, Vec3 rest) {
-          return channels[channel].empty() ? rest : ValueAt(channels[channel], at);
-        };
-        clip.m_poses.push_back({Euler(value(kTurn, kZero)), value(kMove, kZero), value(kScale, kOne)});
-      }
+      for (const auto& [part, keys] : m_parts)
+        m_clip->m_poses.push_back({Euler(ValueAt(keys[kTurn], at, kZero)), ValueAt(keys[kMove], at, kZero),
+                                   ValueAt(keys[kScale], at, kOne)});
     }
   }
 
@@ -139,13 +164,6 @@ class ClipReader {
 std::shared_ptr<const Clip> Clip::Named(const std::string& name) {
   static std::map<std::string, std::shared_ptr<const Clip>> clips;
   auto& clip = clips[name];
-  if (clip) return clip;
-  const auto path = Folders::Assets() / "animations" / "clips" / (name + ".json");
-  try {
-    std::ifstream file(path);
-    if (!file) throw std::runtime_error("can't be read");
-    return clip = ClipReader::Read(name, json::parse(file, nullptr, true, true));
-  } catch (const std::exception& error) {
-    throw std::runtime_error(path.string() + ": " + error.what());
-  }
+  if (!clip) clip = ClipReader(name).Done();
+  return clip;
 }

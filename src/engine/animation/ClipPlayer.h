@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/animation/Posing.h"
+
+// Plays one clip on its object, without states: a wall that shakes, a hint that taps.
+class ClipPlayer : public Posing {
+ public:
+  // Starts at once, unless it is told to wait.
+  ClipPlayer& Use(const std::string& clip, bool plays = true);
+
+  void Play() { m_playing = true; }  // goes on from where it was
+  void Pause() { m_playing = false; }
+  void Restart();  // from the beginning
+  void Stop();     // back to rest
+  bool Playing() const { return m_playing; }
+
+ protected:
+  void Advance(float seconds) override;
+
+ private:
+  std::shared_ptr<const Clip> m_clip;
+  float m_at = 0;  // share of the clip
+  bool m_playing = false;
+};
