@@ -130,8 +130,11 @@ const Animator::Transition* Animator::NextTransition(const Layer& layer) const {
     return condition.test == Condition::Above ? value > condition.limit : value < condition.limit;
   };
   const int current = layer.Current().state;
-  for (const Transition& transition : layer.rules->fromAnywhere)
-    if (transition.to != current && std::ranges::all_of(transition.conditions, holds)) return &transition;
+  for (const Transition& transition : layer.rules->fromAnywhere) {
+    if (!std::ranges::all_of(transition.conditions, holds)) continue;
+    if (transition.to != current) return &transition;
+    break;  // where it already is: those after it in the list have to wait
+  }
   for (const Transition& transition : layer.rules->states[current].transitions)
     if (std::ranges::all_of(transition.conditions, holds)) return &transition;
   return nullptr;

@@ -3,11 +3,13 @@
 #include "engine/maths/Ray.h"
 #include "engine/objects/Component.h"
 
-// The eye that the picture is drawn from; the showing CameraRig moves it. Screen points are pixels from the bottom
-// left; their z, like a viewport point's, is the distance in front of the eye, negative behind it.
+// The eye that the picture is drawn from; the CameraRig that shows moves it. Screen points are pixels from the bottom
+// left; their z, like a viewport point's, is the distance in front of the eye. What is behind has a negative one and
+// appears on the opposite side.
 class Camera : public Component {
  public:
-  static Camera* Main();  // none before a scene has one
+  static Camera* Main();  // the one that was switched on last; also tagged so
+  static const Tag kMain;
 
   Vec3 WorldToScreen(Vec3 point) const;
   Vec3 WorldToViewport(Vec3 point) const;  // 0 to 1 across the picture
@@ -18,6 +20,13 @@ class Camera : public Component {
   float FieldOfView() const { return m_fieldOfView; }  // degrees from bottom to top
   void SetFieldOfView(float degrees) { m_fieldOfView = degrees; }
 
+ protected:
+  void Wake() override;
+  void TurnedOn() override;
+  void TurnedOff() override;
+
  private:
+  Vec2 ExtentAt1() const;  // half the picture's size, one metre in front of the eye
+
   float m_fieldOfView = 60;
 };

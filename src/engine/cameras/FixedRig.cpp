@@ -2,5 +2,6 @@
 
 Shot FixedRig::Aim(float) {
   const Vec3 at = Position();
-  return {at, m_lookAt ? LookRotation(m_lookAt->Position() - at) : transform().Rotation(), m_fieldOfView};
+  const Quat turn = m_lookAt ? LookRotation(m_lookAt->Position() - at) : transform().Rotation();
+  return {at, EulerAngles(turn), m_fieldOfView};
 }

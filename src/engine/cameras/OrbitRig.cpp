@@ -1,11 +1,66 @@
 #include "engine/cameras/OrbitRig.h"
 
+#include "engine/cameras/LookInput.h"
+#include "engine/physics/Physics.h"
+
+namespace {
+
+constexpr float kDegreesPerDrag = 8;  // for a drag of 40 pixels at the usual sensitivity
+constexpr float kTurnSharpness = 28;
+constexpr float kFollowSharpness = 16;
+constexpr float kTeleport = 4;  // metres in a frame
+
+constexpr float kEyeRadius = 0.2f;    // never nearer to a wall
+constexpr float kCareRadius = 0.55f;  // it starts to give way here, so that it rarely has to do so at once
+constexpr float kNearerSharpness = 14;
+constexpr float kFartherSharpness = 3;
+
+}  // namespace
+
 void OrbitRig::Recenter() {
   if (m_target) m_yaw = m_target->EulerAngles().y;
+  m_cut = true;
 }
 
-Shot OrbitRig::Aim(float) {
-  const Quat turn = Euler(m_pitch, m_yaw, 0);
-  const Vec3 pivot = (m_target ? m_target->Position() : Position()) + m_offset;
-  return {pivot - turn * kForward * m_distance, turn, m_fieldOfView};
+Shot OrbitRig::Aim(float seconds) {
+  if (!m_yawAxis.empty()) m_yaw += LookInput::Axis(m_yawAxis) * kDegreesPerDrag;
+  if (!m_pitchAxis.empty()) m_pitch -= LookInput::Axis(m_pitchAxis) * kDegreesPerDrag;
+  m_pitch = std::clamp(m_pitch, m_lowest, m_highest);
+
+  const Vec3 goal = m_target ? m_target->Position() + m_offset : m_lastGoal;
+  if (Distance(goal, m_lastGoal) > kTeleport) m_cut = true;
+  const bool cut = std::exchange(m_cut, false);
+  const float turning = cut ? 1 : Smoothing(kTurnSharpness, seconds);
+  m_angles.x += (m_pitch - m_angles.x) * turning;
+  m_angles.y += DeltaAngle(m_angles.y, m_yaw) * turning;
+  const Vec3 angles(m_angles, 0), back = Euler(angles) * -kForward;
+
+  if (cut || m_distance < kEyeRadius)
+    m_centre = goal;
+  else
+    Follow(goal, seconds);
+  m_lastGoal = goal;
+
+  // The wide feeler eases the distance; the narrow one is never ignored.
+  const float wanted = ClearDistance(back, kCareRadius), most = ClearDistance(back, kEyeRadius);
+  const float sharpness = wanted < m_shownDistance ? kNearerSharpness : kFartherSharpness;
+  m_shownDistance = cut ? wanted : m_shownDistance + (wanted - m_shownDistance) * Smoothing(sharpness, seconds);
+  m_shownDistance = std::min(m_shownDistance, most);
+  return {m_centre + back * m_shownDistance, angles, m_fieldOfView};
+}
+
+void OrbitRig::Follow(Vec3 goal, float seconds) {
+  const Vec3 gap = goal - m_centre;
+  // Up and down it takes its time over small steps and hops, and hurries after a climb or a fall.
+  const float upSharpness = 4 + 6 * std::abs(gap.y);
+  m_centre += Flat(gap) * Smoothing(kFollowSharpness, seconds) + kUp * (gap.y * Smoothing(upSharpness, seconds));
+  // The target is never inside a wall, but a point behind it may be.
+  const Vec3 behind = m_centre - goal;
+  if (const auto hit = Physics::SphereCast(goal, kEyeRadius, behind, Length(behind), m_obstacles))
+    m_centre = goal + Normalized(behind) * hit->distance;
+}
+
+float OrbitRig::ClearDistance(Vec3 direction, float radius) const {
+  const auto hit = Physics::SphereCast(m_centre, radius, direction, m_distance, m_obstacles);
+  return hit ? hit->distance : m_distance;
 }

@@ -1,30 +1,43 @@
 #pragma once
 
 #include "engine/cameras/CameraRig.h"
+#include "engine/objects/Layer.h"
 
-// Goes round a target that the player follows, turned by drags: third person, and first person at distance 0.
-// It keeps clear of walls, and eases after the target so that steps, slopes and jumps don't shake the picture.
+// Goes round a target and is turned by drags: third person, and first person at distance 0. It keeps clear of walls,
+// and eases after the target, so that steps, slopes and jumps don't shake the picture.
 class OrbitRig : public CameraRig {
  public:
   Ref<Transform> m_target;
-  Vec3 m_offset{0, 1.2f, 0};  // from the target to the point that it looks at
+  Vec3 m_offset{0, 1.4f, 0};  // from the target to the point that it goes round
 
-  float m_yaw = 0;       // degrees; where it looks, not where it stands
-  float m_pitch = 15;    // down is positive
-  float m_lowest = -25;  // limits of the pitch
-  float m_highest = 70;
-  float m_distance = 6;
+  float m_yaw = 0;       // degrees; where it looks
+  float m_pitch = 18;    // down is positive
+  float m_lowest = -30;  // limits of the pitch
+  float m_highest = 75;
+  float m_distance = 6.5f;
+  LayerMask m_obstacles = kDefaultLayer;  // what it doesn't look through
 
-  // Where the player turns it by dragging: see LookInput. An empty name leaves that direction alone.
+  // What turns it: see LookInput. An empty name leaves that angle alone.
   std::string m_yawAxis = "look x";
   std::string m_pitchAxis = "look y";
 
-  // 0: the lowest view, 1: the highest.
+  // The pitch as a share: 0 is the lowest view, 1 the highest.
   float Height() const { return InverseLerp(m_lowest, m_highest, m_pitch); }
   void SetHeight(float height) { m_pitch = Lerp(m_lowest, m_highest, height); }
 
   void Recenter();  // behind the target at once, as after a respawn
 
  protected:
+  void StartsShowing() override { m_cut = true; }
   Shot Aim(float seconds) override;
+
+ private:
+  void Follow(Vec3 goal, float seconds);
+  float ClearDistance(Vec3 direction, float radius) const;
+
+  Vec3 m_lastGoal{0};
+  Vec3 m_centre{0};    // eases after the target
+  Vec2 m_angles{0};    // pitch and yaw, which ease after what was asked for
+  float m_shownDistance = 0;
+  bool m_cut = true;   // nothing eases in the next frame
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/graphics/MeshRenderer.h"
 #include "engine/models/Model.h"
 #include "engine/scenes/Scene.h"
 
@@ -8,7 +9,10 @@
 //   Add<Figure>("Tree", {.model = "tree", .at = {3, 0, 5}});
 //   auto& figure = With<Figure>().Show("hero");
 //   sword.SetParent(&figure.Part("right hand"), Keep::LocalPlace);
-class Figure : public Component {
+//
+// Its mesh and materials can be changed as with any renderer, also while it moves. A model with a single part needs
+// no object for it.
+class Figure : public MeshRenderer {
  public:
   struct Settings {
     std::string model;
@@ -20,13 +24,17 @@ class Figure : public Component {
 
   // Shows another model. Made of the same parts, it takes over their pose and all that they carry.
   Figure& Show(const std::string& model);
-  const Model* model() const { return m_model; }
+  const Model* GetModel() const { return m_model; }
 
-  Object& Part(NameId name) const;  // the figure itself, with a log line, when it has no such part
+  Object& Part(NameId name) const;  // the figure's own object, with a log line, when it has no such part
   Object* FindPart(NameId name) const;
   const std::vector<Ref<Transform>>& Parts() const { return m_parts; }  // in the model's order
+
+  Bounds WorldBounds() const override;
+  std::span<const Mat4> Pose() const override;
 
  private:
   const Model* m_model = nullptr;
   std::vector<Ref<Transform>> m_parts;
+  mutable std::vector<Mat4> m_pose;
 };

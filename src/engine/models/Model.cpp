@@ -1,16 +1,11 @@
 #include "engine/models/Model.h"
 
-#include <map>
-
-const Model& Model::Named(const std::string& name) {
-  static std::map<std::string, Model> models;
-  Model& model = models[name];
-  model.m_name = name;
-  return model;
+int Model::PartIndex(NameId name) const {
+  const auto found = std::ranges::find(m_parts, name, [](const Part& part) { return NameId(part.name); });
+  return found == m_parts.end() ? -1 : static_cast<int>(found - m_parts.begin());
 }
 
-int Model::PartIndex(NameId name) const {
-  for (std::size_t i = 0; i < m_parts.size(); ++i)
-    if (NameId(m_parts[i].name) == name) return static_cast<int>(i);
-  return -1;
+int Model::MaterialSlot(NameId name) const {
+  const auto found = std::ranges::find(m_materials, name, [](const MaterialRef& material) { return NameId(material->Name()); });
+  return found == m_materials.end() ? -1 : static_cast<int>(found - m_materials.begin());
 }

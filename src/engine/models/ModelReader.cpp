@@ -1,0 +1,194 @@
+#include "engine/data/Asset.h"
+#include "engine/models/Model.h"
+
+namespace {
+
+enum class Form { Box, Sphere, Capsule, Cylinder, Cone, Torus, Wedge, Star, Heart, Arrow, Gem, Disc, Lathe, Extrude };
+
+// Each form takes what it needs of the measures.
+struct ShapeEntry {
+  Form form = Form::Box;
+  Vec3 size{1};
+  float radius = 0.5f;
+  float height = 1;
+  float thickness = 0.2f;
+  float topRadius = 0;
+  float bevel = 0.05f;
+  int sides = 16;  // of what is round; the points of a star
+  std::vector<Vec2> outline;
+
+  Vec3 at{0};
+  Vec3 turn{0};
+  Vec3 scale{1};
+  std::string colour = "white";
+  std::string top;       // a second colour, blended in towards the top
+  std::string material;  // one of the model's; none: plain
+  bool both = false;     // the same again on the other side of the part
+};
+
+struct PartEntry {
+  std::string name = "model";
+  std::string on;  // the part that it hangs on; none for the first
+  Vec3 at{0};
+  Vec3 turn{0};
+  std::vector<ShapeEntry> shapes;
+  bool both = false;    // "left ...": makes the right one too
+  bool instead = false;  // in a model that is like another: the shapes take the place of that one's
+};
+
+struct MaterialEntry {
+  std::string colour = "white";
+  float glow = 0;
+};
+
+struct ModelFile {
+  std::string like;                            // another model, which this one changes
+  std::map<std::string, std::string> colours;  // names for the shapes' colours
+  std::map<std::string, MaterialEntry> materials;
+  std::vector<PartEntry> parts;
+  std::vector<ShapeEntry> shapes;  // of a model with a single part
+};
+
+MeshData MakeForm(const ShapeEntry& shape) {
+  switch (shape.form) {
+    case Form::Box: return Shapes::Box(shape.size, shape.bevel);
+    case Form::Sphere: return Shapes::Sphere(shape.radius, shape.sides);
+    case Form::Capsule: return Shapes::Capsule(shape.radius, shape.height, shape.sides);
+    case Form::Cylinder: return Shapes::Cylinder(shape.radius, shape.height, shape.bevel, shape.sides);
+    case Form::Cone: return Shapes::Cone(shape.radius, shape.height, shape.topRadius, shape.sides);
+    case Form::Torus: return Shapes::Torus(shape.radius, shape.thickness, shape.sides);
+    case Form::Wedge: return Shapes::Wedge(shape.size);
+    case Form::Star: return Shapes::Star(shape.radius, shape.thickness, shape.sides);
+    case Form::Heart: return Shapes::Heart(shape.radius * 2, shape.thickness);
+    case Form::Arrow: return Shapes::Arrow(shape.size.z, shape.size.x, shape.size.y);
+    case Form::Gem: return Shapes::Gem(shape.radius, shape.height, shape.sides);
+    case Form::Disc: return Shapes::Disc(shape.radius, shape.sides);
+    case Form::Lathe: return Shapes::Lathe(shape.outline, shape.sides);
+    case Form::Extrude: return Shapes::Extrude(shape.outline, shape.thickness, shape.bevel);
+  }
+  return {};
+}
+
+std::string OtherSide(const std::string& name) {
+  return name.starts_with("left ") ? "right " + name.substr(5) : name;
+}
+
+}  // namespace
+
+class ModelReader {
+ public:
+  explicit ModelReader(const std::string& name) : m_source("assets/models/" + name + ".json") {
+    m_model.m_name = name;
+    Add(name);
+    Build();
+  }
+  Model Done() const { return m_model; }
+
+ private:
+  template <class... Args>
+  [[noreturn]] void Fail(fmt::format_string<Args...> text, const Args&... args) const {
+    throw DataError(m_source + ": " + fmt::format(text, args...));
+  }
+
+  // What the file tells, on top of what the model that it is like does.
+  void Add(const std::string& name) {
+    auto file = ReadAsset<ModelFile>("models/" + name);
+    if (!file.like.empty()) Add(file.like);
+    for (auto& [colour, value] : file.colours) m_colours[colour] = value;
+    for (auto& [material, entry] : file.materials) m_materials[material] = entry;
+    if (!file.shapes.empty()) file.parts.push_back({.shapes = std::move(file.shapes)});
+    for (PartEntry& part : file.parts) {
+      if (part.both) AddPart(Mirrored(part));
+      AddPart(std::move(part));
+    }
+  }
+
+  void AddPart(PartEntry part) {
+    const auto known = std::ranges::find(m_parts, part.name, &PartEntry::name);
+    if (known == m_parts.end()) {
+      m_parts.push_back(std::move(part));
+      return;
+    }
+    if (part.instead) known->shapes.clear();
+    std::ranges::move(part.shapes, std::back_inserter(known->shapes));
+  }
+
+  static PartEntry Mirrored(PartEntry part) {
+    part.name = OtherSide(part.name);
+    part.on = OtherSide(part.on);
+    part.at.x = -part.at.x;
+    part.turn *= Vec3(1, -1, -1);
+    for (ShapeEntry& shape : part.shapes) Mirror(shape);
+    return part;
+  }
+
+  static void Mirror(ShapeEntry& shape) {
+    shape.at.x = -shape.at.x;
+    shape.turn *= Vec3(1, -1, -1);
+    shape.scale.x = -shape.scale.x;
+  }
+
+  void Build() {
+    std::map<std::string, MeshData> slots;  // by material; that without a name comes first
+    slots[""];
+    for (const PartEntry& entry : m_parts) {
+      const int parent = entry.on.empty() ? -1 : m_model.PartIndex(entry.on);
+      if (parent < 0 && !(entry.on.empty() && m_model.m_parts.empty()))
+        Fail("part '{}' hangs on '{}', which isn't there before it", entry.name, entry.on);
+      const Mat4 place = (parent < 0 ? Mat4(1) : glm::inverse(m_model.m_parts[parent].toPart)) *
+                         Placement(entry.at, Euler(entry.turn), kOne);
+      const int index = static_cast<int>(m_model.m_parts.size());
+      m_model.m_parts.push_back({entry.name, parent, entry.at, Euler(entry.turn), glm::inverse(place)});
+      for (ShapeEntry shape : entry.shapes) {
+        MeshData& slot = slots[shape.material];
+        slot.Add(MakeShape(shape, place, index));
+        if (!shape.both) continue;
+        Mirror(shape);
+        slot.Add(MakeShape(shape, place, index));
+      }
+    }
+    if (static_cast<int>(m_model.m_parts.size()) > Mesh::kMaxParts) Fail("a model has at most {} parts", Mesh::kMaxParts);
+
+    MeshData mesh;
+    for (auto& [material, data] : slots) {
+      if (data.indices.empty()) continue;
+      m_model.m_materials.push_back(MakeMaterial(material));
+      mesh = m_model.m_materials.size() == 1 ? std::move(data) : std::move(mesh.AddSlot(data));
+    }
+    m_model.m_mesh = Mesh::Make(std::move(mesh));
+  }
+
+  MeshData MakeShape(const ShapeEntry& shape, const Mat4& part, int index) const {
+    MeshData data = MakeForm(shape);
+    data.Scale(shape.scale).Turn(shape.turn);
+    const Colour colour = FindColour(shape.colour);
+    data.Paint(colour, shape.top.empty() ? colour : FindColour(shape.top));
+    return data.Move(shape.at).Turn(glm::quat_cast(part)).Move(Vec3(part[3])).SetPart(index);
+  }
+
+  MaterialRef MakeMaterial(const std::string& name) const {
+    if (name.empty()) return Material::Plain();
+    const auto found = m_materials.find(name);
+    if (found == m_materials.end()) Fail("there is no material '{}'", name);
+    return Material::Make({.colour = FindColour(found->second.colour), .glow = found->second.glow, .name = name});
+  }
+
+  Colour FindColour(const std::string& name) const {
+    const auto found = m_colours.find(name);
+    Colour colour;
+    if (!Colour::Parse(found == m_colours.end() ? name : found->second, colour)) Fail("there is no colour '{}'", name);
+    return colour;
+  }
+
+  std::string m_source;
+  std::map<std::string, std::string> m_colours;
+  std::map<std::string, MaterialEntry> m_materials;
+  std::vector<PartEntry> m_parts;
+  Model m_model;
+};
+
+const Model& Model::Named(const std::string& name) {
+  static std::map<std::string, Model> models;
+  const auto found = models.find(name);
+  return found != models.end() ? found->second : models.emplace(name, ModelReader(name).Done()).first->second;
+}
