@@ -1,8 +1,6 @@
 #include "engine/animation/AnimatorController.h"
 #include "engine/data/Asset.h"
 
-#include <fmt/format.h>
-
 namespace {
 
 struct TransitionEntry {
@@ -31,11 +29,6 @@ struct ControllerFile {
   std::vector<LayerEntry> layers;
 };
 
-template <class... Args>
-[[noreturn]] void Fail(const std::string& name, fmt::format_string<Args...> text, const Args&... args) {
-  throw DataError("assets/animations/" + name + ".json: " + fmt::format(text, args...));
-}
-
 }  // namespace
 
 class ControllerReader {
@@ -55,6 +48,10 @@ class ControllerReader {
   using Condition = AnimatorController::Condition;
   using Transition = AnimatorController::Transition;
 
+  [[noreturn]] void Fail(const std::string& reason) const {
+    throw DataError("assets/animations/" + m_name + ".json: " + reason);
+  }
+
   void AddLayer(const LayerEntry& entry) {
     m_states = &entry.states;
     AnimatorController::Layer layer{entry.weight, StateIndex(entry.start), {}, Transitions(entry.anywhere)};
@@ -69,7 +66,7 @@ class ControllerReader {
     std::ranges::stable_sort(state.motions, {}, &AnimatorController::Motion::at);
     if (!entry.by.empty()) state.blendedBy = ParameterIndex(entry.by);
     if (!entry.pace.empty()) state.pacedBy = ParameterIndex(entry.pace);
-    if (state.motions.size() > 1 && state.blendedBy < 0) Fail(m_name, "state '{}' has several clips, but no 'by'", name);
+    if (state.motions.size() > 1 && state.blendedBy < 0) Fail("state '" + name + "' has several clips, but no 'by'");
     return state;
   }
 
@@ -98,19 +95,19 @@ class ControllerReader {
     const std::string limit(text.substr(sign + 3));
     char* end = nullptr;
     const float number = std::strtof(limit.c_str(), &end);
-    if (limit.empty() || *end) Fail(m_name, "'{}' compares with something that isn't a number", text);
+    if (limit.empty() || *end) Fail("'" + std::string(text) + "' compares with something that isn't a number");
     return {text[sign + 1] == '>' ? Condition::Above : Condition::Below, ParameterIndex(text.substr(0, sign)), number};
   }
 
   int StateIndex(const std::string& name) const {
     const auto found = m_states->find(name);
-    if (found == m_states->end()) Fail(m_name, "there is no state '{}' in its layer", name);
+    if (found == m_states->end()) Fail("there is no state '" + name + "' in its layer");
     return static_cast<int>(std::distance(m_states->begin(), found));
   }
 
   int ParameterIndex(std::string_view name) const {
     const auto found = std::ranges::find(m_plan.parameters, NameId(name), &AnimatorController::Parameter::name);
-    if (found == m_plan.parameters.end()) Fail(m_name, "there is no parameter '{}'", name);
+    if (found == m_plan.parameters.end()) Fail("there is no parameter '" + std::string(name) + "'");
     return static_cast<int>(found - m_plan.parameters.begin());
   }
 

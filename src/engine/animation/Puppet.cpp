@@ -23,11 +23,11 @@ PartPose PlaceOf(const Transform& transform) {
 
 void Puppet::Bind(Object& object) {
   const auto numbers = static_cast<std::size_t>(Clip::PartCount());
-  const Model* model = m_figure ? m_figure->model() : nullptr;
+  const Model* model = m_figure ? m_figure->GetModel() : nullptr;
   if (m_places.size() == numbers && m_model == model) return;
 
   m_figure = object.FindBelow<Figure>(Search::All);
-  m_model = m_figure ? m_figure->model() : nullptr;
+  m_model = m_figure ? m_figure->GetModel() : nullptr;
   // Found again, a part keeps its rest: where it is now may be a pose.
   const std::vector<Part> before = std::exchange(m_parts, {});
   m_places.assign(numbers, -1);

@@ -23,13 +23,13 @@ struct Glide {
   float left = 0;
 };
 
-struct Picture {
+struct Now {
   Ref<CameraRig> rig;
   std::optional<Shot> shot;  // the last one, without its shaking
   Glide glide;
   float jolt = 0;
 };
-PerScene<Picture> g_picture;
+PerScene<Now> g_now;
 
 constexpr float kJoltFades = 7;  // sharpness
 constexpr float kStrongest = 3;  // many jolts together don't add up beyond this
@@ -57,9 +57,9 @@ CameraRig& CameraRig::SetPriority(int priority) {
   return *this;
 }
 
-bool CameraRig::Showing() const { return g_picture->rig == this; }
+bool CameraRig::Showing() const { return g_now->rig == this; }
 
-void CameraRig::Jolt(float force) { g_picture->jolt = std::min(g_picture->jolt + force, kStrongest); }
+void CameraRig::Jolt(float force) { g_now->jolt = std::min(g_now->jolt + force, kStrongest); }
 
 void CameraRig::Direct() {
   Camera* camera = Camera::Main();
@@ -75,18 +75,18 @@ void CameraRig::Direct() {
 }
 
 void CameraRig::Show(Camera& camera, float seconds) {
-  Picture& picture = *g_picture;
-  const bool changed = picture.rig != this;
-  picture.rig = *this;
+  Now& now = *g_now;
+  const bool changed = now.rig != this;
+  now.rig = *this;
   if (changed) StartsShowing();
   Shot shot = Aim(seconds);
   shot.angles.z += m_roll;
 
-  Glide& glide = picture.glide;
+  Glide& glide = now.glide;
   if (changed) {
     glide = {};
-    if (picture.shot && m_blendSeconds > 0) {
-      const Shot& from = *picture.shot;
+    if (now.shot && m_blendSeconds > 0) {
+      const Shot& from = *now.shot;
       glide = {{from.at - shot.at, {}, from.fieldOfView - shot.fieldOfView}, m_blendSeconds, m_blendSeconds};
       for (int axis = 0; axis < 3; ++axis)
         glide.difference.angles[axis] = DeltaAngle(shot.angles[axis], from.angles[axis]);
@@ -99,14 +99,14 @@ void CameraRig::Show(Camera& camera, float seconds) {
     shot.fieldOfView += glide.difference.fieldOfView * share;
     glide.left -= seconds;
   }
-  picture.shot = shot;
+  now.shot = shot;
 
-  if (const float shaking = m_tremble + picture.jolt; shaking > 0.001f) {
+  if (const float shaking = m_tremble + now.jolt; shaking > 0.001f) {
     const Vec3 tremor = Tremor() * shaking;
     shot.at += Euler(shot.angles) * (tremor * 0.025f);
     shot.angles += tremor * 0.35f;
   }
-  picture.jolt *= std::exp(-kJoltFades * seconds);
+  now.jolt *= std::exp(-kJoltFades * seconds);
   camera.transform().Place(shot.at, Euler(shot.angles));
   camera.SetFieldOfView(shot.fieldOfView);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 
 // A name as a number, made by the compiler where the name is a literal: passing one costs no text look-up.
@@ -14,6 +15,7 @@ class NameId {
     for (const char letter : name) m_hash = (m_hash ^ static_cast<uint8_t>(letter)) * 16777619u;
   }
   constexpr NameId(const char* name) : NameId(std::string_view(name)) {}
+  NameId(const std::string& name) : NameId(std::string_view(name)) {}
 
   constexpr explicit operator bool() const { return m_hash != 0; }
   constexpr auto operator<=>(const NameId&) const = default;

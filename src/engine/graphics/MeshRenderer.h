@@ -44,7 +44,7 @@ class MeshRenderer : public Renderer {
   // Where each part of the mesh has moved to from its place in the mesh, in this object's space. Kept until the
   // next call; empty: as the mesh was made.
   void SetPose(std::span<const Mat4> parts);
-  std::span<const Mat4> Pose() const { return m_pose; }
+  virtual std::span<const Mat4> Pose() const { return m_pose; }
 
   Bounds WorldBounds() const override;
   void Draw(DrawList& list) const override;

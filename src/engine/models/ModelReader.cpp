@@ -77,7 +77,7 @@ std::string OtherSide(const std::string& name) {
 
 class ModelReader {
  public:
-  explicit ModelReader(const std::string& name) : m_source("assets/models/" + name + ".json") {
+  explicit ModelReader(const std::string& name) {
     m_model.m_name = name;
     Add(name);
     Build();
@@ -85,9 +85,8 @@ class ModelReader {
   Model Done() const { return m_model; }
 
  private:
-  template <class... Args>
-  [[noreturn]] void Fail(fmt::format_string<Args...> text, const Args&... args) const {
-    throw DataError(m_source + ": " + fmt::format(text, args...));
+  [[noreturn]] void Fail(const std::string& reason) const {
+    throw DataError("assets/models/" + m_model.m_name + ".json: " + reason);
   }
 
   // What the file tells, on top of what the model that it is like does.
@@ -134,7 +133,7 @@ class ModelReader {
     for (const PartEntry& entry : m_parts) {
       const int parent = entry.on.empty() ? -1 : m_model.PartIndex(entry.on);
       if (parent < 0 && !(entry.on.empty() && m_model.m_parts.empty()))
-        Fail("part '{}' hangs on '{}', which isn't there before it", entry.name, entry.on);
+        Fail("part '" + entry.name + "' hangs on '" + entry.on + "', which isn't there before it");
       const Mat4 place = (parent < 0 ? Mat4(1) : glm::inverse(m_model.m_parts[parent].toPart)) *
                          Placement(entry.at, Euler(entry.turn), kOne);
       const int index = static_cast<int>(m_model.m_parts.size());
@@ -147,7 +146,7 @@ class ModelReader {
         slot.Add(MakeShape(shape, place, index));
       }
     }
-    if (static_cast<int>(m_model.m_parts.size()) > Mesh::kMaxParts) Fail("a model has at most {} parts", Mesh::kMaxParts);
+    if (static_cast<int>(m_model.m_parts.size()) > Mesh::kMaxParts) Fail("it has too many parts");
 
     MeshData mesh;
     for (auto& [material, data] : slots) {
@@ -169,18 +168,17 @@ class ModelReader {
   MaterialRef MakeMaterial(const std::string& name) const {
     if (name.empty()) return Material::Plain();
     const auto found = m_materials.find(name);
-    if (found == m_materials.end()) Fail("there is no material '{}'", name);
+    if (found == m_materials.end()) Fail("there is no material '" + name + "'");
     return Material::Make({.colour = FindColour(found->second.colour), .glow = found->second.glow, .name = name});
   }
 
   Colour FindColour(const std::string& name) const {
     const auto found = m_colours.find(name);
     Colour colour;
-    if (!Colour::Parse(found == m_colours.end() ? name : found->second, colour)) Fail("there is no colour '{}'", name);
+    if (!Colour::Parse(found == m_colours.end() ? name : found->second, colour)) Fail("there is no colour '" + name + "'");
     return colour;
   }
 
-  std::string m_source;
   std::map<std::string, std::string> m_colours;
   std::map<std::string, MaterialEntry> m_materials;
   std::vector<PartEntry> m_parts;
