@@ -10,9 +10,10 @@ namespace {
 
 std::string g_program;  // none: the temporary folder
 
-// Made for this process and removed with it.
+// Made for this process and removed with it; not with another that was forked off.
 struct TemporaryFolder {
   fs::path path;
+  const pid_t owner = getpid();
   TemporaryFolder() {
     std::string name = (fs::temp_directory_path() / "arcade-XXXXXX").string();
     if (!mkdtemp(name.data())) throw std::system_error(errno, std::generic_category(), "no temporary folder " + name);
@@ -20,7 +21,7 @@ struct TemporaryFolder {
   }
   ~TemporaryFolder() {
     std::error_code ignored;
-    fs::remove_all(path, ignored);
+    if (getpid() == owner) fs::remove_all(path, ignored);
   }
 };
 

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <span>
+#include <stdexcept>
+#include <string>
+
+// What the one who started the program got wrong: one line for him, and exit code 2.
+class UsageError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+// How the program was asked to run. docs/program.md tells what each is for.
+struct Options {
+  std::string scene;  // none: the game's first
+  bool headless = false;
+  std::optional<float> seconds;  // none: until the player leaves
+  std::filesystem::path tape;
+  std::filesystem::path screenshot;
+  std::optional<uint64_t> seed;
+  std::filesystem::path save;  // none: the player's own
+  bool stats = false;
+
+  static Options Read(std::span<char* const> arguments);
+};
