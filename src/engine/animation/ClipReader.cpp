@@ -74,7 +74,7 @@ Keys WithNeighbourLaps(Keys keys) {
     keys.pop_back();
   }
   Keys laps;
-  for (const float lap : {-1.0f, 0.0f, 1.0f})
+  for (const float lap : {-1.0f, 0.0f, 1.0f, 2.0f})
     for (const Key& key : keys) laps.push_back({key.at + lap, key.value + perLap * lap});
   return laps;
 }

@@ -39,7 +39,13 @@ void Posing::AdvanceAll() {
 }
 
 void Posing::Pass(const Clip& clip, float from, float to) const {
-  for (const Clip::Event& event : clip.Events())
-    for (float lap = std::floor(from); lap + event.at < to || (!clip.Loops() && lap + event.at == to && from < to); ++lap)
-      if (lap + event.at >= from) g_due.push_back({object(), event.call});
+  const auto due = [this](const Clip::Event& event) { g_due.push_back({object(), event.call}); };
+  for (const Clip::Event& event : clip.Events()) {
+    if (!clip.Loops()) {
+      if (event.at >= from && (event.at < to || to >= 1)) due(event);
+      continue;
+    }
+    for (float at = std::floor(from) + event.at; at < to; ++at)
+      if (at >= from) due(event);
+  }
 }
