@@ -1,0 +1,167 @@
+#include "engine/cameras/Camera.h"
+
+#include "TestScene.h"
+#include "engine/cameras/FixedRig.h"
+#include "engine/cameras/LookInput.h"
+#include "engine/cameras/OrbitRig.h"
+#include "engine/graphics/View.h"
+#include "engine/physics/BoxCollider.h"
+
+namespace {
+
+TEST(Camera, ConvertsBetweenWorldAndScreen) {
+  TestScene scene;
+  auto& camera = Add<Camera>("eye", {.at = {5, 2, 0}, .turn = {0, 90, 0}});  // looks along x
+  camera.SetFieldOfView(90);
+  const Vec2 size = camera.PixelSize();
+  const float aspect = size.x / size.y;
+  const struct {
+    Vec3 world, viewport;
+  } points[] = {{{15, 2, 0}, {0.5f, 0.5f, 10}},
+                {{15, 12, 0}, {0.5f, 1, 10}},
+                {{15, -8, -10 * aspect}, {1, 0, 10}},
+                {{-5, 2, 0}, {0.5f, 0.5f, -10}}};
+  for (const auto& point : points) {
+    EXPECT_LT(Distance(camera.WorldToViewport(point.world), point.viewport), 1e-4f);
+    const Vec3 screen = camera.WorldToScreen(point.world);
+    EXPECT_LT(Distance(screen, point.viewport * Vec3(size, 1)), 0.1f);
+    if (screen.z < 0) continue;
+    EXPECT_LT(Distance(camera.ScreenToWorld(screen, screen.z), point.world), 1e-3f);
+    const Ray ray = camera.RayThrough(screen);
+    EXPECT_LT(Distance(ray.At(Distance(ray.from, point.world)), point.world), 1e-3f);
+  }
+  EXPECT_EQ(FindTagged(Camera::kMain), &camera.object());
+}
+
+TEST(CameraRig, TheHighestPriorityShows) {
+  TestScene scene;
+  auto& camera = Add<Camera>("eye");
+  const auto add = [](const char* name, float x, int priority) -> FixedRig& {
+    auto& rig = Add<FixedRig>(name, {.at = {x, 0, 0}});
+    rig.SetPriority(priority);
+    rig.m_blendSeconds = 0;
+    return rig;
+  };
+  FixedRig &a = add("a", 1, 10), &b = add("b", 2, 20), &c = add("c", 3, 20);
+  const auto shows = [&](const FixedRig& rig) {
+    scene.Frames();
+    return rig.Showing() && camera.Position() == rig.Position() && View::Current().position == rig.Position();
+  };
+  EXPECT_TRUE(shows(c)) << "of two equals the one that came last";
+  c.SetPriority(0);
+  EXPECT_TRUE(shows(b));
+  c.SetPriority(20);
+  EXPECT_TRUE(shows(c)) << "raised last";
+  b.SetPriority(20);
+  EXPECT_TRUE(shows(c)) << "not raised";
+  c.object().SetActive(false);
+  EXPECT_TRUE(shows(b));
+  b.object().Destroy();
+  scene.Frames();
+  EXPECT_TRUE(shows(a));
+  c.object().SetActive(true);
+  EXPECT_TRUE(shows(c));
+}
+
+TEST(CameraRig, GlidesToTheNextAlsoFromHalfWay) {
+  TestScene scene;
+  auto& camera = Add<Camera>("eye");
+  auto& near = Add<FixedRig>("near", {.turn = {0, 350, 0}});
+  scene.Frames();
+  EXPECT_EQ(camera.Position(), kZero) << "the first one cuts";
+  auto& far = Add<FixedRig>("far", {.at = {10, 0, 0}, .turn = {0, 10, 0}});
+  far.m_fieldOfView = 40;
+  const auto step = [&](float seconds) {  // the longest way that the picture makes in one frame
+    float longest = 0;
+    for (int i = 0; i < std::lround(seconds / Time::kFrame); ++i) {
+      const Vec3 before = camera.Position();
+      scene.Frames();
+      longest = std::max(longest, Distance(before, camera.Position()));
+    }
+    return longest;
+  };
+  EXPECT_LT(step(0.5f), 0.3f);
+  EXPECT_NEAR(camera.Position().x, 5, 0.3f);
+  EXPECT_NEAR(DeltaAngle(0, camera.transform().EulerAngles().y), 0, 0.6f) << "the short way round";
+  EXPECT_NEAR(camera.FieldOfView(), 50, 0.7f);
+  near.SetPriority(30);
+  EXPECT_LT(step(1.1f), 0.3f);
+  EXPECT_LT(Distance(camera.Position(), near.Position()), 1e-4f);
+}
+
+class OrbitTest : public testing::Test {
+ protected:
+  OrbitTest() : camera(Add<Camera>("eye")), target(AddObject("target")), rig(Add<OrbitRig>("rig")) {
+    rig.m_target = target.transform();
+    rig.m_offset = {0, 1, 0};
+    rig.m_pitch = 0;
+    rig.m_distance = 5;
+  }
+  float DistanceToTarget() const { return Distance(camera.Position(), target.Position() + kUp); }
+
+  TestScene scene;
+  Camera& camera;
+  Object& target;
+  OrbitRig& rig;
+};
+
+TEST_F(OrbitTest, IsTurnedByDrags) {
+  scene.Frames();
+  EXPECT_LT(Distance(camera.Position(), {0, 1, -5}), 1e-3f);
+
+  auto& area = Add<FixedRig>("any component");
+  area.SetPriority(0);
+  std::string asked;
+  LookInput::Install(area, [&](std::string_view axis) {
+    asked += axis;
+    return axis == "look x" ? 1.0f : 0.0f;
+  });
+  rig.m_pitchAxis.clear();
+  scene.Frames(3);
+  EXPECT_EQ(asked, "look xlook xlook x");
+  const float yaw = rig.m_yaw;
+  EXPECT_GT(yaw, 1);
+  area.Remove();
+  scene.Run(1);
+  EXPECT_EQ(rig.m_yaw, yaw) << "who was destroyed turns nothing";
+  EXPECT_NEAR(camera.transform().EulerAngles().y, yaw, 0.1f);
+
+  target.transform().SetEulerAngles({0, 90, 0});
+  rig.Recenter();
+  scene.Frames();
+  EXPECT_LT(Distance(camera.Position(), {-5, 1, 0}), 1e-3f);
+  rig.SetHeight(1);
+  EXPECT_EQ(rig.m_pitch, rig.m_highest);
+}
+
+TEST_F(OrbitTest, KeepsClearOfWalls) {
+  scene.Run(0.5f);
+  auto& wall = Add<BoxCollider>("wall", {.at = {0, 1, -3}});
+  wall.SetSize({10, 10, 1});
+  scene.Frames(3);
+  EXPECT_LT(DistanceToTarget(), 2.5f) << "at once";
+  wall.object().Destroy();
+  scene.Frames(3);
+  EXPECT_LT(DistanceToTarget(), 3.5f) << "back without haste";
+  scene.Run(3);
+  EXPECT_NEAR(DistanceToTarget(), 5, 0.05f);
+}
+
+TEST_F(OrbitTest, FollowsWithoutJolts) {
+  scene.Run(0.2f);
+  // A run over steps, then a teleport.
+  float fastest = 0, before = camera.Position().y;
+  for (int i = 0; i < 120; ++i) {
+    target.transform().SetPosition({0, 0.3f * static_cast<float>(i / 15), 0.1f * static_cast<float>(i)});
+    scene.Frames();
+    fastest = std::max(fastest, std::abs(camera.Position().y - before));
+    before = camera.Position().y;
+  }
+  EXPECT_LT(fastest, 0.06f);
+  EXPECT_LT(DistanceToTarget(), 6.5f);
+  target.transform().SetPosition({100, 0, 0});
+  scene.Frames();
+  EXPECT_LT(Distance(camera.Position(), {100, 1, -5}), 1e-3f);
+}
+
+}  // namespace
