@@ -5,6 +5,7 @@
 #include "engine/objects/Tag.h"
 #include "engine/objects/Transform.h"
 #include "engine/time/Routine.h"
+#include "engine/time/TweenHandle.h"
 
 #include <cstdint>
 #include <functional>
@@ -48,6 +49,17 @@ class Component {
   // Runs the routine's first part at once. Ends with this component, or when its object is deactivated.
   RoutineHandle Start(Routine routine);
   void StopRoutines();
+
+  // Calls an operation later, or again and again, also while the object is inactive. Ends with this component.
+  //   After(0.5f, &Door::Close);
+  //   Every(1, [this] { Count(); });  // the first time after a second, or after `first`
+  template <class Call>
+  TweenHandle After(float seconds, Call call);
+  template <class Call>
+  TweenHandle Every(float seconds, Call call, float first = -1);
+  void CancelCalls();
+  template <class Call>
+  void CancelCalls(Call operation);  // those of one operation
 
   const ComponentType& Type() const { return *m_type; }
 
@@ -95,3 +107,5 @@ class Component {
   bool m_on = false;
   bool m_begun = false;
 };
+
+#include "engine/time/Delay.h"

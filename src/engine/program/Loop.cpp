@@ -46,6 +46,7 @@ void Loop::Frame(float realSeconds) {
   Take(Turn::Input);
   for (g_unsteppedSeconds += Time::s_delta; g_unsteppedSeconds >= Time::kStep; g_unsteppedSeconds -= Time::kStep) {
     Lifecycle::RunBegins();
+    Take(Turn::StepTweens);
     Lifecycle::RunPhysicsSteps();
     Take(Turn::Motion);
     Take(Turn::Contacts);

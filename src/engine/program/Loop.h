@@ -6,7 +6,7 @@
 // Input (fingers and keys are read by then); for each physics step: PhysicsStep hooks, Motion, Contacts; Frame hooks; Routines; Tweens; Animation;
 // LateFrame hooks; Cameras; Sound; Draw. Then what was destroyed in the frame ends, and the scene may change:
 // SceneGone comes when the old scene's objects are gone and before the new scene wakes.
-enum class Turn { Input, Motion, Contacts, Routines, Tweens, Animation, Cameras, Sound, Draw, SceneGone, Count };
+enum class Turn { Input, StepTweens, Motion, Contacts, Routines, Tweens, Animation, Cameras, Sound, Draw, SceneGone, Count };
 
 class Loop {
  public:
