@@ -11,7 +11,7 @@
 namespace {
 
 uint32_t MakeBuffer(const std::string& name) try {
-  const Recording recording = Recording::Of(Piece::Load(name));
+  const Recording recording = Recording::Of(Piece::Of(name));
   ALuint buffer = 0;
   alGenBuffers(1, &buffer);
   alBufferData(buffer, recording.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, recording.samples.data(),

@@ -1,124 +1,48 @@
 #include "engine/sound/Piece.h"
 
-#include "engine/maths/Maths.h"
-#include "engine/program/Folders.h"
+#include "engine/data/Asset.h"
+#include "engine/sound/NoteName.h"
 
 #include <fmt/format.h>
-#include <nlohmann/json.hpp>
 
-#include <fstream>
-#include <map>
 #include <stdexcept>
-
-using nlohmann::json;
 
 namespace {
 
-[[noreturn]] void Fail(std::string text) { throw std::runtime_error(std::move(text)); }
+[[noreturn]] void Fail(std::string reason) { throw std::runtime_error(std::move(reason)); }
 
-float NoteHz(std::string_view name) {
-  static constexpr std::string_view kLetters = "C D EF G A B";
-  const std::size_t semitone = name.empty() ? std::string_view::npos : kLetters.find(name[0]);
-  const std::size_t sharp = name.size() > 1 && (name[1] == '#' || name[1] == 'b') ? 1 : 0;
-  if (semitone == std::string_view::npos || name[0] == ' ' || name.size() != 2 + sharp || !std::isdigit(name.back()))
-    Fail(fmt::format("'{}' is no note", name));
-  const int shift = sharp == 0 ? 0 : name[1] == '#' ? 1 : -1;
-  const int steps = static_cast<int>(semitone) + shift + 12 * (name.back() - '4') - 9;  // above A4
-  return 440 * std::exp2(static_cast<float>(steps) / 12);
+std::string_view Trimmed(std::string_view text) {
+  while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
+  while (!text.empty() && text.back() == ' ') text.remove_suffix(1);
+  return text;
 }
 
-// --- Settings by name ---
-
-template <class Record>
-using Numbers = std::map<std::string, float Record::*>;
-
-const Numbers<Tone> kToneNumbers{
-    {"volume", &Tone::volume},       {"at", &Tone::at},
-    {"length", &Tone::length},       {"glide", &Tone::glide},
-    {"vibrato", &Tone::vibrato},     {"vibratoSpeed", &Tone::vibratoSpeed},
-    {"detune", &Tone::detune},       {"attack", &Tone::attack},
-    {"decay", &Tone::decay},         {"sustain", &Tone::sustain},
-    {"release", &Tone::release},     {"tremolo", &Tone::tremolo},
-    {"tremoloSpeed", &Tone::tremoloSpeed}, {"ratio", &Tone::ratio},
-    {"amount", &Tone::amount},       {"fading", &Tone::fading},
-    {"resonance", &Tone::resonance}, {"drive", &Tone::drive}};
-const std::map<std::string, std::vector<float> Tone::*> kToneLists{
-    {"pitch", &Tone::pitch}, {"bend", &Tone::bend}, {"lowpass", &Tone::lowpass}, {"highpass", &Tone::highpass}};
-const std::map<std::string, Tone::Wave> kWaves{
-    {"sine", Tone::Wave::Sine}, {"triangle", Tone::Wave::Triangle}, {"square", Tone::Wave::Square},
-    {"saw", Tone::Wave::Saw},   {"noise", Tone::Wave::Noise},       {"pluck", Tone::Wave::Pluck}};
-const Numbers<Instrument> kInstrumentNumbers{
-    {"volume", &Instrument::volume}, {"pan", &Instrument::pan},   {"room", &Instrument::room},
-    {"echo", &Instrument::echo},     {"pump", &Instrument::pump}, {"strum", &Instrument::strum}};
-
-std::vector<float> ReadList(const json& value) {
-  std::vector<float> list;
-  for (const json& entry : value.is_array() ? value : json::array({value}))
-    list.push_back(entry.is_string() ? NoteHz(entry.get<std::string>()) : entry.get<float>());
-  if (list.empty()) Fail("a list without values");
-  return list;
-}
-
-Tone ReadTone(const json& description) {
-  Tone tone;
-  for (const auto& [key, value] : description.items()) {
-    if (const auto number = kToneNumbers.find(key); number != kToneNumbers.end())
-      tone.*number->second = value.get<float>();
-    else if (const auto list = kToneLists.find(key); list != kToneLists.end())
-      tone.*list->second = ReadList(value);
-    else if (const auto wave = key == "wave" ? kWaves.find(value.get<std::string>()) : kWaves.end(); wave != kWaves.end())
-      tone.wave = wave->second;
-    else
-      Fail(fmt::format("a tone has no {} {}", key, value.dump()));
-  }
-  return tone;
-}
-
-bool ReadSetting(const std::string& key, const json& value, Instrument& instrument) {
-  if (key == "tones")
-    for (const json& tone : value) instrument.tones.push_back(ReadTone(tone));
-  else if (const auto number = kInstrumentNumbers.find(key); number != kInstrumentNumbers.end())
-    instrument.*number->second = value.get<float>();
-  else
-    return false;
-  return true;
-}
-
-// --- Bars of notes ---
-
-// "| C5 - E5+G5 . | x [x x] x x! |": between two bar lines the steps share the bar's beats evenly, and so do those
-// in brackets the step that they stand for. A dash holds the note before it, a dot is a rest, % is the bar before
-// again, and ! is louder.
-class Bars {
+// Reads "| C5 - E5+G5 . | x [x x] x x! |". Between two bar lines the steps share the bar's beats evenly, and so do
+// those in brackets the step that they stand for. A dash holds the note before it, a dot is a rest, x is a beat of a
+// drum, % is the bar before again, and ! is louder. Times are in beats.
+class BarReader {
  public:
-  Bars(std::size_t instrument, float beatsInBar, std::vector<Piece::Note>& notes)
-      : m_instrument(instrument), m_beats(beatsInBar), m_notes(notes) {}
+  BarReader(const SoundDescription& score, std::size_t instrument, float strum, std::vector<Piece::Note>& notes)
+      : m_score(score), m_instrument(instrument), m_strum(strum), m_notes(notes) {}
 
-  // Times are in beats.
-  float Read(std::string_view text, float at) {
+  float Read(std::string_view bars, float at) {
     std::string_view before;
-    while (!(text = Trimmed(text)).empty()) {
-      if (text.front() != '|') Fail(fmt::format("a bar line is missing before '{}'", text));
-      text.remove_prefix(1);
-      std::string_view bar = Trimmed(text.substr(0, text.find('|')));
-      text.remove_prefix(std::min(text.find('|'), text.size()));
-      if (bar.empty()) continue;  // the line at the end
+    for (bars = Trimmed(bars); !bars.empty(); bars = Trimmed(bars)) {
+      if (bars.front() != '|') Fail(fmt::format("a bar line is missing before '{}'", bars));
+      bars.remove_prefix(1);
+      std::string_view bar = Trimmed(bars.substr(0, bars.find('|')));
+      bars.remove_prefix(std::min(bars.find('|'), bars.size()));
+      if (bar.empty()) continue;  // after the last line
       if (bar == "%") bar = before;
-      Steps(bar, at, m_beats);
+      ReadSteps(bar, at, m_score.beats);
+      at += m_score.beats;
       before = bar;
-      at += m_beats;
     }
     return at;
   }
 
  private:
-  static std::string_view Trimmed(std::string_view text) {
-    while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
-    while (!text.empty() && text.back() == ' ') text.remove_suffix(1);
-    return text;
-  }
-
-  void Steps(std::string_view text, float at, float length) {
+  void ReadSteps(std::string_view text, float at, float length) {
     std::vector<std::string_view> steps;
     int depth = 0;
     for (std::size_t i = 0, start = 0; i <= text.size(); ++i) {
@@ -127,103 +51,100 @@ class Bars {
       if (i > start) steps.push_back(text.substr(start, i - start));
       start = i + 1;
     }
-    if (depth != 0) Fail(fmt::format("a bracket is missing in '{}'", text));
+    if (depth != 0 || steps.empty()) Fail(fmt::format("the brackets don't match in '{}'", text));
     length /= static_cast<float>(steps.size());
-    for (const std::string_view step : steps) {
-      Step(step, at, length);
-      at += length;
-    }
+    for (std::size_t i = 0; i < steps.size(); ++i) ReadStep(steps[i], at + static_cast<float>(i) * length, length);
   }
 
-  void Step(std::string_view step, float at, float length) {
-    if (step.front() == '[') return Steps(step.substr(1, step.size() - 2), at, length);
-    if (step == ".") return void(m_last = m_notes.size());
+  void ReadStep(std::string_view step, float at, float length) {
+    if (step.front() == '[' && step.back() == ']') return ReadSteps(step.substr(1, step.size() - 2), at, length);
     if (step == "-") {
-      for (std::size_t i = m_last; i < m_notes.size(); ++i) m_notes[i].length += length;
+      for (std::size_t i = m_held; i < m_notes.size(); ++i) m_notes[i].length += length;
       return;
     }
-    m_last = m_notes.size();
+    m_held = m_notes.size();
+    if (step == ".") return;
     const bool loud = step.back() == '!';
     if (loud) step.remove_suffix(1);
-    while (!step.empty()) {
+    if (const auto chord = m_score.chords.find(std::string(step)); chord != m_score.chords.end()) step = chord->second;
+    for (; !step.empty(); at += m_strum) {
       const std::string_view name = step.substr(0, step.find('+'));
       step.remove_prefix(std::min(name.size() + 1, step.size()));
-      m_notes.push_back({m_instrument, name == "x" ? 440 : NoteHz(name), length, at, loud ? 1.0f : 0.75f});
+      const auto hz = name == "x" ? 440.0f : NoteHz(name);
+      if (!hz) Fail(fmt::format("'{}' is no note", name));
+      m_notes.push_back({m_instrument, *hz, length, at, loud ? 1.0f : 0.75f});
     }
   }
 
+  const SoundDescription& m_score;
   std::size_t m_instrument;
-  float m_beats;
+  float m_strum;
   std::vector<Piece::Note>& m_notes;
-  std::size_t m_last = 0;  // the first note of the last step
+  std::size_t m_held = 0;  // the first note of the last step
 };
 
-void ReadSong(const json& description, Piece& piece) {
-  const float beatsInBar = description.value("beats", 4.0f), swing = description.value("swing", 0.0f);
-  const json& parts = description.at("parts");
+// The notes of a score in the order in which they are written, with their times in beats.
+float ReadSong(const SoundDescription& score, std::vector<Piece::Note>& notes) {
   float at = 0;
-  for (const json& together : description.at("song")) {
-    float end = at;
-    std::vector<std::pair<std::size_t, std::string>> lines;
-    for (const json& name : together.is_array() ? together : json::array({together}))
-      for (const auto& [player, bars] : parts.at(name.get<std::string>()).items()) {
-        const auto instrument = std::ranges::find(piece.instruments, player, &Instrument::name);
-        if (instrument == piece.instruments.end()) Fail(fmt::format("there is no instrument '{}'", player));
-        lines.emplace_back(instrument - piece.instruments.begin(), bars.get<std::string>());
-        std::vector<Piece::Note> unheard;
-        end = std::max(end, Bars(0, beatsInBar, unheard).Read(lines.back().second, at));
+  for (const std::vector<std::string>& together : score.song) {
+    std::vector<std::pair<std::size_t, std::string_view>> lines;
+    for (const std::string& name : together) {
+      const auto part = score.parts.find(name);
+      if (part == score.parts.end()) Fail(fmt::format("there is no part '{}'", name));
+      for (const auto& [player, bars] : part->second) {
+        const auto instrument = score.instruments.find(player);
+        if (instrument == score.instruments.end()) Fail(fmt::format("there is no instrument '{}'", player));
+        lines.emplace_back(std::distance(score.instruments.begin(), instrument), bars);
       }
-    for (const auto& [instrument, bars] : lines)  // a short line is played again until all are through
-      for (float start = at; start < end;) {
-        const float next = Bars(instrument, beatsInBar, piece.notes).Read(bars, start);
-        if (next <= start || next > end) Fail(fmt::format("the bars don't fill the part: '{}'", bars));
-        start = next;
+    }
+    // Short lines are played again until the longest is through.
+    const auto play = [&](std::size_t instrument, std::string_view bars, float from) {
+      const float strum = std::next(score.instruments.begin(), static_cast<int>(instrument))->second.strum;
+      return BarReader(score, instrument, strum * score.tempo / 60, notes).Read(bars, from);
+    };
+    float end = at;
+    std::vector<float> ends;
+    for (const auto& [instrument, bars] : lines) end = std::max(end, ends.emplace_back(play(instrument, bars, at)));
+    for (std::size_t i = 0; i < lines.size(); ++i)
+      while (ends[i] < end) {
+        const float next = play(lines[i].first, lines[i].second, ends[i]);
+        if (next <= ends[i] || next > end) Fail(fmt::format("these bars don't fill their part: '{}'", lines[i].second));
+        ends[i] = next;
       }
     at = end;
   }
-
-  for (Piece::Note& note : piece.notes) {
-    const float whole = std::floor(note.at), share = note.at - whole;
-    note.at = piece.beat * (whole + (share < 0.5f ? share * (1 + swing) : share + swing * (1 - share)));
-    note.length *= piece.beat;
-  }
-  piece.length = at * piece.beat;
+  return at;
 }
 
 }  // namespace
 
-Piece Piece::Load(const std::string& clipName) {
-  for (const char* folder : {"sounds", "music"})
-    if (std::ifstream file(Folders::Assets() / folder / (clipName + ".json")); file) return Read(json::parse(file));
-  Fail("it has no description");
+Piece::Piece(const SoundDescription& description)
+    : beat(60 / description.tempo), level(description.level), loop(description.loop) {
+  if (description.song.empty()) {
+    instruments.push_back({.tones = description.tones, .room = description.room});
+    notes.push_back({.instrument = 0, .hz = 440, .length = 0, .at = 0, .volume = 1});
+  } else {
+    for (const auto& [name, instrument] : description.instruments) instruments.push_back(instrument);
+    length = beat * ReadSong(description, notes);
+    for (Note& note : notes) {
+      const float whole = std::floor(note.at), share = note.at - whole, late = description.swing;
+      note.at = beat * (whole + (share < 0.5f ? share * (1 + late) : share + late * (1 - share)));
+      note.length *= beat;
+    }
+  }
+
+  // A score that loops has its length; anything else is as long as it sounds.
+  if (!loop || description.song.empty())
+    for (const Note& note : notes)
+      for (const Instrument& instrument = instruments[note.instrument]; const Tone& tone : instrument.tones) {
+        const float fading = loop ? -tone.release : instrument.room > 0 ? kRoomSeconds : 0;
+        length = std::max(length, note.at + tone.Seconds(note.length) + fading);
+      }
+  if (length <= 0) Fail("there is nothing to hear");
+  std::ranges::sort(notes);
 }
 
-Piece Piece::Read(const json& description) {
-  Piece piece;
-  piece.beat = 60 / description.value("tempo", 120.0f);
-  piece.loop = description.value("loop", false);
-  piece.level = description.value("level", 0.0f);
-  if (description.contains("song")) {
-    for (const auto& [name, settings] : description.at("instruments").items()) {
-      Instrument& instrument = piece.instruments.emplace_back();
-      instrument.name = name;
-      for (const auto& [key, value] : settings.items())
-        if (!ReadSetting(key, value, instrument)) Fail(fmt::format("an instrument has no {}", key));
-    }
-    ReadSong(description, piece);
-  } else {
-    Instrument& instrument = piece.instruments.emplace_back();
-    for (const auto& [key, value] : description.items())
-      if (!ReadSetting(key, value, instrument) && key != "loop" && key != "level") Fail(fmt::format("a sound has no {}", key));
-    piece.notes.push_back({.instrument = 0, .hz = 440, .length = 0, .at = 0, .volume = 1});
-    if (piece.loop)
-      for (const Tone& tone : instrument.tones) piece.length = std::max(piece.length, tone.Seconds(0) - tone.release);
-  }
-  std::ranges::sort(piece.notes);
-  if (!piece.loop)
-    for (const Note& note : piece.notes)
-      for (const Instrument& instrument = piece.instruments[note.instrument]; const Tone& tone : instrument.tones)
-        piece.length = std::max(piece.length, note.at + tone.Seconds(note.length) + (instrument.room > 0 ? 0.6f : 0));
-  if (piece.length <= 0) Fail("there is nothing to hear");
-  return piece;
+Piece Piece::Of(const std::string& clipName) {
+  const std::string music = "music/" + clipName;
+  return Piece(ReadAsset<SoundDescription>(records::AssetExists(music) ? music : "sounds/" + clipName));
 }

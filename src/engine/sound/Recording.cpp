@@ -113,7 +113,7 @@ class Studio {
     const std::size_t count = m_mix.size(), warmUp = m_piece.loop ? std::min<std::size_t>(count, 2 * Tone::kRate) : 0;
     for (std::size_t i = count - warmUp; i < count; ++i) room.Next(m_room[i]);
     for (std::size_t i = 0; i < count; ++i) {
-      const float left = m_piece.loop ? 1 : std::min(1.0f, static_cast<float>(count - i) / (0.3f * Tone::kRate));
+      const float left = m_piece.loop ? 1 : std::min(1.0f, static_cast<float>(count - i) / (0.5f * Piece::kRoomSeconds * Tone::kRate));
       m_mix[i] += 0.4f * left * room.Next(m_room[i]);
     }
   }

@@ -1,5 +1,6 @@
 #include "engine/sound/SoundClip.h"
 
+#include "engine/data/Asset.h"
 #include "engine/program/Log.h"
 #include "engine/sound/Piece.h"
 
@@ -34,9 +35,16 @@ float SoundClip::Length() const {
   Entry& entry = Entries()[m_index];
   if (entry.length < 0) try {
       entry.length = 0;
-      entry.length = Piece::Load(entry.name).length;
+      entry.length = Piece::Of(entry.name).length;
     } catch (const std::exception& error) {
       Log::Error("sound '{}': {}", entry.name, error.what());
     }
   return entry.length;
+}
+
+void ReadData(const DataPlace& place, SoundClip& clip) {
+  const std::string& name = place.Text();
+  if (!name.empty() && !records::AssetExists("sounds/" + name) && !records::AssetExists("music/" + name))
+    place.Fail("there is no sound '" + name + "'");
+  clip = SoundClip(name);
 }

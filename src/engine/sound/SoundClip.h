@@ -5,6 +5,8 @@
 #include <string>
 #include <string_view>
 
+class DataPlace;
+
 // A sound, by the name of its description: "jump" is assets/sounds/jump.json, and music is in assets/music.
 // It is made from the description when it is first heard. Naming one costs nothing; without a name it is none.
 class SoundClip {
@@ -21,3 +23,5 @@ class SoundClip {
  private:
   uint32_t m_index = 0;
 };
+
+void ReadData(const DataPlace& place, SoundClip& clip);  // "" is none

@@ -1,6 +1,8 @@
 #include "engine/sound/Tone.h"
 
+#include "engine/data/DataPlace.h"
 #include "engine/maths/Maths.h"
+#include "engine/sound/NoteName.h"
 
 #include <optional>
 #include <random>
@@ -156,11 +158,22 @@ void Tone::Play(float noteHz, float noteLength, std::vector<float>& out) const {
       level *= wave == Wave::Noise ? std::sqrt(t / attack) : t / attack;
     else if (decay > 0 && wave != Wave::Pluck)
       level *= sustain + (1 - sustain) * std::exp(-4.6f * (t - attack) / decay);
-    if (t > own) {
+    if (t > own && release > 0) {
       const float left = 1 - (t - own) / release;
       level *= wave == Wave::Noise ? std::sqrt(left) : left;
     }
     if (tremolo > 0) level *= 1 - tremolo * (0.5f - 0.5f * std::cos(kTurn * tremoloSpeed * t));
     out[first + i] += level * value;
   }
+}
+
+void ReadData(const DataPlace& place, Tone::Values& values) {
+  values.clear();
+  const auto read = [&values](const DataPlace& value) {
+    const std::optional<float> hz = value.IsText() ? NoteHz(value.Text()) : static_cast<float>(value.Number());
+    if (!hz) value.Fail("'" + value.Text() + "' is no note");
+    values.push_back(*hz);
+  };
+  place.IsList() ? place.ForEachInList(read) : read(place);
+  if (values.empty()) place.Fail("expected at least one value");
 }

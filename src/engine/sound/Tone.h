@@ -2,10 +2,14 @@
 
 #include <vector>
 
-// One voice of an instrument: a wave with its pitch, its envelope and its filters.
-// A list describes what changes in the course of the tone, its values evenly spread.
+class DataPlace;
+
+// One voice of an instrument: a wave with its pitch, its envelope and its filters. A record of sound descriptions.
 struct Tone {
   enum class Wave { Sine, Triangle, Square, Saw, Noise, Pluck };
+
+  // What changes in the course of the tone: numbers or notes ("C5"), evenly spread.
+  struct Values : std::vector<float> {};
 
   static constexpr int kRate = 44100;  // samples in a second
 
@@ -14,8 +18,8 @@ struct Tone {
   float at = 0;      // seconds after the start of the note
   float length = 0;  // 0: until it has died away, or else as long as the note
 
-  std::vector<float> pitch{};  // in Hz; none: the note's own
-  std::vector<float> bend{};   // semitones above the pitch
+  Values pitch{};  // in Hz; none: the note's own
+  Values bend{};   // semitones above the pitch
   float glide = 0;             // the seconds in which pitch and bend run through their values; 0: the whole tone
   float vibrato = 0;           // semitones up and down
   float vibratoSpeed = 5.5f;   // times in a second
@@ -29,12 +33,12 @@ struct Tone {
   float tremoloSpeed = 6;
 
   // A second sine that bends the first one's wave: bells, mallets, electric pianos.
-  float ratio = 1;    // of its pitch
-  float amount = 0;   // how much it bends
-  float fading = 0;   // the seconds in which that wears off; 0: it stays
+  float ratio = 1;   // of its pitch
+  float amount = 0;  // how much it bends
+  float fading = 0;  // the seconds in which that wears off; 0: it stays
 
-  std::vector<float> lowpass{};   // Hz
-  std::vector<float> highpass{};
+  Values lowpass{};   // Hz
+  Values highpass{};
   float resonance = 0;  // 0 to 1
   float drive = 0;      // 1 and more: rough
 
@@ -45,3 +49,5 @@ struct Tone {
  private:
   float OwnLength(float noteLength) const;
 };
+
+void ReadData(const DataPlace& place, Tone::Values& values);
