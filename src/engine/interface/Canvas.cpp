@@ -1,8 +1,68 @@
 #include "engine/interface/Canvas.h"
 
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/View.h"
+#include "engine/interface/drawing/CanvasDrawing.h"
+#include "engine/program/Loop.h"
 
-Canvas::Canvas() { Rect::Of(*this); }
+namespace {
+
+std::vector<Canvas*> g_all;
+
+[[maybe_unused]] const bool g_joined = [] {
+  const auto fitAll = [] {
+    for (Canvas* canvas : g_all) canvas->Fit();
+  };
+  Loop::Join(Turn::Input, fitAll);  // to a window whose size has changed
+  Loop::Join(Turn::Cameras, fitAll);
+  Screen::DrawOverWorld(DrawCanvases);
+  return true;
+}();
+
+}  // namespace
+
+Canvas::Canvas() {
+  g_all.push_back(this);
+  Rect::Of(*this).m_canvas = this;
+  Fit();
+}
+
+Canvas::Canvas(const Canvas& other)
+    : Component(other),
+      m_mode(other.m_mode),
+      m_order(other.m_order),
+      m_reference(other.m_reference),
+      m_planeDistance(other.m_planeDistance) {
+  g_all.push_back(this);
+  rect().m_canvas = this;
+}
+
+Canvas::~Canvas() {
+  std::erase(g_all, this);
+  rect().m_canvas = nullptr;
+}
+
+const std::vector<Canvas*>& Canvas::All() { return g_all; }
+
+void Canvas::Build(const Settings& settings) {
+  m_mode = settings.mode;
+  m_order = settings.order;
+  Fit();
+  if (m_mode != Mode::World) return;
+  rect().SetSize(settings.size);
+  transform().SetLocalPosition(settings.place.at);
+  transform().SetLocalEulerAngles(settings.place.turn);
+  transform().SetLocalScale(settings.place.scale * settings.unit);
+}
+
+const Canvas* Canvas::Of(const Object& element) {
+  const Canvas* found = nullptr;
+  for (const Object* above = &element; above; above = above->Parent())
+    if (above->rect() && above->rect()->m_canvas) found = above->rect()->m_canvas;
+  return found;
+}
+
+bool Canvas::IsPartOfAnother() const { return Of(object()) != this; }
 
 Vec2 Canvas::ScreenSize() { return {Screen::Width(), Screen::Height()}; }
 
@@ -11,11 +71,37 @@ float Canvas::ScaleFactor() const {
   return std::min(scales.x, scales.y);
 }
 
-void Canvas::Build(const Settings& settings) {
-  m_mode = settings.mode;
-  m_order = settings.order;
-  rect().Hang({}, m_mode == Mode::World ? settings.size : ScreenSize() / ScaleFactor());
+void Canvas::SetMode(Mode mode) {
+  m_mode = mode;
+  Fit();
 }
 
-void Canvas::SetMode(Mode mode) { m_mode = mode; }
-void Canvas::SetReference(Vec2 size) { m_reference = size; }
+void Canvas::SetReference(Vec2 size) {
+  m_reference = size;
+  Fit();
+}
+
+void Canvas::SetPlaneDistance(float distance) {
+  m_planeDistance = distance;
+  Fit();
+}
+
+void Canvas::Fit() {
+  if (m_mode == Mode::World || IsPartOfAnother()) return;
+  const float scale = ScaleFactor();
+  const Vec2 size = ScreenSize() / scale;
+  rect().SetSize(size);
+  Vec3 position{ScreenSize() * 0.5f, 0};
+  Quat rotation = kNoRotation;
+  float unit = scale;
+  if (m_mode == Mode::Camera) {
+    const View& view = View::Current();
+    rotation = view.rotation;
+    position = view.position + rotation * kForward * m_planeDistance;
+    unit = 2 * m_planeDistance / (view.projection[1][1] * size.y);
+  }
+  if (transform().Position() == position && transform().Rotation() == rotation && transform().LocalScale().x == unit)
+    return;
+  transform().Place(position, rotation);
+  transform().SetLocalScale(unit);
+}

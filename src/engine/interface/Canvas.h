@@ -2,41 +2,51 @@
 
 #include "engine/interface/Rect.h"
 
-class Camera;
-
-// The root of a part of the interface. Its children are measured in units of the reference resolution.
+// The root of a part of the interface. What is below it is measured in units of the reference resolution.
 //
 // Overlay and camera canvases fill the screen: wider than the reference, they have its height, else its width. On an
-// overlay canvas the world positions of the elements are screen pixels from the bottom left. A canvas in the world
-// stands at its object's place, for names, prices and small panels over things.
+// overlay canvas the world positions of the elements are screen pixels from the bottom left; a camera canvas stands
+// in the world before the camera, so that things can be shown between its elements and the eye. A world canvas stands
+// where its object does: names, prices and small panels over things.
 //
-// Added to an element of another canvas, it gives that element and what is below it an order of its own.
+// Added to an element below another canvas, it lifts that element above the rest by an order of its own.
 class Canvas : public Component {
  public:
+  static constexpr int kPriority = -20;
+
   enum class Mode : uint8_t { Overlay, Camera, World };
   struct Settings {
     Mode mode = Mode::Overlay;
-    int order = 0;      // higher lies above
-    Place place;        // in the world
-    Vec2 size{400, 200};  // in the world, in units
-    float unit = 0.01f;   // in the world: how long one is, in metres
+    int order = 0;        // higher ones lie above
+    Place place;          // of a world canvas
+    Vec2 size{400, 200};  // of a world canvas, in units
+    float unit = 0.01f;   // of a world canvas: how long one is, in metres
   };
   Canvas();
+  Canvas(const Canvas& other);
+  ~Canvas() override;
   void Build(const Settings& settings);
+  Rect& rect() const { return *object().rect(); }
 
   Mode GetMode() const { return m_mode; }
   void SetMode(Mode mode);
   int Order() const { return m_order; }
   void SetOrder(int order) { m_order = order; }
-  Rect& rect() const { return Rect::Of(*this); }
 
-  float ScaleFactor() const;  // screen pixels a unit
+  float ScaleFactor() const;  // screen pixels in a unit
   Vec2 Reference() const { return m_reference; }
   void SetReference(Vec2 size);
-  static Vec2 ScreenSize();  // in pixels
+  float PlaneDistance() const { return m_planeDistance; }  // from the camera, of a camera canvas
+  void SetPlaneDistance(float distance);
 
-  float PlaneDistance() const { return m_planeDistance; }  // from the camera, for a camera canvas
-  void SetPlaneDistance(float distance) { m_planeDistance = distance; }
+  static Vec2 ScreenSize();  // in pixels
+  static const Canvas* Of(const Object& element);  // the one that it is measured by; none outside of the interface
+
+  // --- For the drawing and the touches ---
+
+  bool IsPartOfAnother() const;  // lifts an element of another canvas
+  static const std::vector<Canvas*>& All();
+  void Fit();  // to the screen, or to the camera
 
  private:
   Mode m_mode = Mode::Overlay;

@@ -6,13 +6,16 @@
 class Group : public Component {
  public:
   Group();
+  Group(const Group& other);
+  ~Group() override;
+  Rect& rect() const { return *object().rect(); }
 
   float Alpha() const { return m_alpha; }
   void SetAlpha(float alpha) { m_alpha = alpha; }
   bool Interactable() const { return m_interactable; }
   void SetInteractable(bool interactable) { m_interactable = interactable; }
   bool BlocksPointers() const { return m_blocksPointers; }
-  void BlockPointers(bool blocks) { m_blocksPointers = blocks; }  // false: touches go through to what lies behind
+  void BlockPointers(bool blocks = true) { m_blocksPointers = blocks; }  // false: touches pass through to what is behind
 
  private:
   float m_alpha = 1;

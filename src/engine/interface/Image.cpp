@@ -1,5 +1,7 @@
 #include "engine/interface/Image.h"
 
+#include "engine/interface/drawing/Painter.h"
+
 void Image::Build(const Settings& settings) {
   m_sprite = settings.sprite;
   m_box = settings.box;
@@ -41,4 +43,47 @@ void Image::FitInto(Vec2 box, float scale) {
   if (own.x > 0 && own.y > 0) rect().SetSize(own * (std::min(box.x / own.x, box.y / own.y) * scale));
 }
 
-void Image::Paint(Painter& /*painter*/) {}
+void Image::Paint(Painter& painter) {
+  const Vec2 min = rect().Min(), max = rect().Max();
+  if (m_fill <= 0) return;
+  if (m_texture)
+    painter.Quad(min, max, {Vec2(0), Vec2(m_texture->Width(), m_texture->Height())}, GetColour());
+  else if (m_sprite)
+    painter.Icon(min, max, m_sprite, GetColour());
+  else
+    PaintBox(painter, min, max);
+  if (m_fill >= 1) return;
+  const Vec2 size = max - min;
+  switch (m_filling) {
+    case Filling::LeftToRight: return painter.Cut({-1, 0}, -(min.x + size.x * m_fill));
+    case Filling::RightToLeft: return painter.Cut({1, 0}, max.x - size.x * m_fill);
+    case Filling::BottomToTop: return painter.Cut({0, -1}, -(min.y + size.y * m_fill));
+    case Filling::TopToBottom: return painter.Cut({0, 1}, max.y - size.y * m_fill);
+    case Filling::Clockwise:
+    case Filling::Anticlockwise:
+      return painter.CutSector((min + max) * 0.5f, m_fill, m_filling == Filling::Clockwise);
+  }
+}
+
+void Image::PaintBox(Painter& painter, Vec2 min, Vec2 max) const {
+  const Colour colour = GetColour();
+  float round = m_box.round;
+  if (m_box.rim > 0) {
+    const Colour rim = m_box.rimColour.WithAlpha(m_box.rimColour.a * colour.a);
+    painter.RoundBox(min, max, round, rim, rim);
+    min += Vec2(m_box.rim);
+    max -= Vec2(m_box.rim);
+    round = std::max(round - m_box.rim, 0.0f);
+  }
+  if (m_box.depth > 0) {
+    const Colour lip = colour.Darker(0.55f);
+    painter.RoundBox(min, {max.x, min.y + m_box.depth + 2 * std::max(round, 1.0f)}, round, lip, lip);
+    min.y += m_box.depth;
+  }
+  painter.RoundBox(min, max, round, colour, colour.Lighter(m_box.shine * 0.35f));
+  if (m_box.shine <= 0) return;
+  const float inset = std::min((max.y - min.y) * 0.07f, 7.0f);
+  const Vec2 low{min.x + inset, min.y + (max.y - min.y) * 0.54f}, high = max - Vec2(inset);
+  const Colour gloss = Colours::White.WithAlpha(colour.a * m_box.shine * 0.5f);
+  painter.RoundBox(low, high, round - inset, gloss.WithAlpha(gloss.a * 0.35f), gloss);
+}

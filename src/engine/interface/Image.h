@@ -45,8 +45,11 @@ class Image : public Graphic {
   void FitInto(Vec2 box, float scale = 1);
 
   void Paint(Painter& painter) override;
+  const Texture* OwnTexture() const override { return m_texture.get(); }
 
  private:
+  void PaintBox(Painter& painter, Vec2 min, Vec2 max) const;
+
   Sprite m_sprite;
   TextureRef m_texture;
   Box m_box;

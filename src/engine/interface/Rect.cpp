@@ -20,7 +20,8 @@ Rect::Rect(const Rect& other)
       m_to(other.m_to),
       m_pivot(other.m_pivot),
       m_beyond(other.m_beyond),
-      m_anchor(other.m_anchor) {
+      m_anchor(other.m_anchor),
+      m_clips(other.m_clips) {
   object().m_rect = this;
 }
 
@@ -53,7 +54,9 @@ void Rect::Hang(const At& at, Vec2 size) {
 }
 
 void Rect::SetSize(Vec2 size) {
-  m_beyond = size - (m_to - m_from) * ParentSize();
+  const Vec2 span = (m_to - m_from) * ParentSize();
+  for (int axis = 0; axis < 2; ++axis)  // a side that stays keeps its margin
+    if (size[axis] != m_size[axis]) m_beyond[axis] = size[axis] - span[axis];
   Resize(size);
 }
 

@@ -33,6 +33,10 @@ struct At {
   static At UprightRight(float margin = 0, float x = 0) { return {-x, 0, {1, 0}, {1, 1}, {1, 0.5f}, {0, 2 * margin}}; }
 };
 
+class Canvas;
+class Graphic;
+class Group;
+
 // Sets sizes and places that follow from an element's contents: lists, and texts that take the room they need.
 class Arranger {
  public:
@@ -91,8 +95,13 @@ class Rect : public Component {
   void ContentsChanged();  // a child came, went, changed its size or its place among the others, or was switched
   void ParentChanged();    // another one, or another size
   void Stretch(int axis, float room);  // by a list: fills the room, less its own margin
+  void ClipContents(bool clips = true) { m_clips = clips; }  // nothing below is seen outside of it
 
  private:
+  friend class Canvas;
+  friend class Graphic;
+  friend class Group;
+  friend class Walk;
   void Resize(Vec2 size);
   Vec2 AnchorPoint() const;
 
@@ -102,4 +111,8 @@ class Rect : public Component {
   Vec2 m_anchor{0};  // where the anchors are, from the parent's pivot
   Arranger* m_arranger = nullptr;
   bool m_arranging = false;
+  bool m_clips = false;
+  Graphic* m_graphics = nullptr;  // the first of those on the object
+  Group* m_group = nullptr;
+  Canvas* m_canvas = nullptr;
 };

@@ -1,0 +1,136 @@
+#include "engine/interface/drawing/Sheet.h"
+
+#include "engine/program/Log.h"
+
+#include <cmath>
+#include <memory>
+#include <unordered_map>
+
+namespace {
+
+constexpr int kWidth = 2048;
+constexpr int kFirstHeight = 512, kLastHeight = 4096;
+constexpr int kGap = 1;  // stays clear, as neighbouring pixels are blended
+
+struct Shelf {
+  int y, height, used;
+};
+
+class TheSheet {
+ public:
+  TheSheet() { Clear(); }
+
+  Region Add(const Picture& picture) {
+    if (picture.width <= 0 || picture.height <= 0) return {};
+    const int width = picture.width + kGap, height = picture.height + kGap;
+    Shelf* shelf = FindShelf(width, height);
+    if (!shelf) {
+      if (width > kWidth || height > kLastHeight / 2) {
+        Log::Error("a picture of {} x {} pixels is too large for the interface", picture.width, picture.height);
+        return {};
+      }
+      Clear();
+      shelf = FindShelf(width, height);
+    }
+    const int x = shelf->used;
+    shelf->used += width;
+    m_texture->Write(x, shelf->y, picture);
+    return {Vec2(x, shelf->y), Vec2(picture.width, picture.height)};
+  }
+
+  void Clear() {
+    ++generation;
+    m_shelves.clear();
+    m_bottom = kGap;
+    letters.clear();
+    icons.clear();
+    discs.clear();
+    if (!m_texture) Grow(kFirstHeight);
+    white = Add(Picture(4, 4, Colours::White));
+  }
+
+  const Texture& GetTexture() const { return *m_texture; }
+
+  std::unordered_map<uint64_t, LetterPicture> letters;
+  std::unordered_map<uint64_t, Region> icons;
+  std::unordered_map<int, Region> discs;
+  Region white;
+  int generation = 0;
+
+ private:
+  // The lowest shelf with room that isn't much too high.
+  Shelf* FindShelf(int width, int height) {
+    Shelf* best = nullptr;
+    for (Shelf& shelf : m_shelves)
+      if (shelf.height >= height && shelf.height <= height + height / 4 + 2 && shelf.used + width <= kWidth &&
+          (!best || shelf.height < best->height))
+        best = &shelf;
+    if (best) return best;
+    while (m_bottom + height > m_texture->Height()) {
+      if (m_texture->Height() >= kLastHeight) return nullptr;
+      Grow(m_texture->Height() * 2);
+    }
+    m_shelves.push_back({m_bottom, height, kGap});
+    m_bottom += height;
+    return &m_shelves.back();
+  }
+
+  void Grow(int height) {
+    auto texture = std::make_unique<Texture>(Picture(kWidth, height),
+                                             Texture::Settings{.edge = Texture::Edge::Clamp, .miniatures = false});
+    if (m_texture) texture->Write(0, 0, m_texture->GetPicture());
+    m_texture = std::move(texture);
+  }
+
+  std::unique_ptr<Texture> m_texture;
+  std::vector<Shelf> m_shelves;
+  int m_bottom = 0;
+};
+
+TheSheet& The() {
+  static TheSheet& sheet = *new TheSheet;  // the screen is closed before statics end
+  return sheet;
+}
+
+Picture Whitened(const Coverage& coverage) {
+  Picture picture(coverage.width, coverage.height);
+  for (std::size_t i = 0; i < picture.pixels.size(); ++i) picture.pixels[i] = coverage.shares[i] * 0x01010101u;
+  return picture;
+}
+
+}  // namespace
+
+const LetterPicture& Sheet::Letter(const Font& font, Font::Glyph glyph, float pixels, float outlinePixels) {
+  const auto quarters = [](float length) { return static_cast<uint64_t>(std::lround(length * 4)); };
+  const uint64_t key = static_cast<uint64_t>(font.Number()) << 60 | uint64_t{glyph.face} << 56 |
+                       uint64_t{glyph.index} << 32 | (quarters(pixels) & 0xFFFF) << 16 | (quarters(outlinePixels) & 0xFFFF);
+  const auto found = The().letters.find(key);
+  if (found != The().letters.end()) return found->second;
+  const Coverage drawn = font.Draw(glyph, pixels, outlinePixels);
+  const Region region = The().Add(Whitened(drawn));
+  return The().letters[key] = {region, Vec2(drawn.left, drawn.top - drawn.height)};
+}
+
+const Region& Sheet::Icon(Sprite sprite, int width, int height) {
+  const uint64_t key = uint64_t{sprite.Index()} << 32 | static_cast<uint64_t>(width) << 16 | static_cast<uint64_t>(height);
+  const auto found = The().icons.find(key);
+  if (found != The().icons.end()) return found->second;
+  const Region region = The().Add(sprite.Draw(width, height));
+  return The().icons[key] = region;
+}
+
+const Region& Sheet::Disc(float radius) {
+  const int quarters = static_cast<int>(std::lround(radius * 4));
+  const auto found = The().discs.find(quarters);
+  if (found != The().discs.end()) return found->second;
+  const float exact = static_cast<float>(quarters) / 4;
+  const int width = 2 * static_cast<int>(std::ceil(exact)) + 2;
+  Curves circle;
+  circle.AddEllipse(Vec2(static_cast<float>(width) / 2), Vec2(exact));
+  const Region region = The().Add(Whitened(circle.Fill(width, width)));
+  return The().discs[quarters] = region;
+}
+
+const Region& Sheet::White() { return The().white; }
+const Texture& Sheet::GetTexture() { return The().GetTexture(); }
+int Sheet::Generation() { return The().generation; }

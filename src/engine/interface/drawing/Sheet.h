@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/graphics/Texture.h"
+#include "engine/interface/Sprite.h"
+#include "engine/interface/drawing/Font.h"
+
+// A part of the sheet, in its pixels.
+struct Region {
+  Vec2 min{0};
+  Vec2 size{0};
+  Vec2 Middle() const { return min + size * 0.5f; }
+};
+
+struct LetterPicture {
+  Region region;
+  Vec2 corner{0};  // its bottom left, from the letter's origin, in pixels
+};
+
+// Every letter, icon and rounded corner that the interface shows, drawn once for each size in pixels and kept on one
+// texture: so all of it is drawn together.
+class Sheet {
+ public:
+  static const LetterPicture& Letter(const Font& font, Font::Glyph glyph, float pixels, float outlinePixels);
+  static const Region& Icon(Sprite sprite, int width, int height);
+  static const Region& Disc(float radius);  // with a clear pixel around it
+  static const Region& White();
+
+  static const Texture& GetTexture();
+  // Grows when the sheet was full and begins anew: what was taken from it before is void.
+  static int Generation();
+};
