@@ -41,9 +41,9 @@ void List::Build(const Settings& settings) {
     back.SetBox(settings.box);
     back.CatchPointers();
   }
+  m_fits[0] = settings.size.x == 0 && !settings.at.StretchesAcross();
+  m_fits[1] = settings.size.y == 0 && !settings.at.StretchesUpright();
   rect().Hang(settings.at, settings.size);
-  m_fits[0] = settings.size.x == 0 && !rect().StretchesAcross();
-  m_fits[1] = settings.size.y == 0 && !rect().StretchesUpright();
   rect().ContentsChanged();
 }
 

@@ -31,6 +31,8 @@ struct At {
   static At Upright(float margin = 0, float x = 0) { return {x, 0, {0.5f, 0}, {0.5f, 1}, Vec2(0.5f), {0, 2 * margin}}; }
   static At UprightLeft(float margin = 0, float x = 0) { return {x, 0, {0, 0}, {0, 1}, {0, 0.5f}, {0, 2 * margin}}; }
   static At UprightRight(float margin = 0, float x = 0) { return {-x, 0, {1, 0}, {1, 1}, {1, 0.5f}, {0, 2 * margin}}; }
+  bool StretchesAcross() const { return from.x != to.x; }
+  bool StretchesUpright() const { return from.y != to.y; }
 };
 
 class Canvas;

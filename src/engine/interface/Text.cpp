@@ -31,9 +31,9 @@ void Text::Build(const Settings& settings) {
   m_outlineColour = settings.outlineColour;
   m_wrap = settings.wrap;
   SetColour(settings.colour);
+  m_fitsWidth = settings.size.x == 0 && !settings.at.StretchesAcross();
+  m_fitsHeight = settings.size.y == 0 && !settings.at.StretchesUpright();
   rect().Hang(settings.at, settings.size);
-  m_fitsWidth = settings.size.x == 0 && !rect().StretchesAcross();
-  m_fitsHeight = settings.size.y == 0 && !rect().StretchesUpright();
   TextChanged();
 }
 
