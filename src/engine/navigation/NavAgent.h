@@ -1,34 +1,56 @@
 #pragma once
 
+#include "engine/navigation/NavWalk.h"
 #include "engine/objects/Component.h"
 
-// Walks its object over the mesh to where it is sent, around the others. Off the mesh, or disabled, its object is
-// free to be placed, and every call does nothing; enabled again, it goes on from the mesh at the new place.
+// Walks its object over the mesh to where it is sent, around the others. Disabled, its object is free to be placed;
+// enabled again, it goes on from the mesh at the new place. While it is disabled, or no mesh is near, it has no path
+// and its calls do nothing.
 class NavAgent : public Component {
  public:
   float m_speed = 3.5f;
   float m_acceleration = 8;
-  float m_stoppingDistance = 0;  // arrived this far from the destination
-  float m_radius = 0.4f;         // how far the others keep away
-  bool m_turns = true;           // to where it walks; standing, it never turns
+  float m_stoppingDistance = 0;  // near enough to have arrived
+  float m_radius = 0.4f;         // the room that the others leave it
+  bool m_turns = true;           // to where it walks; standing, it leaves its rotation alone
   float m_turnSpeed = 360;       // degrees a second
 
-  // To the mesh point nearest to this one, however far that is; where there is no way, as near as it gets. The path
-  // is planned before the call returns. Setting it every frame is cheap. False when there is no mesh to go by.
+  // To the mesh point nearest to this one; where there is no way, as near as it gets. The path is planned before the
+  // call returns. Setting it every frame is cheap. False, and nothing changes, when no mesh is near the point.
   bool SetDestination(Vec3 point);
-  void ClearPath();  // and stand still
-  void Stop() { m_stopped = true; }  // keeps the destination
+  void ClearPath();                        // and stand still
+  void Stop() { m_stopped = FindMesh(); }  // keeps the path
   void GoOn() { m_stopped = false; }
   bool Stopped() const { return m_stopped; }
-  // Puts it down at the nearest mesh point, without a path. False, and nothing happens, when that is too far.
+  // Puts it on the mesh near this point at once, without a path.
   bool Place(Vec3 point);
 
-  bool OnMesh() const;
-  bool HasPath() const;
-  float RemainingDistance() const;  // along the path; infinite without one
+  bool OnMesh() const { return m_walk.OnMesh(); }
+  bool HasPath() const { return m_walk.HasGoal(); }
+  float RemainingDistance() const { return m_walk.Remaining(); }  // along the path; infinite without one
   bool Arrived() const { return RemainingDistance() <= m_stoppingDistance; }
-  Vec3 Velocity() const;
+  Vec3 Velocity() const { return m_velocity; }
+
+ protected:
+  void TurnedOn() override;
+  void TurnedOff() override;
 
  private:
+  friend class NavCrowd;
+  bool FindMesh();
+  bool HasToGo() const { return !m_stopped && HasPath() && !Arrived(); }
+  bool Stands() const { return !HasToGo() && m_velocity == kZero; }
+  bool IsHeld() const { return HasToGo() && Length(m_velocity) < m_speed / 3; }
+  void Choose();
+  bool LosesPatience();
+  void Walk(Vec3 push);
+  void PutObject();
+
+  NavWalk m_walk;
+  Vec3 m_velocity{0};
+  Vec3 m_wanted{0};     // the velocity that it chose in this frame
+  Vec3 m_put{0};        // where it left its object
+  float m_blocked = 0;  // seconds
+  bool m_squeezes = false;
   bool m_stopped = false;
 };

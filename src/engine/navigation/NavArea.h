@@ -20,10 +20,11 @@ struct NavAreas {
 
   constexpr bool Has(NavArea area) const { return bits >> area.index & 1; }
   constexpr bool Overlaps(NavAreas other) const { return (bits & other.bits) != 0; }
-  friend constexpr NavAreas operator|(NavAreas a, NavAreas b) { return NavAreas(a.bits | b.bits); }
   constexpr NavAreas Without(NavAreas other) const { return NavAreas(bits & ~other.bits); }
   bool operator==(const NavAreas&) const = default;
 };
+
+constexpr NavAreas operator|(NavAreas a, NavAreas b) { return NavAreas(a.bits | b.bits); }
 
 // Where a path may lead, and what a metre there counts for when it is chosen.
 struct NavFilter {
@@ -31,6 +32,7 @@ struct NavFilter {
   std::array<float, NavArea::kCount> costs;  // at least 1
 
   NavFilter(NavAreas allowed = NavAreas::All()) : areas(allowed) { costs.fill(1); }
+  NavFilter(NavArea only) : NavFilter(NavAreas(only)) {}
   NavFilter& Cost(NavArea area, float cost) {
     costs[area.index] = cost;
     return *this;

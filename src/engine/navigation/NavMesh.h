@@ -2,6 +2,7 @@
 
 #include "engine/maths/Maths.h"
 #include "engine/navigation/NavArea.h"
+#include "engine/navigation/NavSettings.h"
 
 #include <optional>
 
@@ -16,13 +17,6 @@ class NavMesh {
   static bool Exists();
   // The nearest point of the mesh, if there is one within this distance.
   static std::optional<NavPoint> Nearest(Vec3 point, float within, NavAreas areas = NavAreas::All());
-};
-
-struct NavSettings {
-  float agentRadius = 0.4f;  // how far the mesh keeps away from walls and edges
-  float agentHeight = 1.8f;
-  float highestStep = 0.4f;
-  float steepestSlope = 45;
 };
 
 // Gives the scene a mesh, made from the solid colliders that don't move. One a scene, from its builder:

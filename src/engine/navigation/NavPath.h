@@ -15,7 +15,7 @@ class NavPath {
   void Clear() { m_corners.clear(); }
 
   std::span<const Vec3> Corners() const { return m_corners; }  // the first is the start
-  bool Reaches() const { return m_reaches; }  // the goal itself
+  bool Reaches() const { return m_reaches; }                   // the goal itself
   float Length() const;
 
  private:

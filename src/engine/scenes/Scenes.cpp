@@ -53,6 +53,7 @@ void Scenes::Advance() {
       if (build == Builders().end()) throw std::runtime_error("there is no such scene");
       g_next = std::make_unique<Scene>(load->m_name);
       Scene::Build(*g_next, build->second);
+      Loop::Take(Turn::SceneBuilt);
       load->m_built = true;
     } catch (const std::exception& error) {
       Log::Error("scene '{}' can't be loaded: {}", load->m_name, error.what());
