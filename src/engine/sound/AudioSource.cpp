@@ -55,7 +55,7 @@ void AudioSource::Begin(SoundClip clip, bool own) {
   if (!Running() || clip.Length() <= 0) return;
   if (!m_runs.joined) Sound::Join(*this);
   m_runs.joined = true;
-  m_runs.list.push_back({.clip = clip, .own = own});
+  m_runs.list.push_back({.clip = clip, .own = own, .pitch = m_settings.pitch});
 }
 
 void AudioSource::End(bool ownOnly) {
@@ -75,7 +75,7 @@ float AudioSource::VolumeAt(float distance) const {
 
 bool AudioSource::Advance(SoundDevice* device) {
   const bool stands = m_paused || Time::Paused();
-  SoundDevice::Hearing hearing{.volume = m_muted ? 0 : m_settings.volume, .pitch = m_settings.pitch};
+  SoundDevice::Hearing hearing{.volume = m_muted ? 0 : m_settings.volume};
   const Camera* listener = Camera::Main();
   if (device && listener && m_settings.maxDistance > m_settings.minDistance) {
     const Vec3 from = listener->transform().DirectionToLocal(Position() - listener->Position());
@@ -88,6 +88,7 @@ bool AudioSource::Advance(SoundDevice* device) {
   std::erase_if(m_runs.list, [&](Run& run) {
     const float length = run.clip.Length();
     hearing.loop = run.own && m_settings.loop;
+    hearing.pitch = run.own ? m_settings.pitch : run.pitch;
     if (!heard) {
       Sound::Silence(run.voice);
       run.voice = -1;
@@ -97,7 +98,7 @@ bool AudioSource::Advance(SoundDevice* device) {
       run.voice = device->Start(run.clip, run.seconds, hearing);
     }
     if (stands) return false;
-    run.seconds += Time::Delta() * m_settings.pitch;
+    run.seconds += Time::Delta() * hearing.pitch;
     if (hearing.loop) run.seconds = std::fmod(run.seconds, length);
     if (run.seconds < length) return false;
     if (run.voice >= 0) device->LetEnd(run.voice);

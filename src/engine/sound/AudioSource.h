@@ -51,7 +51,8 @@ class AudioSource : public Component {
   friend class Sound;  // which advances it
   struct Run {  // once through a clip, or round and round
     SoundClip clip;
-    bool own;  // of the source's clip, not one played over it
+    bool own;     // of the source's clip, not one played over it
+    float pitch;  // that one keeps the pitch with which it began
     double seconds = 0;  // into the clip
     int voice = -1;      // of the device, while it is heard
   };

@@ -17,10 +17,14 @@ void Sound::TurnOn() {
   if (!g_device) return;
   std::error_code none;
   for (const auto& file : std::filesystem::directory_iterator(Folders::Assets() / "sounds", none))
-    g_device->Prepare(SoundClip(file.path().stem().string()));
+    Prepare(SoundClip(file.path().stem().string()));
 }
 
 void Sound::TurnOff() { g_device.reset(); }
+
+void Sound::Prepare(SoundClip clip) {
+  if (g_device && clip) g_device->Prepare(clip);
+}
 
 void Sound::Advance() {
   if (g_device) g_device->BeginFrame();

@@ -1,6 +1,7 @@
 #pragma once
 
 class AudioSource;
+class SoundClip;
 
 // The player's end of the sound. The audio sources run the same whether it is on or not.
 class Sound {
@@ -11,8 +12,10 @@ class Sound {
 
  private:
   friend class AudioSource;
+  friend class SoundClip;
   static void Join(AudioSource& source);  // until it has nothing left to play
   static void Silence(int voice);
+  static void Prepare(SoundClip clip);
   static void Advance();
   static const bool s_joined;
 };

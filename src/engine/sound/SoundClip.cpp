@@ -3,6 +3,7 @@
 #include "engine/data/Asset.h"
 #include "engine/program/Log.h"
 #include "engine/sound/Piece.h"
+#include "engine/sound/Sound.h"
 
 #include <algorithm>
 #include <deque>
@@ -41,6 +42,8 @@ float SoundClip::Length() const {
     }
   return entry.length;
 }
+
+void SoundClip::Prepare() const { Sound::Prepare(*this); }
 
 void ReadData(const DataPlace& place, SoundClip& clip) {
   const std::string& name = place.Text();

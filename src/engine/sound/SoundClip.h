@@ -19,6 +19,7 @@ class SoundClip {
   auto operator<=>(const SoundClip&) const = default;
   const std::string& Name() const;
   float Length() const;  // in seconds, with a sound device or without; 0 for none
+  void Prepare() const;  // has it made in the background, for music that is about to begin
 
  private:
   uint32_t m_index = 0;
