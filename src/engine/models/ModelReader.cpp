@@ -149,10 +149,10 @@ class ModelReader {
     if (static_cast<int>(m_model.m_parts.size()) > Mesh::kMaxParts) Fail("it has too many parts");
 
     MeshData mesh;
-    for (auto& [material, data] : slots) {
+    for (const auto& [material, data] : slots) {
       if (data.indices.empty()) continue;
+      m_model.m_materials.empty() ? mesh.Add(data) : mesh.AddSlot(data);
       m_model.m_materials.push_back(MakeMaterial(material));
-      mesh = m_model.m_materials.size() == 1 ? std::move(data) : std::move(mesh.AddSlot(data));
     }
     m_model.m_mesh = Mesh::Make(std::move(mesh));
   }
