@@ -161,6 +161,9 @@ class ClipReader {
   std::map<std::string, PartKeys> m_parts;
 };
 
+static const bool g_readAtStart =
+    AssetFile::ReadAtStart("animations/clips", [](const std::string& name) { Clip::Named(name); });
+
 std::shared_ptr<const Clip> Clip::Named(const std::string& name) {
   static std::map<std::string, std::shared_ptr<const Clip>> clips;
   auto& clip = clips[name];

@@ -125,6 +125,9 @@ class ControllerReader {
   std::shared_ptr<AnimatorController> m_controller = std::make_shared<AnimatorController>();
 };
 
+static const bool g_readAtStart =
+    AssetFile::ReadAtStart("animations", [](const std::string& name) { AnimatorController::Named(name); });
+
 std::shared_ptr<AnimatorController> AnimatorController::Named(const std::string& name) {
   static std::map<std::string, std::shared_ptr<AnimatorController>> controllers;
   auto& controller = controllers[name];

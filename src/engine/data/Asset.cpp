@@ -15,6 +15,11 @@ std::map<Key, AssetFile>& Files() {
   return files;
 }
 
+std::map<std::string, void (*)(const std::string& name)>& OtherFolders() {
+  static std::map<std::string, void (*)(const std::string& name)> folders;
+  return folders;
+}
+
 std::filesystem::path PathOf(const std::string& name) { return Folders::Assets() / (name + ".json"); }
 
 }  // namespace
@@ -28,6 +33,13 @@ const AssetFile& AssetFile::Named(std::string name, const std::type_info& type, 
 
 void AssetFile::ReadAll() {
   for (const auto& [key, file] : Files()) file.Record();
+  for (const auto& [folder, read] : OtherFolders())
+    for (const auto& file : std::filesystem::directory_iterator(Folders::Assets() / folder))
+      if (file.is_regular_file()) read(file.path().stem().string());
+}
+
+bool AssetFile::ReadAtStart(std::string folder, void (*read)(const std::string& name)) {
+  return OtherFolders().emplace(std::move(folder), read).second;
 }
 
 bool records::AssetExists(const std::string& name) { return std::filesystem::is_regular_file(PathOf(name)); }

@@ -11,6 +11,8 @@ class AssetFile {
   using Read = std::shared_ptr<const void> (*)(const std::string& name);
   static const AssetFile& Named(std::string name, const std::type_info& type, Read read);
   static void ReadAll();  // throws a DataError for the first that has a fault
+  // Files of another kind: everything in a folder below assets/ is then read, too, by whoever understands it.
+  static bool ReadAtStart(std::string folder, void (*read)(const std::string& name));
 
   const void* Record() const {
     if (!m_record) [[unlikely]] m_record = m_read("data/" + m_name);

@@ -185,6 +185,9 @@ class ModelReader {
   Model m_model;
 };
 
+static const bool g_readAtStart =
+    AssetFile::ReadAtStart("models", [](const std::string& name) { Model::Named(name); });
+
 const Model& Model::Named(const std::string& name) {
   static std::map<std::string, Model> models;
   const auto found = models.find(name);

@@ -1,8 +1,18 @@
 #include "TestScene.h"
 
+#include "engine/animation/Clip.h"
 #include "engine/models/Figure.h"
 
 namespace {
+
+TEST(Model, EveryoneWhoWalksHasTheSameParts) {
+  const auto& parts = Model::Named("hero").Parts();
+  for (const char* look : {"bee", "cat", "dino", "frog", "penguin", "robot"})
+    EXPECT_TRUE(std::ranges::equal(Model::Named(look).Parts(), parts, {}, &Model::Part::name, &Model::Part::name)) << look;
+  for (const char* clip : {"idle", "walk", "run", "death"})
+    for (const Clip::Track& track : Clip::Named(clip)->Tracks())
+      EXPECT_TRUE(std::ranges::any_of(parts, [&](auto& part) { return Clip::PartNumber(part.name) == track.part; })) << clip;
+}
 
 TEST(Figure, KeepsItsPartsAndWhatTheyCarryInANewLook) {
   TestScene scene;
@@ -14,6 +24,13 @@ TEST(Figure, KeepsItsPartsAndWhatTheyCarryInANewLook) {
   EXPECT_GT(before.x, 1);
   figure.Part("right arm").transform().TurnLocal(kForward, 90);
   EXPECT_GT(sword.Position().x, before.x + 0.2f);
+  const Vec3 raised = sword.Position();
+  figure.Show("dino");
+  EXPECT_EQ(figure.GetMesh(), Model::Named("dino").GetMesh());
+  EXPECT_EQ(sword.Position(), raised);
+  figure.Show("cone");
+  scene.Frames();
+  EXPECT_EQ(figure.object().ChildCount(), 0);
 }
 
 }  // namespace
