@@ -1,0 +1,17 @@
+#include "characters/WaypointUtil.h"
+
+#include "engine/program/Log.h"
+
+Vec3 WaypointUtil::RandomPointInBounds(const Bounds& bounds) {
+  const float x = Random::Between(bounds.min.x, bounds.max.x), y = Random::Between(bounds.min.y, bounds.max.y);
+  return {x, y, Random::Between(bounds.min.z, bounds.max.z)};
+}
+
+float WaypointUtil::RandomOffset(float a, float b, float c, float d) {
+  return Random::Chance(0.5f) ? Random::Between(a, b) : Random::Between(c, d);
+}
+
+std::vector<int> WaypointUtil::RandomDistinctIndices(int count, int range) {
+  if (range < count) Log::Error("{} different numbers were wanted out of {}", count, range);
+  return Random::Distinct(count, range);
+}
