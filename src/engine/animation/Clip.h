@@ -14,16 +14,17 @@ struct PartPose {
   Quat turn = kNoRotation;
   Vec3 move{0};
   Vec3 scale{1};
+  float alpha = 1;  // of a Group of the interface
 };
 
 // Poses over time, described in assets/animations/clips/NAME.json. They tell how parts differ from their rest, so one
 // clip fits every model with parts of those names.
 class Clip {
  public:
+  enum Change : uint8_t { Turns = 1, Moves = 2, Scales = 4, Fades = 8 };
   struct Track {
-    int part;  // see PartNumber
-    bool moves;
-    bool scales;
+    int part;         // see PartNumber
+    uint8_t changes;  // which of them it tells
   };
   struct Event {
     float at;  // share of the clip

@@ -12,9 +12,10 @@ constexpr float kPosesPerSecond = 60;
 
 // --- The file ---
 
-// How a part stands: [x, y, z] degrees, or a record when it also moves or changes its size.
+// How a part stands: [x, y, z] degrees, or a record when there is more to it.
 struct PartEntry {
   std::optional<Vec3> turn, move, scale;
+  std::optional<float> alpha;
 };
 struct PoseEntry {
   float at = 0;  // share of the clip
@@ -61,7 +62,8 @@ struct Key {
 };
 using Keys = std::vector<Key>;
 
-enum Channel { kTurn, kMove, kScale, kChannels };
+// In the order of Clip::Change.
+enum Channel { kTurn, kMove, kScale, kAlpha, kChannels };
 using PartKeys = std::array<Keys, kChannels>;
 
 // For a loop: the keys before the start and after the end are those of the lap before and after. A last key at 1
@@ -139,12 +141,15 @@ class ClipReader {
       add(kTurn, entry.turn, {1, -1, -1});
       add(kMove, entry.move, {-1, 1, 1});
       add(kScale, entry.scale, kOne);
+      if (entry.alpha) add(kAlpha, Vec3(*entry.alpha), kOne);
     }
   }
 
   void StorePoses() {
     for (auto& [part, channels] : m_parts) {
-      m_clip->m_tracks.push_back({Clip::MakePartNumber(part), !channels[kMove].empty(), !channels[kScale].empty()});
+      uint8_t changes = 0;
+      for (int channel = 0; channel < kChannels; ++channel) changes |= !channels[channel].empty() << channel;
+      m_clip->m_tracks.push_back({Clip::MakePartNumber(part), changes});
       if (m_clip->m_loops)
         for (Keys& keys : channels) keys = WithNeighbourLaps(std::move(keys));
     }
@@ -153,7 +158,7 @@ class ClipReader {
       const float at = static_cast<float>(step) / static_cast<float>(steps);
       for (const auto& [part, keys] : m_parts)
         m_clip->m_poses.push_back({Euler(ValueAt(keys[kTurn], at, kZero)), ValueAt(keys[kMove], at, kZero),
-                                   ValueAt(keys[kScale], at, kOne)});
+                                   ValueAt(keys[kScale], at, kOne), ValueAt(keys[kAlpha], at, kOne).x});
     }
   }
 

@@ -7,12 +7,15 @@ struct Sum {
   Quat turn;
   Vec3 move;
   Vec3 scale;
+  float alpha;
   float weight;
 };
+constexpr Sum kNothing{Quat(0, 0, 0, 0), kZero, kZero, 0, 0};
 std::vector<Sum> g_layer;
 
 PartPose Mixed(const PartPose& a, const PartPose& b, float share) {
-  return {Lerp(a.turn, b.turn, share), Lerp(a.move, b.move, share), Lerp(a.scale, b.scale, share)};
+  return {Lerp(a.turn, b.turn, share), Lerp(a.move, b.move, share), Lerp(a.scale, b.scale, share),
+          Lerp(a.alpha, b.alpha, share)};
 }
 
 PartPose PlaceOf(const Transform& transform) {
@@ -33,13 +36,13 @@ void Puppet::Bind(Object& object) {
   m_places.assign(numbers, -1);
   const auto add = [&](Transform& transform, NameId name, const PartPose& rest) {
     const int number = Clip::PartNumber(name);
-    if (number < 0 || m_places[static_cast<std::size_t>(number)] >= 0) return;
-    m_places[static_cast<std::size_t>(number)] = static_cast<int16_t>(m_parts.size());
+    if (number < 0 || m_places[number] >= 0) return;
+    m_places[number] = static_cast<int16_t>(m_parts.size());
     const auto known = std::ranges::find(before, &transform, [](const Part& part) { return part.transform.Get(); });
     if (known != before.end())
       m_parts.push_back(*known);
     else
-      m_parts.push_back({.transform = transform, .rest = rest});
+      m_parts.push_back({.transform = transform, .group = transform.object().Find<Group>(), .rest = rest});
   };
   add(object.transform(), "self", PlaceOf(object.transform()));
   if (m_figure) {
@@ -55,25 +58,23 @@ void Puppet::Bind(Object& object) {
 
 void Puppet::Begin() {
   for (Part& part : m_parts) part.pose = {};
-  g_layer.assign(m_parts.size(), {Quat(0, 0, 0, 0), kZero, kZero, 0});
+  g_layer.assign(m_parts.size(), kNothing);
 }
 
 void Puppet::Add(const Clip& clip, float share, float weight) {
   const Clip::Moment moment = clip.At(share);
   for (std::size_t i = 0; i < clip.Tracks().size(); ++i) {
     const Clip::Track& track = clip.Tracks()[i];
-    const int place = m_places[static_cast<std::size_t>(track.part)];
+    const int place = m_places[track.part];
     if (place < 0) continue;
     const PartPose pose = Mixed(moment.before[i], moment.after[i], moment.between);
-    Sum& sum = g_layer[static_cast<std::size_t>(place)];
+    Sum& sum = g_layer[place];
     sum.turn += pose.turn * (glm::dot(sum.turn, pose.turn) < 0 ? -weight : weight);
     sum.move += pose.move * weight;
     sum.scale += pose.scale * weight;
+    sum.alpha += pose.alpha * weight;
     sum.weight += weight;
-    Part& part = m_parts[static_cast<std::size_t>(place)];
-    part.turns = true;
-    part.moves |= track.moves;
-    part.scales |= track.scales;
+    m_parts[place].changes |= track.changes;
   }
 }
 
@@ -81,9 +82,10 @@ void Puppet::FinishLayer(float weight) {
   for (std::size_t i = 0; i < m_parts.size(); ++i) {
     Sum& sum = g_layer[i];
     if (sum.weight <= 0) continue;
-    const PartPose layer{glm::normalize(sum.turn), sum.move / sum.weight, sum.scale / sum.weight};
+    const PartPose layer{glm::normalize(sum.turn), sum.move / sum.weight, sum.scale / sum.weight,
+                         sum.alpha / sum.weight};
     m_parts[i].pose = Mixed(m_parts[i].pose, layer, sum.weight * weight);
-    sum = {Quat(0, 0, 0, 0), kZero, kZero, 0};
+    sum = kNothing;
   }
 }
 
@@ -94,9 +96,10 @@ void Puppet::Show(float seconds) {
     Transform* transform = part.transform.Get();
     if (!transform) continue;
     const PartPose pose = from > 0 ? Mixed(part.pose, part.from, from) : part.pose;
-    if (part.turns) transform->SetLocalRotation(part.rest.turn * pose.turn);
-    if (part.moves) transform->SetLocalPosition(part.rest.move + pose.move);
-    if (part.scales) transform->SetLocalScale(part.rest.scale * pose.scale);
+    if (part.changes & Clip::Turns) transform->SetLocalRotation(part.rest.turn * pose.turn);
+    if (part.changes & Clip::Moves) transform->SetLocalPosition(part.rest.move + pose.move);
+    if (part.changes & Clip::Scales) transform->SetLocalScale(part.rest.scale * pose.scale);
+    if (part.changes & Clip::Fades && part.group) part.group->SetAlpha(pose.alpha);
   }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/Clip.h"
+#include "engine/interface/Group.h"
 #include "engine/models/Figure.h"
 
 // What clips move: the parts of the figure on an object or below it, else the objects below it that have the names
@@ -23,16 +24,12 @@ class Puppet {
  private:
   struct Part {
     Ref<Transform> transform;
+    Ref<Group> group;
     PartPose rest;  // its place below its parent
     PartPose pose{};
     PartPose from{};  // what it glides from
-    // Whether a clip has ever moved it so. What none does is left to others.
-    bool turns = false;
-    bool moves = false;
-    bool scales = false;
+    uint8_t changes = 0;  // all that clips have done to it so far: the rest is left to others
   };
-  void AddPart(Transform& transform, const std::string& name, const PartPose& rest);
-
   std::vector<Part> m_parts;
   std::vector<int16_t> m_places;  // in m_parts, by the part's number; -1: not here
   Ref<Figure> m_figure;
