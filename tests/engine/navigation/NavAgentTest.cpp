@@ -3,6 +3,8 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/navigation/NavPath.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/TriggerRelay.h"
 
 namespace {
 
@@ -123,6 +125,21 @@ TEST(NavAgent, LeavesItsObjectAloneWhileItIsOff) {
   EXPECT_TRUE(agent.Place({-10, 1, 5}));
   EXPECT_LT(Distance(agent.Position(), {-10, 0, 5}), 0.01f);
   EXPECT_FALSE(agent.HasPath());
+}
+
+TEST(NavAgent, IsNoticedByTriggers) {
+  Yard yard;
+  auto& agent = Add<NavAgent>("agent", {.at = {-15, 0, 0}});
+  const auto& body = agent.With<CapsuleCollider>();
+  auto& door = Add<TriggerRelay>("door", {.at = {-12, 1, 0}});
+  door.With<BoxCollider>().SetTrigger();
+  int entered = 0, left = 0;
+  door.OnEntered = [&](Collider& other) { entered += &other == &body; };
+  door.OnLeft = [&](Collider& other) { left += &other == &body; };
+  agent.SetDestination({-8, 0, 0});
+  EXPECT_TRUE(yard.RunUntilArrived({&agent}, 5));
+  EXPECT_EQ(entered, 1);
+  EXPECT_EQ(left, 1);
 }
 
 std::vector<NavAgent*> AddRing(Yard& yard) {
