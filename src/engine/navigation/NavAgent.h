@@ -2,11 +2,12 @@
 
 #include "engine/navigation/NavWalk.h"
 #include "engine/objects/Component.h"
+#include "engine/physics/MovesAsOne.h"
 
 // Walks its object over the mesh to where it is sent, around the others. Disabled, its object is free to be placed;
 // enabled again, it goes on from the mesh at the new place. While it is disabled, or no mesh is near, it has no path
 // and its calls do nothing.
-class NavAgent : public Component {
+class NavAgent : public Component, public MovesAsOne {
  public:
   float m_speed = 3.5f;
   float m_acceleration = 8;

@@ -1,5 +1,7 @@
 #include "engine/navigation/NavGeometry.h"
 
+#include "engine/physics/CollisionMesh.h"
+
 void NavGeometry::Add(std::span<const Vec3> vertices, std::span<const uint32_t> indices, std::optional<NavArea> area,
                       bool filled) {
   if (vertices.empty() || indices.size() < 3) return;
@@ -16,29 +18,33 @@ void NavGeometry::Add(std::span<const Vec3> vertices, std::span<const uint32_t> 
   m_parts.push_back(part);
 }
 
-void NavGeometry::AddBox(const Mat4& place, Vec3 size, std::optional<NavArea> area) {
+void NavGeometry::Add(const Shape& shape, std::optional<NavArea> area) {
+  if (shape.kind == Shape::Kind::Box) return AddBox(shape, area);
+  if (shape.kind == Shape::Kind::Capsule) return AddCapsule(shape, area);
+  std::vector<Vec3> vertices;
+  for (const Vec3 point : shape.mesh->Points()) vertices.push_back(shape.ToWorld(point * shape.scale));
+  Add(vertices, shape.mesh->Indices(), area);
+}
+
+void NavGeometry::AddBox(const Shape& box, std::optional<NavArea> area) {
   Vec3 corners[8];
-  for (int i = 0; i < 8; ++i) {
-    const Vec3 side(i & 1 ? 0.5f : -0.5f, i & 2 ? 0.5f : -0.5f, i & 4 ? 0.5f : -0.5f);
-    corners[i] = TransformPoint(place, side * size);
-  }
+  for (int i = 0; i < 8; ++i) corners[i] = box.ToWorld(box.half * Vec3(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1));
   static constexpr uint32_t kIndices[] = {2, 6, 3, 3, 6, 7, 0, 1, 4, 4, 1, 5, 0, 2, 1, 1, 2, 3,
                                           4, 5, 6, 6, 5, 7, 0, 4, 2, 2, 4, 6, 1, 3, 5, 5, 3, 7};
   Add(corners, kIndices, area, true);
 }
 
-void NavGeometry::AddCapsule(Vec3 from, Vec3 to, float radius, std::optional<NavArea> area) {
+void NavGeometry::AddCapsule(const Shape& capsule, std::optional<NavArea> area) {
   constexpr uint32_t kRings = 8;  // from one end to the other, half of them on each
   constexpr uint32_t kSides = 12;
-  const Quat upright = from == to ? kNoRotation : FromTo(kUp, to - from);
   std::vector<Vec3> vertices;
   std::vector<uint32_t> indices;
   for (uint32_t ring = 0; ring < kRings; ++ring) {
     const float pitch = -90 + 180.0f * static_cast<float>(ring) / (kRings - 1);
-    const Vec3 centre = ring < kRings / 2 ? from : to;
+    const Vec3 end = ring < kRings / 2 ? -capsule.half : capsule.half;
     for (uint32_t side = 0; side < kSides; ++side) {
       const Vec3 out = Euler(-pitch, 360.0f * static_cast<float>(side) / kSides, 0) * kForward;
-      vertices.push_back(centre + upright * out * radius);
+      vertices.push_back(capsule.ToWorld(end + out * capsule.radius));
       if (ring == 0) continue;
       const uint32_t above = ring * kSides + side, next = ring * kSides + (side + 1) % kSides;
       for (const uint32_t index : {above - kSides, above, next - kSides, next - kSides, above, next})

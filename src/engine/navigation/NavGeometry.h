@@ -2,6 +2,7 @@
 
 #include "engine/maths/Maths.h"
 #include "engine/navigation/NavArea.h"
+#include "engine/physics/Shape.h"
 
 #include <optional>
 #include <span>
@@ -18,17 +19,19 @@ class NavGeometry {
     Vec3 min{0}, max{0};
   };
 
-  // Three indices make a triangle; seen from its front they run clockwise.
+  // Three indices make a triangle that is solid as those of a CollisionMesh are.
   void Add(std::span<const Vec3> vertices, std::span<const uint32_t> indices, std::optional<NavArea> area = NavArea{},
            bool filled = false);
-  void AddBox(const Mat4& place, Vec3 size, std::optional<NavArea> area = NavArea{});
-  void AddCapsule(Vec3 from, Vec3 to, float radius, std::optional<NavArea> area = NavArea{});  // a sphere if from = to
+  void Add(const Shape& shape, std::optional<NavArea> area = NavArea{});
 
   const std::vector<Part>& Parts() const { return m_parts; }
   const std::vector<Vec3>& Vertices() const { return m_vertices; }
   const std::vector<uint32_t>& Indices() const { return m_indices; }
 
  private:
+  void AddBox(const Shape& box, std::optional<NavArea> area);
+  void AddCapsule(const Shape& capsule, std::optional<NavArea> area);
+
   std::vector<Vec3> m_vertices;
   std::vector<uint32_t> m_indices;
   std::vector<Part> m_parts;

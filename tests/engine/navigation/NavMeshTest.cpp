@@ -95,8 +95,8 @@ TEST(NavMesh, PathsKeepToAreas) {
 
 TEST(NavMesh, IsKeptOnDiskForTheSameInput) {
   NavGeometry ground, other;
-  ground.AddBox(Mat4(1), {10, 1, 10});
-  other.AddBox(glm::translate(Mat4(1), {50, 0, 0}), {10, 1, 10});
+  ground.Add(Shape{.half = {5, 0.5f, 5}});
+  other.Add(Shape{.centre = {50, 0, 0}, .half = {5, 0.5f, 5}});
   const dtQueryFilter everywhere = ToFilter({});
   const std::filesystem::path file = Folders::Cache() / "kept.ground";
   const auto takeHasGround = [&] {
