@@ -168,7 +168,7 @@ TEST(Object, CopiesPointIntoTheCopy) {
   copy.object().Destroy();
   EXPECT_FALSE(copy.m_friend);
   scene.Frames();
-  EXPECT_EQ(Copy(copy.m_all.empty() ? *holder : *holder, CopyTo{.inactive = true}).object().Active(), false);
+  EXPECT_FALSE(Copy(*holder, CopyTo{.inactive = true}).object().Active());
 }
 
 TEST(Object, KeepsItsWorldPlaceUnderANewParent) {
