@@ -1,7 +1,11 @@
 #include "engine/graphics/Mesh.h"
 
+#include "engine/graphics/gpu/MeshBuffers.h"
+
+#include <array>
 #include <cstring>
 #include <functional>
+#include <map>
 #include <unordered_map>
 
 // --- Putting a shape together ---
@@ -102,6 +106,22 @@ Bounds MeshData::GetBounds() const {
 
 namespace {
 
+// Shapes are made face by face; where neighbours agree on a vertex, the card should work on it once.
+void ShareVertices(MeshData& data) {
+  const auto bytes = [](const Vertex& vertex) {
+    return std::string_view(reinterpret_cast<const char*>(&vertex), sizeof vertex);
+  };
+  std::unordered_map<std::string_view, uint32_t> places;
+  std::vector<Vertex> shared;
+  shared.reserve(data.vertices.size());  // the names of the map point into it
+  for (uint32_t& index : data.indices) {
+    const auto [place, isNew] = places.try_emplace(bytes(data.vertices[index]), static_cast<uint32_t>(shared.size()));
+    if (isNew) shared.push_back(data.vertices[index]);
+    index = place->second;
+  }
+  data.vertices = std::move(shared);
+}
+
 std::size_t HashOf(const MeshData& data) {
   const auto bytes = [](const auto& list) {
     return std::hash<std::string_view>()(
@@ -127,6 +147,7 @@ std::shared_ptr<const Mesh> Mesh::Make(MeshData data) {
     std::erase_if(meshes, [](const auto& entry) { return entry.second.expired(); });
     tidyAt = std::max<std::size_t>(256, meshes.size() * 2);
   }
+  ShareVertices(data);
   const std::size_t hash = HashOf(data);
   for (auto [entry, end] = meshes.equal_range(hash); entry != end; ++entry)
     if (auto mesh = entry->second.lock(); mesh && Equal(mesh->m_data, data)) return mesh;
@@ -138,11 +159,47 @@ std::shared_ptr<const Mesh> Mesh::Make(MeshData data) {
 Mesh::Mesh(MeshData data) : m_data(std::move(data)), m_bounds(m_data.GetBounds()) {
   for (Vertex& vertex : m_data.vertices) {
     vertex.part = std::clamp(vertex.part, 0, kMaxParts - 1);
-    m_partCount = std::max(m_partCount, vertex.part + 1);
+    const auto part = static_cast<std::size_t>(vertex.part);
+    if (part >= m_partBounds.size()) m_partBounds.resize(part + 1);
+    m_partBounds[part].Add(vertex.at);
   }
 }
 
 Mesh::~Mesh() = default;
+
+MeshBuffers& Mesh::Buffers() const {
+  if (!m_buffers) m_buffers = std::make_unique<MeshBuffers>();
+  return *m_buffers;
+}
+
+const Mesh& Mesh::Coarse() const {
+  if (m_coarse) return *m_coarse;
+  // What lies within one cell becomes one vertex, and triangles without an area go.
+  const auto cell = [](const Vertex& vertex) {
+    const glm::ivec3 place(glm::floor(vertex.at / kCoarseCell));
+    return std::array{place.x, place.y, place.z, vertex.part};
+  };
+  struct Cluster {
+    uint32_t index;
+    float count;
+  };
+  std::map<std::array<int, 4>, Cluster> clusters;
+  MeshData coarse;
+  std::vector<uint32_t> places;
+  for (const Vertex& vertex : m_data.vertices) {
+    const auto [entry, isNew] = clusters.try_emplace(cell(vertex), Cluster{static_cast<uint32_t>(coarse.vertices.size()), 0});
+    if (isNew) coarse.vertices.push_back({kZero, kUp, Colours::White, Vec2(0), vertex.part});
+    places.push_back(entry->second.index);
+    Vec3& middle = coarse.vertices[places.back()].at;
+    middle += (vertex.at - middle) / ++entry->second.count;
+  }
+  for (std::size_t i = 0; i + 2 < m_data.indices.size(); i += 3) {
+    const uint32_t a = places[m_data.indices[i]], b = places[m_data.indices[i + 1]], c = places[m_data.indices[i + 2]];
+    if (a != b && b != c && c != a) coarse.indices.insert(coarse.indices.end(), {a, b, c});
+  }
+  m_coarse = Make(std::move(coarse));
+  return *m_coarse;
+}
 
 int Mesh::FirstIndex(int slot) const {
   return slot == 0 ? 0 : static_cast<int>(m_data.slots[static_cast<std::size_t>(slot) - 1]);

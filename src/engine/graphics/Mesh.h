@@ -6,6 +6,8 @@
 #include <memory>
 #include <vector>
 
+class MeshBuffers;
+
 struct Vertex {
   Vec3 at;
   Vec3 normal;
@@ -57,17 +59,23 @@ class Mesh {
   int SlotCount() const { return static_cast<int>(m_data.slots.size()) + 1; }
   int FirstIndex(int slot) const;
   int IndexCount(int slot) const;
-  int PartCount() const { return m_partCount; }  // 1: nothing to pose
+  int PartCount() const { return static_cast<int>(m_partBounds.size()); }  // 1: nothing to pose
+  const Bounds& PartBounds(int part) const { return m_partBounds[static_cast<std::size_t>(part)]; }
   // A point on the surface, evenly spread for two random shares; for particles.
   Vertex OnSurface(float share, float share2) const;
+  // The same outline from far fewer triangles: good enough for a shadow.
+  const Mesh& Coarse() const;
+  MeshBuffers& Buffers() const;  // for drawing code, on an open screen
 
  private:
-  friend class MeshBuffers;
+  static constexpr float kCoarseCell = 0.09f;
+
   MeshData m_data;
   Bounds m_bounds;
-  int m_partCount = 1;
+  std::vector<Bounds> m_partBounds;
   mutable std::vector<float> m_areas;  // summed up, made when first asked for
-  mutable std::shared_ptr<class MeshBuffers> m_buffers;
+  mutable std::shared_ptr<const Mesh> m_coarse;
+  mutable std::unique_ptr<MeshBuffers> m_buffers;
 };
 
 using MeshRef = std::shared_ptr<const Mesh>;

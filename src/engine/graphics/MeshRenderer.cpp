@@ -1,5 +1,6 @@
 #include "engine/graphics/MeshRenderer.h"
 
+#include "engine/graphics/DrawList.h"
 #include "engine/objects/Object.h"
 
 MeshRenderer& MeshRenderer::Show(MeshRef mesh, Colour colour) {
@@ -42,15 +43,16 @@ Material& MeshRenderer::OwnMaterial(int slot) {
 }
 
 Colour MeshRenderer::GetColour() const {
-  if (m_values.Has(Property::Colour)) return m_values.GetColour(Property::Colour);
+  if (m_values.Has(Property::Colour)) return Colour(m_values.Vector(Property::Colour));
   return m_materials.empty() ? Colours::White : m_materials.front()->GetColour();
 }
 
 void MeshRenderer::SetPose(std::span<const Mat4> parts) {
   m_pose.assign(parts.begin(), parts.end());
   m_poseBounds = {};
-  if (m_mesh)
-    for (const Mat4& part : m_pose) m_poseBounds.Add(m_mesh->GetBounds().Placed(part));
+  if (!m_mesh) return;
+  const int count = std::min(m_mesh->PartCount(), static_cast<int>(m_pose.size()));
+  for (int i = 0; i < count; ++i) m_poseBounds.Add(m_mesh->PartBounds(i).Placed(m_pose[static_cast<std::size_t>(i)]));
 }
 
 Bounds MeshRenderer::WorldBounds() const {
@@ -58,4 +60,10 @@ Bounds MeshRenderer::WorldBounds() const {
   return (m_pose.empty() ? m_mesh->GetBounds() : m_poseBounds).Placed(transform().Matrix());
 }
 
-void MeshRenderer::Draw(DrawList&) const {}
+void MeshRenderer::Draw(DrawList& list) const {
+  if (!m_mesh || m_materials.empty()) return;
+  for (int slot = 0; slot < m_mesh->SlotCount(); ++slot) {
+    const auto material = std::min(static_cast<std::size_t>(slot), m_materials.size() - 1);
+    list.Add(*m_mesh, slot, Look(*m_materials[material], m_values), transform().Matrix(), m_pose);
+  }
+}

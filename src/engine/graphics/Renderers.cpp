@@ -2,17 +2,11 @@
 
 #include "engine/graphics/View.h"
 #include "engine/objects/Object.h"
-#include "engine/program/Loop.h"
 
 namespace {
 
 std::vector<Renderer*> g_all;
 std::vector<std::pair<Ref<Renderer>, bool>> g_changed;
-
-[[maybe_unused]] const bool g_joined = [] {
-  Loop::Join(Turn::Draw, Renderers::UpdateVisible);
-  return true;
-}();
 
 }  // namespace
 

@@ -1,5 +1,7 @@
 #include "engine/graphics/Screen.h"
 
+#include "engine/graphics/Renderers.h"
+#include "engine/graphics/WorldPainter.h"
 #include "engine/graphics/gpu/Gl.h"
 #include "engine/program/Log.h"
 #include "engine/program/Loop.h"
@@ -21,19 +23,15 @@ std::vector<std::function<void()>>& OverWorld() {
 }
 
 void DrawAll() {
-  if (g_window) SDL_GL_GetDrawableSize(g_window, &g_width, &g_height);
-  glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  glViewport(0, 0, g_width, g_height);
-  glClearColor(0.6f, 0.8f, 1, 1);
-  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-  glDisable(GL_DEPTH_TEST);
-  glEnable(GL_BLEND);
-  glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
+  static WorldPainter& world = *new WorldPainter;
+  SDL_GL_GetDrawableSize(g_window, &g_width, &g_height);
+  world.Paint(g_width, g_height);
   for (const auto& draw : OverWorld()) draw();
 }
 
 [[maybe_unused]] const bool g_joined = [] {
   Loop::Join(Turn::Draw, [] {
+    Renderers::UpdateVisible();
     if (!Screen::IsOpen()) return;
     DrawAll();
     SDL_GL_SwapWindow(g_window);

@@ -14,10 +14,11 @@ struct Sky {
 struct Surroundings {
   Sky sky;
 
+  // Where sun and sky both reach, they add up to about 1, so that things look as they were coloured.
   Vec3 sunDirection{-0.45f, -0.8f, 0.5f};  // the way its light goes
-  Colour sun = Colour::Hex(0xFFF1D6);
-  Colour shade = Colour::Hex(0x9DB4E8);   // light from the sky, also where the sun doesn't reach
-  Colour bounce = Colour::Hex(0xC9B8A6);  // light from the ground
+  Colour sun{0.66f, 0.57f, 0.40f};
+  Colour shade{0.50f, 0.56f, 0.72f};   // light from the sky, also where the sun doesn't reach
+  Colour bounce{0.44f, 0.41f, 0.42f};  // light from the ground
   bool shadows = true;
 
   Colour fog = Colour::Hex(0xBFE8FF);

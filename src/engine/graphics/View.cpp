@@ -4,6 +4,23 @@
 
 View View::s_current;
 
+Frustum::Frustum(const Mat4& toClip) {
+  const Mat4 rows = glm::transpose(toClip);
+  for (int axis = 0; axis < 3; ++axis) {
+    sides[axis * 2] = rows[3] + rows[axis];
+    sides[axis * 2 + 1] = rows[3] - rows[axis];
+  }
+}
+
+bool Frustum::Sees(const Bounds& bounds) const {
+  if (bounds.Empty()) return false;
+  // Hidden if all of the box is beyond one side: its corner that reaches farthest inwards tells.
+  const Vec3 centre = bounds.Centre(), half = bounds.Extents();
+  for (const Vec4& side : sides)
+    if (dot(Vec3(side), centre) + dot(glm::abs(Vec3(side)), half) + side.w < 0) return false;
+  return true;
+}
+
 View::View(const Settings& settings)
     : position(settings.position),
       rotation(settings.rotation),
@@ -11,17 +28,5 @@ View::View(const Settings& settings)
       farthest(settings.farthest),
       toView(glm::translate(glm::mat4_cast(glm::conjugate(settings.rotation)), -settings.position)),
       projection(glm::perspectiveLH_NO(settings.fieldOfView * kRadians, settings.aspect, nearest, farthest)),
-      toClip(projection * toView) {}
-
-bool View::Sees(const Bounds& bounds) const {
-  if (bounds.Empty()) return false;
-  // Hidden if the whole box is beyond one side of what the view shows: tested with the corner nearest to it.
-  const Vec3 centre = bounds.Centre(), half = bounds.Extents();
-  const Mat4 rows = glm::transpose(toClip);
-  for (const Vec4& side : {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1],
-                           rows[3] + rows[2], rows[3] - rows[2]}) {
-    const Vec3 inward(side);
-    if (dot(inward, centre) + dot(glm::abs(inward), half) + side.w < 0) return false;
-  }
-  return true;
-}
+      toClip(projection * toView),
+      frustum(toClip) {}

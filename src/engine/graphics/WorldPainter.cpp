@@ -1,0 +1,196 @@
+#include "engine/graphics/WorldPainter.h"
+
+#include "engine/graphics/Renderers.h"
+#include "engine/graphics/Screen.h"
+#include "engine/graphics/Surroundings.h"
+#include "engine/graphics/WorldShaders.h"
+#include "engine/graphics/gpu/Gl.h"
+#include "engine/graphics/gpu/MeshBuffers.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace {
+
+constexpr int kShadowPixels = 768;
+constexpr float kShadowReach = 26;  // metres to each side of the middle of what has shadows
+constexpr float kShadowDepth = 80;
+constexpr int kPoseRows = 256;      // bodies in one frame
+
+enum Unit { kTextureUnit, kShadowUnit, kPoseUnit };
+
+// In the order of their bits: posed, textured.
+Shader g_meshShaders[] = {{kMeshVertex, kMeshFragment},
+                          {kMeshVertex, kMeshFragment, {"POSED"}},
+                          {kMeshVertex, kMeshFragment, {"TEXTURED"}},
+                          {kMeshVertex, kMeshFragment, {"TEXTURED", "POSED"}}};
+Shader g_shadowShaders[] = {{kMeshVertex, kShadowFragment, {"SHADOW"}},
+                            {kMeshVertex, kShadowFragment, {"SHADOW", "POSED"}}};
+Shader g_skyShader{kSkyVertex, kSkyFragment};
+Shader g_looseShader{kLooseVertex, kLooseFragment};
+
+// Around the ground in front of the eye, in whole pixels of the shadow map so that edges don't crawl as it moves.
+Mat4 ShadowView(const View& view, Vec3 sunDirection) {
+  const Quat turn = LookRotation(sunDirection, std::abs(sunDirection.y) > 0.99f * Length(sunDirection) ? kForward : kUp);
+  const Vec3 ahead = Normalized(Flat(view.rotation * kForward));
+  const Vec3 centre = glm::conjugate(turn) * (view.position + ahead * (kShadowReach * 0.75f));
+  const float pixel = 2 * kShadowReach / kShadowPixels;
+  const Vec3 snapped(std::floor(centre.x / pixel) * pixel, std::floor(centre.y / pixel) * pixel, centre.z);
+  return glm::orthoLH_NO(-kShadowReach, kShadowReach, -kShadowReach, kShadowReach, -kShadowDepth, kShadowDepth) *
+         glm::translate(Mat4(1), -snapped) * glm::mat4_cast(glm::conjugate(turn));
+}
+
+}  // namespace
+
+void WorldPainter::Collect(const View& view, const Surroundings& surroundings) {
+  m_toShadow = ShadowView(view, surroundings.sunDirection);
+  const Frustum shadowed(m_toShadow);
+  m_list.Begin(view);
+  for (const Renderer* renderer : Renderers::All()) {
+    const bool shadow = surroundings.shadows && renderer->CastsShadow() && shadowed.Sees(renderer->WorldBounds());
+    if (!renderer->Visible() && !shadow) continue;
+    m_list.SetVisible(renderer->Visible(), shadow);
+    renderer->Draw(m_list);
+  }
+  m_list.Finish();
+}
+
+void WorldPainter::Upload() {
+  if (m_screen != Screen::Generation()) {
+    m_screen = Screen::Generation();
+    glGenBuffers(1, &m_instances);
+    glGenVertexArrays(1, &m_skyArray);
+    glGenTextures(1, &m_poses);
+    glActiveTexture(GL_TEXTURE0 + kPoseUnit);
+    glBindTexture(GL_TEXTURE_2D, m_poses);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA32F, DrawList::kPoseWidth, kPoseRows);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    glGenTextures(1, &m_shadowMap);
+    glActiveTexture(GL_TEXTURE0 + kShadowUnit);
+    glBindTexture(GL_TEXTURE_2D, m_shadowMap);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, kShadowPixels, kShadowPixels);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    glGenFramebuffers(1, &m_shadowTarget);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_shadowTarget);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, m_shadowMap, 0);
+  }
+  glBindBuffer(GL_ARRAY_BUFFER, m_instances);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(m_list.Instances().size() * sizeof(DrawList::Instance)),
+               m_list.Instances().data(), GL_STREAM_DRAW);
+  glActiveTexture(GL_TEXTURE0 + kPoseUnit);
+  glBindTexture(GL_TEXTURE_2D, m_poses);
+  const int rows = std::min(kPoseRows, static_cast<int>(m_list.Poses().size()) / DrawList::kPoseWidth);
+  if (rows > 0)
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, DrawList::kPoseWidth, rows, GL_RGBA, GL_FLOAT, m_list.Poses().data());
+}
+
+void WorldPainter::PaintShadows() {
+  glBindFramebuffer(GL_FRAMEBUFFER, m_shadowTarget);
+  glClear(GL_DEPTH_BUFFER_BIT);
+  // The outermost pixels stay empty: what lies beyond the map reads them and is lit.
+  glViewport(1, 1, kShadowPixels - 2, kShadowPixels - 2);
+  glEnable(GL_POLYGON_OFFSET_FILL);
+  glPolygonOffset(1.5f, 2);
+  for (Shader& shader : g_shadowShaders) {
+    shader.Use();
+    shader.Set("u_toClip", m_toShadow);
+    shader.Set("u_poses", kPoseUnit);
+  }
+  for (const DrawList::Batch& batch : m_list.Shadows()) {
+    g_shadowShaders[batch.posed].Use();
+    batch.mesh->Buffers().Draw(*batch.mesh, batch.slot, m_instances, batch.first, batch.count);
+  }
+  glDisable(GL_POLYGON_OFFSET_FILL);
+}
+
+void WorldPainter::Use(Shader& shader, const Surroundings& surroundings) {
+  const View& view = m_list.GetView();
+  constexpr float kInner = 0.5f * (kShadowPixels - 2) / kShadowPixels;
+  const Mat4 toTexture = glm::translate(Mat4(1), Vec3(0.5f)) * glm::scale(Mat4(1), Vec3(kInner, kInner, 0.5f));
+  shader.Use();
+  shader.Set("u_toClip", view.toClip);
+  shader.Set("u_toShadow", toTexture * m_toShadow);
+  shader.Set("u_eye", view.position);
+  shader.Set("u_toSun", -Normalized(surroundings.sunDirection));
+  shader.Set("u_sun", Vec3(surroundings.sun));
+  shader.Set("u_shade", Vec3(surroundings.shade));
+  shader.Set("u_bounce", Vec3(surroundings.bounce));
+  shader.Set("u_fog", Vec4(Vec3(surroundings.fog), surroundings.fogDensity));
+  shader.Set("u_texture", kTextureUnit);
+  shader.Set("u_shadowMap", kShadowUnit);
+  shader.Set("u_poses", kPoseUnit);
+}
+
+void WorldPainter::PaintBatches(const std::vector<DrawList::Batch>& batches, const Surroundings&) {
+  for (const DrawList::Batch& batch : batches) {
+    if (!batch.mesh) {
+      PaintLoose(batch);
+      continue;
+    }
+    g_meshShaders[batch.posed + 2 * (batch.texture != nullptr)].Use();
+    if (batch.texture) batch.texture->Bind(kTextureUnit);
+    batch.mesh->Buffers().Draw(*batch.mesh, batch.slot, m_instances, batch.first, batch.count);
+  }
+}
+
+void WorldPainter::PaintLoose(const DrawList::Batch& batch) {
+  g_looseShader.Use();
+  (batch.texture ? *batch.texture : *Textures::White()).Bind(kTextureUnit);
+  glBlendFunc(GL_SRC_ALPHA, batch.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+  glDisable(GL_CULL_FACE);
+  m_loose.DrawQuads(batch.first, batch.count);
+  glEnable(GL_CULL_FACE);
+  glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+void WorldPainter::PaintSky(const View& view, const Surroundings& surroundings) {
+  const Sky& sky = surroundings.sky;
+  const Vec3 tint(sky.tint);
+  Mat4 turnOnly = view.toView;
+  turnOnly[3] = {0, 0, 0, 1};
+  g_skyShader.Use();
+  g_skyShader.Set("u_toWorld", glm::inverse(view.projection * turnOnly));
+  g_skyShader.Set("u_top", Vec3(sky.top) * tint);
+  g_skyShader.Set("u_horizon", Vec3(sky.horizon) * tint);
+  g_skyShader.Set("u_bottom", Vec3(sky.bottom) * tint);
+  g_skyShader.Set("u_toSun", -Normalized(surroundings.sunDirection));
+  g_skyShader.Set("u_sun", Vec3(surroundings.sun) * tint);
+  glDisable(GL_CULL_FACE);
+  glBindVertexArray(m_skyArray);
+  glDrawArrays(GL_TRIANGLES, 0, 3);
+  glEnable(GL_CULL_FACE);
+}
+
+void WorldPainter::Paint(int width, int height) {
+  const View& view = View::Current();
+  const Surroundings& surroundings = Surroundings::Current();
+  Collect(view, surroundings);
+  Upload();
+  glDisable(GL_BLEND);
+  glEnable(GL_DEPTH_TEST);
+  glDepthFunc(GL_LEQUAL);
+  glDepthMask(GL_TRUE);
+  glEnable(GL_CULL_FACE);
+  glFrontFace(GL_CW);  // x right, y up, z away from the eye: outlines run the other way round
+  PaintShadows();
+
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glViewport(0, 0, width, height);
+  glClear(GL_DEPTH_BUFFER_BIT);
+  for (Shader& shader : g_meshShaders) Use(shader, surroundings);
+  g_looseShader.Use();
+  g_looseShader.Set("u_toClip", view.toClip);
+  g_looseShader.Set("u_texture", kTextureUnit);
+  PaintBatches(m_list.Solid(), surroundings);
+  PaintSky(view, surroundings);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
+  if (!m_list.LooseVertices().empty()) m_loose.Fill(m_list.LooseVertices());
+  PaintBatches(m_list.SeeThrough(), surroundings);
+  glDisable(GL_CULL_FACE);
+  glDisable(GL_DEPTH_TEST);
+}

@@ -1,0 +1,160 @@
+#pragma once
+
+// The programs that paint the world. Light is worked out for each vertex, so that a pixel costs next to nothing.
+
+inline constexpr const char* kMeshVertex = R"(
+layout(location = 0) in vec3 a_at;
+layout(location = 1) in vec4 a_normalAndPart;
+layout(location = 2) in vec4 a_colour;
+layout(location = 3) in vec2 a_uv;
+layout(location = 4) in vec4 i_row0;
+layout(location = 5) in vec4 i_row1;
+layout(location = 6) in vec4 i_row2;
+layout(location = 7) in vec4 i_tiling;
+layout(location = 8) in vec4 i_colour;
+layout(location = 9) in vec4 i_flash;
+layout(location = 10) in vec3 i_glowFinishPose;
+
+uniform mat4 u_toClip;
+#ifdef POSED
+uniform sampler2D u_poses;
+#endif
+
+#ifndef SHADOW
+uniform mat4 u_toShadow;
+uniform vec3 u_eye;
+uniform vec3 u_toSun;
+uniform vec3 u_sun;
+uniform vec3 u_shade;
+uniform vec3 u_bounce;
+out vec3 v_shaded;   // what the sky gives
+out vec3 v_sunny;    // what the sun adds
+out vec3 v_shadow;
+out float v_alpha;
+#ifdef TEXTURED
+out vec2 v_uv;
+#endif
+#endif
+
+void main() {
+  vec4 at = vec4(a_at, 1);
+  vec3 normal = a_normalAndPart.xyz;
+#ifdef POSED
+  ivec2 part = ivec2(int(a_normalAndPart.w), int(i_glowFinishPose.z));
+  vec4 p0 = texelFetch(u_poses, part, 0);
+  vec4 p1 = texelFetch(u_poses, part + ivec2(1, 0), 0);
+  vec4 p2 = texelFetch(u_poses, part + ivec2(2, 0), 0);
+  at = vec4(dot(p0, at), dot(p1, at), dot(p2, at), 1);
+  normal = vec3(dot(p0.xyz, normal), dot(p1.xyz, normal), dot(p2.xyz, normal));
+#endif
+  vec3 world = vec3(dot(i_row0, at), dot(i_row1, at), dot(i_row2, at));
+  gl_Position = u_toClip * vec4(world, 1);
+#ifndef SHADOW
+  // Normals stand on the surface also where the scale differs between the axes.
+  vec3 scale = i_row0.xyz * i_row0.xyz + i_row1.xyz * i_row1.xyz + i_row2.xyz * i_row2.xyz;
+  normal /= max(scale, vec3(1e-8));
+  normal = normalize(vec3(dot(i_row0.xyz, normal), dot(i_row1.xyz, normal), dot(i_row2.xyz, normal)));
+
+  vec4 paint = a_colour * i_colour;
+  if (i_glowFinishPose.y > 0.5) {  // gold or diamond: the light and dark of the colours stay
+    float light = dot(paint.rgb, vec3(0.35, 0.5, 0.15));
+    paint.rgb = i_glowFinishPose.y < 1.5 ? mix(vec3(0.80, 0.42, 0.02), vec3(1.0, 0.90, 0.36), light)
+                                         : mix(vec3(0.25, 0.55, 0.95), vec3(0.80, 1.0, 1.0), light);
+  }
+  float facing = dot(normal, u_toSun);
+  float rim = 1.0 - abs(dot(normal, normalize(u_eye - world)));
+  vec3 sky = mix(u_bounce, u_shade, normal.y * 0.5 + 0.5) * (1.0 + 0.35 * rim * rim * rim);
+  vec3 shaded = paint.rgb * mix(sky, vec3(1), i_glowFinishPose.x);
+  vec3 sunny = paint.rgb * u_sun * (max(facing, 0.0) * (1.0 - i_glowFinishPose.x));
+  v_shaded = mix(shaded, i_flash.rgb, i_flash.a);
+  v_sunny = sunny * (1.0 - i_flash.a);
+  v_alpha = paint.a;
+  v_shadow = (u_toShadow * vec4(world + normal * 0.05, 1)).xyz;
+#ifdef TEXTURED
+  v_uv = vec2(0, 1) + (a_uv * i_tiling.xy + i_tiling.zw) * vec2(1, -1);
+#endif
+#endif
+}
+)";
+
+inline constexpr const char* kMeshFragment = R"(
+in vec3 v_shaded;
+in vec3 v_sunny;
+in vec3 v_shadow;
+in float v_alpha;
+uniform mediump sampler2DShadow u_shadowMap;
+uniform vec4 u_fog;
+#ifdef TEXTURED
+in vec2 v_uv;
+uniform sampler2D u_texture;
+#endif
+out vec4 colour;
+
+void main() {
+  vec3 lit = v_shaded + v_sunny * texture(u_shadowMap, v_shadow);
+  float alpha = v_alpha;
+#ifdef TEXTURED
+  vec4 texel = texture(u_texture, v_uv);
+  lit *= texel.rgb;
+  alpha *= texel.a;
+#endif
+  float haze = u_fog.a / gl_FragCoord.w;
+  haze *= haze;
+  colour = vec4(mix(lit, u_fog.rgb, haze / (1.0 + haze)), alpha);
+}
+)";
+
+inline constexpr const char* kShadowFragment = "void main() {}";
+
+inline constexpr const char* kSkyVertex = R"(
+uniform mat4 u_toWorld;
+out vec3 v_direction;
+void main() {
+  vec2 corner = vec2(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1);
+  gl_Position = vec4(corner, 1, 1);
+  v_direction = (u_toWorld * vec4(corner, 1, 1)).xyz;
+}
+)";
+
+inline constexpr const char* kSkyFragment = R"(
+in vec3 v_direction;
+uniform vec3 u_top;
+uniform vec3 u_horizon;
+uniform vec3 u_bottom;
+uniform vec3 u_toSun;
+uniform vec3 u_sun;
+out vec4 colour;
+void main() {
+  vec3 direction = normalize(v_direction);
+  float height = direction.y;
+  vec3 sky = height > 0.0 ? mix(u_horizon, u_top, 1.0 - (1.0 - height) * (1.0 - height))
+                          : mix(u_horizon, u_bottom, min(1.0, -height * 4.0));
+  float towards = max(0.0, dot(direction, u_toSun));
+  towards *= towards;
+  towards *= towards;
+  sky += u_sun * (towards * towards * 0.25);
+  colour = vec4(sky, 1);
+}
+)";
+
+inline constexpr const char* kLooseVertex = R"(
+layout(location = 0) in vec3 a_at;
+layout(location = 1) in vec2 a_uv;
+layout(location = 2) in vec4 a_colour;
+uniform mat4 u_toClip;
+out vec2 v_uv;
+out vec4 v_colour;
+void main() {
+  gl_Position = u_toClip * vec4(a_at, 1);
+  v_uv = a_uv;
+  v_colour = a_colour;
+}
+)";
+
+inline constexpr const char* kLooseFragment = R"(
+in vec2 v_uv;
+in vec4 v_colour;
+uniform sampler2D u_texture;
+out vec4 colour;
+void main() { colour = texture(u_texture, v_uv) * v_colour; }
+)";
