@@ -1,19 +1,70 @@
 #include "engine/motion/CharacterMotor.h"
 
-void CharacterMotor::Wake() {
-  m_position = transform().Position();
-  m_rotation = transform().Rotation();
-  Capsule();
+#include "engine/motion/Motion.h"
+#include "engine/motion/Obstacles.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/Space.h"
+#include "engine/program/Log.h"
+
+namespace {
+
+constexpr float kHover = 0.002f;     // kept above the ground, so that no seam in it is felt
+constexpr float kNearGround = 0.02f;  // metres: as good as touching
+constexpr float kWallNormal = 0.5f;   // what rises steeper is a wall
+constexpr float kCornerNormal = 0.7f;  // a corner that the capsule hangs on with less is no ground
+
+MotionController g_stayPut;
+
+Probe CapsuleAt(Vec3 position, Quat rotation, const CapsuleCollider& capsule, float radius, float height, Vec3 centre) {
+  const Vec3 scale = glm::abs(capsule.transform().Scale());
+  radius *= std::max(scale.x, scale.z);
+  const Vec3 middle = position + rotation * (centre * scale);
+  const Vec3 reach = rotation * Vec3(0, std::max(height * scale.y * 0.5f - radius, 0.0f), 0);
+  return {middle - reach, middle + reach, radius};
 }
 
-void CharacterMotor::Place(Vec3 position, Quat rotation, Drawn) {
-  m_position = position;
-  m_rotation = rotation;
-  transform().Place(position, rotation);
+// On an edge the capsule leans on a corner; what counts is the surface behind it.
+Vec3 SurfaceNormal(const Obstacles::Hit& hit, Vec3 up) {
+  const Vec3 inwards = -ProjectOnPlane(hit.normal, up);
+  if (SquaredLength(inwards) < 1e-4f) return hit.normal;
+  const Vec3 above = hit.point + Normalized(inwards) * 0.02f + up * 0.05f;
+  float share = 1;
+  Gap at;
+  const bool found = hit.placed->shape.Stops(Probe::Ball(above, 0), up * -0.1f, share, at) && share > 0;
+  return found ? at.normal : hit.normal;
 }
 
-Vec3 CharacterMotor::AlongSurface(Vec3 direction, Vec3 normal) const {
-  return Normalized(cross(normal, cross(direction, Up())));
+}  // namespace
+
+// --- Life ---
+
+void CharacterMotor::Wake() { Capsule(); }
+
+void CharacterMotor::TurnedOn() {
+  m_place.Start(transform());
+  Motion::Join(*this);
+}
+
+void CharacterMotor::TurnedOff() {
+  Motion::Leave(*this);
+  m_place.Stop();
+}
+
+MotionController& CharacterMotor::Controller() const { return m_controller ? *m_controller : g_stayPut; }
+
+// --- Place and capsule ---
+
+Vec3 CharacterMotor::Position() const { return m_place.Started() ? m_place.position : transform().Position(); }
+Quat CharacterMotor::Rotation() const { return m_place.Started() ? m_place.rotation : transform().Rotation(); }
+
+void CharacterMotor::Place(Vec3 position, Quat rotation, Drawn drawn) {
+  if (!m_place.Started()) {
+    transform().Place(position, rotation);
+    return;
+  }
+  m_place.position = position;
+  m_place.rotation = glm::normalize(rotation);
+  if (drawn == Drawn::AtOnce) m_place.Jump();
 }
 
 CapsuleCollider& CharacterMotor::Capsule() {
@@ -25,4 +76,218 @@ void CharacterMotor::SetCapsule(float radius, float height, float centreHeight) 
   Capsule().SetCapsule(radius, height, {0, centreHeight, 0});
 }
 
-Vec3 CharacterMotor::ToTop() const { return Up() * (m_capsule ? m_capsule->Centre().y + m_capsule->Height() / 2 : 0); }
+Vec3 CharacterMotor::ToTop() {
+  const CapsuleCollider& capsule = Capsule();
+  return Rotation() * (transform().Scale() * (capsule.Centre() + kUp * capsule.Height() * 0.5f));
+}
+
+Probe CharacterMotor::Body() const {
+  return CapsuleAt(m_place.position, m_place.rotation, *m_capsule, m_capsule->Radius(), m_capsule->Height(),
+                   m_capsule->Centre());
+}
+
+bool CharacterMotor::HasRoomFor(float radius, float height, float centreHeight) {
+  Obstacles around;
+  around.Begin([this](Placed& placed) { return Counts(placed); });
+  const Probe body = CapsuleAt(Position(), Rotation(), Capsule(), radius, height, {0, centreHeight, 0});
+  return around.WayOut(body.Moved(Up() * kHover)) == kZero;
+}
+
+// --- A step ---
+
+void CharacterMotor::Step(Obstacles& around, float dt) {
+  if (!m_capsule) Capsule();
+  if (Placed* own = m_capsule->placed()) own->walks = own->mobile = true;
+  around.Begin([this](Placed& placed) { return Counts(placed); });
+
+  Controller().BeforeMotion(dt);
+  RideAlong(around, dt);
+  GetOutOfTheWay(around);
+  FindGround(around, dt);
+  Controller().AfterGrounding(dt);
+  Controller().UpdateRotation(m_place.rotation, dt);
+  m_place.rotation = glm::normalize(m_place.rotation);
+  Controller().UpdateVelocity(m_velocity, dt);
+  if (!std::isfinite(SquaredLength(m_velocity))) {
+    Log::Error("'{}' was given a velocity that is no number", object().Name());
+    m_velocity = kZero;
+  }
+  m_walled = false;
+  Travel(around, m_velocity * dt + std::exchange(m_extraMove, kZero));
+  Controller().AfterMotion(dt);
+
+  if (!m_place.Started()) return;  // a callback has switched it off
+  m_place.Stepped();
+  if (m_capsule && m_capsule->placed()) Space::LookAt(*m_capsule->placed());
+}
+
+bool CharacterMotor::Counts(const Placed& placed) const {
+  return Physics::CanTouch(object().layer(), placed.layer) && Ref(*placed.collider) &&
+         !placed.object->IsUnder(object()) && Controller().CollidesWith(*placed.collider);
+}
+
+bool CharacterMotor::IsStable(Vec3 normal) const { return Angle(normal, Up()) <= MaxStableSlopeAngle + 0.01f; }
+
+Vec3 CharacterMotor::AlongSurface(Vec3 direction, Vec3 normal) const {
+  return Normalized(cross(normal, cross(direction, Up())));
+}
+
+// --- Moved by others ---
+
+void CharacterMotor::RideAlong(Obstacles& around, float dt) {
+  if (!m_ground.stable || m_ungrounded > 0) return;
+  const Placed* ride = m_ground.collider ? m_ground.collider->placed() : nullptr;
+  if (!ride || !ride->moved || !ride->swept.Touches(Body().Moved(Up() * -MaxStepHeight).GetBounds())) {
+    m_groundVelocity = kZero;
+    return;
+  }
+  const Vec3 way = ride->Carry(m_place.position) - m_place.position;
+  const Vec3 up = Up(), forward = Forward();
+  const float turn = SignedAngle(forward, ProjectOnPlane(ride->CarryDirection(forward), up), up);
+  m_place.rotation = AngleAxis(turn, up) * m_place.rotation;
+  m_groundVelocity = way / dt;
+  Slide(around, way, ride);
+}
+
+void CharacterMotor::GetOutOfTheWay(Obstacles& around) {
+  const Placed* ride = m_ground.stable && m_ground.collider ? m_ground.collider->placed() : nullptr;
+  for (const Placed* solid : Space::Moved()) {
+    if (solid == ride || !solid->swept.Touches(Body().GetBounds()) || !Counts(*solid)) continue;
+    // Seen from the solid, the character comes from where it would be had it moved along.
+    const Vec3 along = solid->Carry(m_place.position) - m_place.position;
+    float share = 1;
+    Gap at;
+    if (!solid->shape.Stops(Body().Moved(along), -along, share, at)) continue;
+    Slide(around, along * (1 - share) + ProjectOnPlane(-along * (1 - share), at.normal), solid);
+  }
+  const Vec3 out = around.WayOut(Body(), [this](Placed& placed) { Controller().Overlapped(*placed.collider); });
+  Slide(around, out);
+}
+
+// Plain sliding, which nobody hears of.
+void CharacterMotor::Slide(Obstacles& around, Vec3 motion, const Placed* without) {
+  for (int turn = 0; turn < 3 && SquaredLength(motion) > 1e-12f; ++turn) {
+    const auto hit = around.Sweep(Body(), motion, without);
+    const float share = hit ? hit->share : 1;
+    m_place.position += motion * share;
+    if (!hit) return;
+    motion = ProjectOnPlane(motion * (1 - share), hit->normal);
+  }
+}
+
+// --- Ground ---
+
+void CharacterMotor::FindGround(Obstacles& around, float dt) {
+  const GroundReport before = std::exchange(m_ground, {});
+  if (m_ungrounded > 0)
+    m_ungrounded = m_ungrounded < dt * 1.5f ? 0 : m_ungrounded - dt;
+  else
+    ProbeGround(around, before.stable && m_holdsGround ? MaxStepHeight : kNearGround, dt);
+  if (!m_ground.stable) m_velocity += std::exchange(m_groundVelocity, kZero);  // it takes a platform's speed along
+  if (m_ground.stable != before.stable) OnGroundedChanged.Raise(m_ground.stable);
+}
+
+void CharacterMotor::ProbeGround(Obstacles& around, float depth, float dt) {
+  const Vec3 up = Up();
+  const auto hit = around.Sweep(Body(), -up * depth);
+  if (!hit) return;
+  const float distance = hit->share * depth;
+  // Looks where its middle will be after this step.
+  const Vec3 ahead = m_place.position + ProjectOnPlane(m_velocity, up) * dt;
+  const bool onLedge = !around.Sweep(Probe::Ball(ahead + up * MaxStepHeight, 0.1f), -up * (2 * MaxStepHeight));
+
+  MotorHit ground{*hit->placed->collider, SurfaceNormal(*hit, up), hit->point, false};
+  const bool slipsOff = onLedge && dot(hit->normal, up) < kCornerNormal && dot(m_velocity, hit->normal) >= 0 &&
+                        !Near(ground.normal, hit->normal);
+  ground.stable = IsStable(ground.normal) && !slipsOff;
+  Controller().JudgeHit(ground);
+  if (!ground.stable && distance > kNearGround) return;
+  m_ground = {true, ground.stable, ground.stable && onLedge, ground.normal, ground.collider};
+  if (ground.stable && m_holdsGround) m_place.position -= up * (distance - kHover);
+  Controller().GroundHit(ground);
+}
+
+// --- Moving ---
+
+void CharacterMotor::Travel(Obstacles& around, Vec3 motion) {
+  Vec3 lastNormal{0};
+  for (int turn = 0; turn < 6 && SquaredLength(motion) > 1e-12f; ++turn) {
+    const auto hit = around.Sweep(Body(), motion);
+    if (!hit) {
+      m_place.position += motion;
+      return;
+    }
+    m_place.position += motion * hit->share;
+    motion *= 1 - hit->share;
+
+    MotorHit met{*hit->placed->collider, hit->normal, hit->point, IsStable(hit->normal)};
+    const Vec3 position = m_place.position;
+    Controller().JudgeHit(met);
+    Controller().MovementHit(met);
+    if (m_place.position != position || !m_place.Started()) return;  // put elsewhere
+
+    if (!met.stable && m_ground.stable && m_ungrounded <= 0 && ClimbStep(around, motion)) continue;
+    m_walled |= hit->normal.y <= kWallNormal;
+    LoseSpeed(met);
+    const Vec3 before = motion;
+    motion = Deflected(motion, met);
+    if (dot(motion, lastNormal) < 0) {  // a corner: on along its edge, if at all
+      const Vec3 edge = Normalized(cross(lastNormal, hit->normal));
+      motion = m_ground.stable ? kZero : edge * dot(before, edge);
+    }
+    lastNormal = hit->normal;
+  }
+}
+
+Vec3 CharacterMotor::Deflected(Vec3 motion, const MotorHit& hit) const {
+  const Vec3 up = Up();
+  if (m_ground.stable && m_ungrounded <= 0) {
+    if (hit.stable) return AlongSurface(motion, hit.normal) * Length(motion);
+    // Nothing steep lifts it off the ground, or presses it in.
+    const Vec3 wall = Normalized(ProjectOnPlane(hit.normal, m_ground.normal));
+    return ProjectOnPlane(motion, wall == kZero ? hit.normal : wall);
+  }
+  if (!hit.stable && dot(hit.normal, up) > 0) {  // running against a steep slope doesn't lead up there either
+    const Vec3 wall = Normalized(ProjectOnPlane(hit.normal, up));
+    motion -= wall * std::min(dot(motion, wall), 0.0f);
+  }
+  return dot(motion, hit.normal) < 0 ? ProjectOnPlane(motion, hit.normal) : motion;
+}
+
+// A floor ends a fall and a ceiling ends a jump. What drives it against a wall stays: its controller asked for it.
+void CharacterMotor::LoseSpeed(const MotorHit& hit) {
+  const Vec3 up = Up();
+  const float slope = dot(hit.normal, up);
+  if (std::abs(slope) < 0.01f || dot(m_velocity, hit.normal) >= 0) return;
+  if (hit.stable) {
+    m_velocity -= up * std::min(dot(m_velocity, up), 0.0f);
+    return;
+  }
+  const Vec3 wall = Normalized(ProjectOnPlane(hit.normal, up));
+  const Vec3 against = wall * std::min(dot(m_velocity, wall), 0.0f);
+  m_velocity -= against;
+  if (dot(m_velocity, hit.normal) < 0) m_velocity = ProjectOnPlane(m_velocity, hit.normal);
+  m_velocity += against;
+}
+
+// Up, on and down again; it counts if that ends on something to stand on.
+bool CharacterMotor::ClimbStep(Obstacles& around, Vec3& motion) {
+  const Vec3 up = Up(), on = ProjectOnPlane(motion, up);
+  const float length = Length(on);
+  if (length < 1e-4f) return false;
+  const Probe body = Body();
+  const auto swept = [&](Vec3 offset, Vec3 way) {
+    const auto hit = around.Sweep(body.Moved(offset), way);
+    return offset + way * (hit ? hit->share : 1);
+  };
+  const Vec3 raised = swept(kZero, up * MaxStepHeight);
+  const Vec3 over = swept(raised, on);
+  if (dot(over - raised, on) < 0.1f * length * length) return false;
+  const float height = dot(over, up);
+  const auto step = around.Sweep(body.Moved(over), -up * height);
+  if (!step || !IsStable(SurfaceNormal(*step, up))) return false;
+  if (dot(step->point - m_place.position, up) > MaxStepHeight) return false;  // it only leans on a higher edge
+  m_place.position += over - up * (height * step->share - kHover);
+  motion -= over - raised;
+  return true;
+}

@@ -3,12 +3,17 @@
 #include "engine/events/Event.h"
 #include "engine/motion/MotionController.h"
 #include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/MovesAsOne.h"
+#include "engine/physics/SteppedPlace.h"
+
+class Obstacles;
+struct Probe;
 
 // What is under a character's feet.
 struct GroundReport {
   bool any = false;
   bool stable = false;   // it can be stood on
-  bool onLedge = false;  // in the next step there will be none
+  bool onLedge = false;  // where the character goes, there will be none
   Vec3 normal = kUp;
   Ref<Collider> collider;
 };
@@ -21,7 +26,7 @@ enum class Drawn { AtOnce, Smoothly };
 //
 // Disabled, it stays where it is and keeps its velocity, and its object is free to be moved. Writing the transform
 // of an enabled one moves it there too.
-class CharacterMotor : public Component {
+class CharacterMotor : public Component, public MovesAsOne {
  public:
   float MaxStableSlopeAngle = 60;  // the steepest ground that it can stand on
   float MaxStepHeight = 0.4f;
@@ -30,13 +35,13 @@ class CharacterMotor : public Component {
   void SetController(MotionController* controller) { m_controller = controller; }
 
   // --- Place; also from the controller's callbacks and while disabled ---
-  Vec3 Position() const { return m_position; }  // of the feet
-  Quat Rotation() const { return m_rotation; }
-  Vec3 Forward() const { return m_rotation * kForward; }
-  Vec3 Right() const { return m_rotation * kRight; }
-  Vec3 Up() const { return m_rotation * kUp; }
-  void SetPosition(Vec3 position, Drawn drawn = Drawn::AtOnce) { Place(position, m_rotation, drawn); }
-  void SetRotation(Quat rotation, Drawn drawn = Drawn::AtOnce) { Place(m_position, rotation, drawn); }
+  Vec3 Position() const;  // of the feet
+  Quat Rotation() const;
+  Vec3 Forward() const { return Rotation() * kForward; }
+  Vec3 Right() const { return Rotation() * kRight; }
+  Vec3 Up() const { return Rotation() * kUp; }
+  void SetPosition(Vec3 position, Drawn drawn = Drawn::AtOnce) { Place(position, Rotation(), drawn); }
+  void SetRotation(Quat rotation, Drawn drawn = Drawn::AtOnce) { Place(Position(), rotation, drawn); }
   void Place(Vec3 position, Quat rotation, Drawn drawn = Drawn::AtOnce);
   void Move(Vec3 displacement) { m_extraMove += displacement; }  // in the next step, colliding
 
@@ -57,19 +62,38 @@ class CharacterMotor : public Component {
   bool Walled() const { return m_walled; }  // the last step met a wall
   void ClearWalled() { m_walled = false; }
 
-  // --- Capsule: a collider of its own on the same object ---
+  // --- Capsule: a collider of its own on the same object, switched apart from the motor ---
   CapsuleCollider& Capsule();
   void SetCapsule(float radius, float height, float centreHeight);
-  Vec3 ToTop() const;  // from the position to the capsule's top
+  bool HasRoomFor(float radius, float height, float centreHeight);  // to stand up
+  Vec3 ToTop();  // from the position to the capsule's top
 
  protected:
   void Wake() override;
+  void TurnedOn() override;
+  void TurnedOff() override;
 
  private:
+  friend class Motion;
+  void Step(Obstacles& around, float dt);
+  void RideAlong(Obstacles& around, float dt);
+  void GetOutOfTheWay(Obstacles& around);
+  void FindGround(Obstacles& around, float dt);
+  void ProbeGround(Obstacles& around, float depth, float dt);
+  void Travel(Obstacles& around, Vec3 motion);
+  bool ClimbStep(Obstacles& around, Vec3& motion);
+  void Slide(Obstacles& around, Vec3 motion, const Placed* without = nullptr);
+
+  MotionController& Controller() const;
+  bool Counts(const Placed& placed) const;
+  bool IsStable(Vec3 normal) const;
+  Vec3 Deflected(Vec3 motion, const MotorHit& hit) const;
+  void LoseSpeed(const MotorHit& hit);
+  Probe Body() const;
+
   Ref<MotionController> m_controller;
   Ref<CapsuleCollider> m_capsule;
-  Vec3 m_position{0};
-  Quat m_rotation = kNoRotation;
+  SteppedPlace m_place;
   Vec3 m_velocity{0};
   Vec3 m_groundVelocity{0};
   Vec3 m_extraMove{0};

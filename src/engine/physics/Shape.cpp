@@ -210,7 +210,9 @@ Bounds Shape::GetBounds() const {
 Gap Shape::GapTo(const Probe& probe) const {
   if (kind == Kind::Capsule) {
     const Probe own = AsProbe(*this);
-    Gap gap = GapBetween(NearestOfSegments(probe.a, probe.b, own.a, own.b), probe.radius + radius);
+    const Nearest nearest = NearestOfSegments(probe.a, probe.b, own.a, own.b);
+    Gap gap = GapBetween(nearest, probe.radius + radius);
+    if (nearest.onCore == nearest.onShape) gap.normal = axes[0];  // to the side, not up onto its head
     gap.point += gap.normal * radius;
     return gap;
   }

@@ -10,10 +10,12 @@ namespace {
 
 constexpr float kSpareRoom = 0.1f;  // around what moves, so that a small step costs nothing
 constexpr float kShortMotion = 4;   // metres that are searched as one box
+constexpr float kLeap = 2;          // metres in a step: it was put elsewhere, and neither carries nor pushes
 
 std::vector<Placed*> g_all;
 std::vector<Placed*> g_moved;
 uint64_t g_lastOrder = 0;
+uint32_t g_departures = 0;
 
 // Solid colliders, then triggers: those who walk only ask for the solid ones.
 struct Trees {
@@ -33,14 +35,19 @@ void See(Placed& placed) {
   placed.untested = true;
 }
 
+void Rest(Placed& placed) {
+  placed.centreBefore = placed.shape.centre;
+  placed.axesBefore = placed.shape.axes;
+  placed.swept = placed.bounds;
+}
+
 }  // namespace
 
 Placed& Space::Enter(Collider& collider) {
   auto* placed = new Placed{&collider, &collider.object(), ++g_lastOrder};
   placed->trigger = collider.IsTrigger();
   See(*placed);
-  placed->centreBefore = placed->shape.centre;
-  placed->axesBefore = placed->shape.axes;
+  Rest(*placed);
   placed->leaf = TreeOf(*placed).insert(Volume(placed->bounds), placed);
   placed->index = g_all.size();
   g_all.push_back(placed);
@@ -48,8 +55,9 @@ Placed& Space::Enter(Collider& collider) {
 }
 
 void Space::Leave(Placed& placed) {
+  ++g_departures;
   TreeOf(placed).remove(placed.leaf);
-  if (placed.moved) std::erase(g_moved, &placed);
+  std::erase(g_moved, &placed);
   g_all[placed.index] = g_all.back();
   g_all[placed.index]->index = placed.index;
   g_all.pop_back();
@@ -77,9 +85,11 @@ void Space::LookAt(Placed& placed) {
   placed.mobile = true;
   btDbvtVolume volume = Volume(placed.bounds);
   TreeOf(placed).update(placed.leaf, volume, kSpareRoom);
-  if (placed.moved || placed.trigger || placed.walks) return;
+  if (placed.trigger || placed.walks) return;
+  if (Distance(placed.shape.centre, placed.centreBefore) > kLeap) Rest(placed);
+  placed.swept.Add(placed.bounds);
+  if (!placed.moved) g_moved.push_back(&placed);
   placed.moved = true;
-  g_moved.push_back(&placed);
 }
 
 const std::vector<Placed*>& Space::All() { return g_all; }
@@ -87,12 +97,13 @@ std::vector<Placed*>& Space::Moved() { return g_moved; }
 
 void Space::MotionIsOver() {
   for (Placed* placed : g_moved) {
-    placed->centreBefore = placed->shape.centre;
-    placed->axesBefore = placed->shape.axes;
+    Rest(*placed);
     placed->moved = false;
   }
   g_moved.clear();
 }
+
+uint32_t Space::Departures() { return g_departures; }
 
 void Space::Search(const Bounds& bounds, Vec3 motion, What what, Visitor visitor, const void* visit) {
   struct Policy : btDbvt::ICollide {

@@ -29,13 +29,15 @@ struct Placed {
   uint32_t tested = 0;    // in which round of tests
   Vec3 centreBefore;     // in the last motion
   glm::mat3 axesBefore;
+  Bounds swept;          // where it has been since
   uint32_t version = 0;
   std::size_t index = 0;
   btDbvtNode* leaf = nullptr;
   std::vector<Touch> touching;
 
-  // Where a point that hung on it has gone since the last motion.
+  // Where something that hung on it has gone since the last motion.
   Vec3 Carry(Vec3 point) const { return moved ? shape.ToWorld((point - centreBefore) * axesBefore) : point; }
+  Vec3 CarryDirection(Vec3 v) const { return moved ? shape.axes * (v * axesBefore) : v; }
 };
 
 // All colliders that are switched on, found by place. For the parts of the engine; game code asks Physics.
@@ -49,6 +51,7 @@ class Space {
   static const std::vector<Placed*>& All();
   static std::vector<Placed*>& Moved();  // solid ones, since the last motion
   static void MotionIsOver();
+  static uint32_t Departures();  // while this number stays the same, every Placed is still there
 
   enum What { kSolid = 1, kTriggers = 2, kBoth = 3 };
   // Visits what may be in the bounds, or may be met by them on the way.

@@ -45,12 +45,14 @@ void Loop::Frame(float realSeconds) {
   Input::BeginFrame();
   Take(Turn::Input);
   for (g_unsteppedSeconds += Time::s_delta; g_unsteppedSeconds >= Time::kStep; g_unsteppedSeconds -= Time::kStep) {
+    Take(Turn::StepBegins);
     Lifecycle::RunBegins();
     Take(Turn::StepTweens);
     Lifecycle::RunPhysicsSteps();
     Take(Turn::Motion);
     Take(Turn::Contacts);
   }
+  Take(Turn::Interpolation);
   Lifecycle::RunBegins();
   Lifecycle::RunFrames();
   Take(Turn::Routines);

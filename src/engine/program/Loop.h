@@ -3,15 +3,17 @@
 #include <functional>
 
 // The moments of a frame at which the parts of the engine take their turn. In order, with the hooks between them:
-// Input (fingers and keys are read by then); for each physics step: StepTweens, PhysicsStep hooks, Motion, Contacts;
-// Frame hooks; Routines; Tweens; Animation; LateFrame hooks; Cameras; Sound; Draw. Then what was destroyed in the frame
-// ends, and the scene may change: SceneBuilt comes when the next scene is built and sleeps until it is wanted; SceneGone
-// when the old scene's objects are gone and before the new scene wakes.
+// Input (fingers and keys are read by then); for each physics step: StepBegins, StepTweens, PhysicsStep hooks, Motion,
+// Contacts; Interpolation; Frame hooks; Routines; Tweens; Animation; LateFrame hooks; Cameras; Sound; Draw. Then what
+// was destroyed in the frame ends, and the scene may change: SceneBuilt comes when the next scene is built and sleeps
+// until it is wanted; SceneGone when the old scene's objects are gone and before the new scene wakes.
 enum class Turn {
   Input,
+  StepBegins,
   StepTweens,
   Motion,
   Contacts,
+  Interpolation,
   Routines,
   Tweens,
   Animation,

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/maths/Maths.h"
+
+#include <cstdint>
+
+class Transform;
+
+// The place of an object that moves in the physics step. Between two steps its transform is drawn on the way from one
+// to the other; a step begins with the transform at the real place. Whoever else writes the transform moves the
+// object there at once.
+class SteppedPlace {
+ public:
+  SteppedPlace() = default;
+  SteppedPlace(const SteppedPlace&) {}
+  SteppedPlace& operator=(const SteppedPlace&) = delete;
+  ~SteppedPlace() { Stop(); }
+
+  void Start(Transform& transform);  // from where that is
+  void Stop();                       // the transform stays where it is drawn
+  bool Started() const { return m_transform != nullptr; }
+
+  Vec3 position{0};
+  Quat rotation = kNoRotation;
+
+  void Stepped();  // the object has made its step: shows it there
+  void Jump();     // the same, but nothing is drawn on the way
+
+ private:
+  struct Pose {
+    Vec3 position{0};
+    Quat rotation = kNoRotation;
+    bool operator==(const Pose&) const = default;
+  };
+  struct Turns;
+  void Show(const Pose& pose);
+  void TakeOver();  // what others have written
+
+  Transform* m_transform = nullptr;
+  Pose m_from, m_to, m_shown;
+  uint32_t m_version = 0;
+};
