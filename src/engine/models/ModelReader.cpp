@@ -1,6 +1,8 @@
 #include "engine/data/Asset.h"
 #include "engine/models/Model.h"
 
+#include <cstring>
+
 namespace {
 
 enum class Form { Box, Sphere, Capsule, Cylinder, Cone, Torus, Wedge, Star, Heart, Arrow, Gem, Disc, Lathe, Extrude };
@@ -67,6 +69,25 @@ MeshData MakeForm(const ShapeEntry& shape) {
     case Form::Extrude: return Shapes::Extrude(shape.outline, shape.thickness, shape.bevel);
   }
   return {};
+}
+
+// Shapes repeat their corners where a texture or an edge would need it. Without textures most can be one, and half
+// the corners are half the work of drawing.
+MeshData Welded(const MeshData& data) {
+  MeshData welded;
+  welded.slots = data.slots;
+  const auto less = [](const Vertex& a, const Vertex& b) { return std::memcmp(&a, &b, sizeof(Vertex)) < 0; };
+  std::map<Vertex, uint32_t, decltype(less)> known(less);
+  for (const uint32_t index : data.indices) {
+    Vertex vertex = data.vertices[index];
+    vertex.uv = Vec2(0);
+    vertex.at = glm::round(vertex.at * 1e4f) * 1e-4f + 0.0f;
+    vertex.normal = glm::round(vertex.normal * 100.0f) * 0.01f + 0.0f;  // adding 0 makes one of both zeros
+    const auto [place, isNew] = known.emplace(vertex, static_cast<uint32_t>(welded.vertices.size()));
+    if (isNew) welded.vertices.push_back(vertex);
+    welded.indices.push_back(place->second);
+  }
+  return welded;
 }
 
 std::string OtherSide(const std::string& name) {
@@ -154,7 +175,7 @@ class ModelReader {
       m_model.m_materials.empty() ? mesh.Add(data) : mesh.AddSlot(data);
       m_model.m_materials.push_back(MakeMaterial(material));
     }
-    m_model.m_mesh = Mesh::Make(std::move(mesh));
+    m_model.m_mesh = Mesh::Make(Welded(mesh));
   }
 
   MeshData MakeShape(const ShapeEntry& shape, const Mat4& part, int index) const {
