@@ -70,7 +70,7 @@ void DrawList::Add(const Mesh& mesh, int slot, const Look& look, const Mat4& mat
   const Item item{{&mesh, look.texture, slot, posed, false, 0, 1, distance}, index};
   const bool solid = look.colour.a >= 1 && !look.transparent;
   if (m_inView) (solid ? m_solidItems : m_seeThroughItems).push_back(item);
-  if (!m_castsShadow || look.colour.a < 0.5f) return;
+  if (!m_castsShadow || look.colour.a < 0.5f || slot > 0) return;  // the first slot's shadow is that of the whole
   m_shadowItems.push_back(item);
   m_shadowItems.back().as.texture = nullptr;
   m_shadowItems.back().as.mesh = &mesh.Coarse();
