@@ -13,6 +13,9 @@ constexpr float kNearGround = 0.02f;  // metres: as good as touching
 constexpr float kWallNormal = 0.5f;   // what rises steeper is a wall
 constexpr float kCornerNormal = 0.7f;  // a corner that the capsule hangs on with less is no ground
 
+// What tweens and scripts move in the frame makes one frame's way in some steps and two in others.
+constexpr float kEvening = 0.2f;
+
 MotionController g_stayPut;
 
 Probe CapsuleAt(Vec3 position, Quat rotation, const CapsuleCollider& capsule, float radius, float height, Vec3 centre) {
@@ -117,7 +120,8 @@ void CharacterMotor::Step(Obstacles& around, float dt) {
   Controller().AfterMotion(dt);
 
   if (!m_place.Started()) return;  // a callback has switched it off
-  m_place.Stepped();
+  const Placed* ground = m_ground.stable && m_ground.collider ? m_ground.collider->placed() : nullptr;
+  m_place.Stepped(ground && ground->mobile && !ground->walks ? &ground->object->transform() : nullptr);
   if (m_capsule && m_capsule->placed()) Space::LookAt(*m_capsule->placed());
 }
 
@@ -145,7 +149,7 @@ void CharacterMotor::RideAlong(Obstacles& around, float dt) {
   const Vec3 up = Up(), forward = Forward();
   const float turn = SignedAngle(forward, ProjectOnPlane(ride->CarryDirection(forward), up), up);
   m_place.rotation = AngleAxis(turn, up) * m_place.rotation;
-  m_groundVelocity = way / dt;
+  m_groundVelocity = Lerp(m_groundVelocity, way / dt, kEvening);
   Slide(around, way, ride);
 }
 

@@ -5,6 +5,13 @@
 
 #include <vector>
 
+namespace {
+
+Vec3 ToCarrier(const Transform& carrier, Vec3 p) { return glm::conjugate(carrier.Rotation()) * (p - carrier.Position()); }
+Vec3 FromCarrier(const Transform& carrier, Vec3 p) { return carrier.Position() + carrier.Rotation() * p; }
+
+}  // namespace
+
 struct SteppedPlace::Turns {
   static inline std::vector<SteppedPlace*> all;
 
@@ -16,15 +23,16 @@ struct SteppedPlace::Turns {
       }
     });
     Loop::Join(Turn::Interpolation, [] {
-      const float share = Loop::SinceStep();
-      for (SteppedPlace* place : all) {
-        place->TakeOver();
-        const Pose &from = place->m_from, &to = place->m_to;
-        place->Show(from == to ? to
-                               : Pose{Lerp(from.position, to.position, share), Slerp(from.rotation, to.rotation, share)});
-      }
+      for (SteppedPlace* place : all)
+        if (!place->m_carrier) place->Draw(Loop::SinceStep());
+      DrawRiders();
     });
+    Loop::Join(Turn::Animation, DrawRiders);  // tweens may have moved what they ride on
     return true;
+  }
+  static void DrawRiders() {
+    for (SteppedPlace* place : all)
+      if (place->m_carrier) place->Draw(Loop::SinceStep());
   }
   static inline const bool joined = Join();
 };
@@ -44,15 +52,33 @@ void SteppedPlace::Stop() {
   std::erase(Turns::all, this);
 }
 
-void SteppedPlace::Stepped() {
+void SteppedPlace::Stepped(Transform* carrier) {
   m_from = m_to;
+  if (m_carrier) m_from.position = FromCarrier(*m_carrier, m_toOnCarrier);
   m_to = {position, rotation};
+  m_carrier = carrier;
+  if (carrier) {
+    m_fromOnCarrier = ToCarrier(*carrier, m_from.position);
+    m_toOnCarrier = ToCarrier(*carrier, position);
+  }
   Show(m_to);
 }
 
 void SteppedPlace::Jump() {
   m_from = m_to = {position, rotation};
+  m_carrier = nullptr;
   Show(m_to);
+}
+
+void SteppedPlace::Draw(float share) {
+  TakeOver();
+  Pose pose = m_to;
+  if (m_carrier)
+    pose.position = FromCarrier(*m_carrier, Lerp(m_fromOnCarrier, m_toOnCarrier, share));
+  else if (m_from.position != m_to.position)
+    pose.position = Lerp(m_from.position, m_to.position, share);
+  if (m_from.rotation != m_to.rotation) pose.rotation = Slerp(m_from.rotation, m_to.rotation, share);
+  Show(pose);
 }
 
 void SteppedPlace::Show(const Pose& pose) {
@@ -67,8 +93,10 @@ void SteppedPlace::TakeOver() {
   if (m_version == m_transform->Version()) return;
   const Pose pose{m_transform->Position(), m_transform->Rotation()};
   m_version = m_transform->Version();
-  if (Distance(pose.position, m_shown.position) > 1e-4f)
+  if (Distance(pose.position, m_shown.position) > 1e-4f) {
     position = m_from.position = m_to.position = m_shown.position = pose.position;
+    m_carrier = nullptr;
+  }
   if (glm::length(pose.rotation - m_shown.rotation) > 1e-5f)
     rotation = m_from.rotation = m_to.rotation = m_shown.rotation = pose.rotation;
 }

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "engine/maths/Maths.h"
+#include "engine/objects/Ref.h"
 
 #include <cstdint>
-
-class Transform;
 
 // The place of an object that moves in the physics step. Between two steps its transform is drawn on the way from one
 // to the other; a step begins with the transform at the real place. Whoever else writes the transform moves the
@@ -23,8 +22,10 @@ class SteppedPlace {
   Vec3 position{0};
   Quat rotation = kNoRotation;
 
-  void Stepped();  // the object has made its step: shows it there
-  void Jump();     // the same, but nothing is drawn on the way
+  // The object has made its step: shows it there. What rides on a carrier is drawn at rest on it, even if that moves
+  // in the frame.
+  void Stepped(Transform* carrier = nullptr);
+  void Jump();  // the same, but nothing is drawn on the way
 
  private:
   struct Pose {
@@ -33,10 +34,13 @@ class SteppedPlace {
     bool operator==(const Pose&) const = default;
   };
   struct Turns;
+  void Draw(float share);
   void Show(const Pose& pose);
   void TakeOver();  // what others have written
 
   Transform* m_transform = nullptr;
   Pose m_from, m_to, m_shown;
+  Ref<Transform> m_carrier;
+  Vec3 m_fromOnCarrier{0}, m_toOnCarrier{0};
   uint32_t m_version = 0;
 };

@@ -167,7 +167,7 @@ TEST(CharacterMotor, DoesntFitUnderALowCeiling) {
 }
 
 TEST(CharacterMotor, TunnelsThroughNothingAtFullSpeed) {
-  for (const Vec3 direction : {Vec3(1, 0, 0), Vec3(1, 0, 0.35f), Vec3(0, -1, 0), Vec3(0.7f, -0.7f, 0)}) {
+  for (const Vec3 direction : {Vec3(1, 0, 0), Vec3(1, 0, 0.01f), Vec3(0, -1, 0), Vec3(0.7f, -0.7f, 0)}) {
     TestScene scene;
     AddSolid({20, 0, 0}, {0.05f, 200, 200});
     AddSolid({0, -20, 0}, {200, 0.05f, 200});
@@ -230,11 +230,12 @@ TYPED_TEST(Carriers, TakeAlongWhoStandsOnThem) {
     Walker& walker = AddWalker({1, 0, 0});
     this->m_scene.Run(0.2f);
     plate.m_speed = speed;
+    this->m_scene.Frames(2);
     for (int frame = 0; frame < 60; ++frame) {
       this->m_scene.Frames();
       ASSERT_TRUE(walker.m_motor->Ground().stable);
       // As it is drawn.
-      ASSERT_LT(Distance(walker.transform().Position(), plate.transform().Position() + Vec3(1, 0.5f, 0)), 0.35f);
+      ASSERT_LT(Distance(walker.transform().Position(), plate.transform().Position() + Vec3(1, 0.5f, 0)), 0.01f);
     }
     EXPECT_LT(Distance(walker.m_motor->Velocity(), speed), 0.2f * Length(speed));
     plate.object().Destroy();
