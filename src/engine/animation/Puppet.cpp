@@ -26,34 +26,29 @@ PartPose PlaceOf(const Transform& transform) {
 
 void Puppet::Bind(Object& object) {
   const auto numbers = static_cast<std::size_t>(Clip::PartCount());
-  const Model* model = m_figure ? m_figure->GetModel() : nullptr;
-  if (m_places.size() == numbers && m_model == model) return;
+  const bool same = m_figure ? m_figure->GetModel() == m_model : m_figuresShown == Figure::ShownCount();
+  if (same && m_places.size() == numbers) return;
 
+  m_figuresShown = Figure::ShownCount();
   m_figure = object.FindBelow<Figure>(Search::All);
   m_model = m_figure ? m_figure->GetModel() : nullptr;
-  // Found again, a part keeps its rest: where it is now may be a pose.
   const std::vector<Part> before = std::exchange(m_parts, {});
   m_places.assign(numbers, -1);
-  const auto add = [&](Transform& transform, NameId name, const PartPose& rest) {
+  const auto add = [&](Transform& transform, NameId name, const Model::Part* inModel = nullptr) {
     const int number = Clip::PartNumber(name);
     if (number < 0 || m_places[number] >= 0) return;
     m_places[number] = static_cast<int16_t>(m_parts.size());
     const auto known = std::ranges::find(before, &transform, [](const Part& part) { return part.transform.Get(); });
-    if (known != before.end())
+    if (known != before.end())  // where it is now may be a pose
       m_parts.push_back(*known);
     else
-      m_parts.push_back({.transform = transform, .group = transform.object().Find<Group>(), .rest = rest});
+      m_parts.push_back({transform, transform.object().Find<Group>(), PlaceOf(transform)});
+    if (inModel) m_parts.back().rest = {inModel->turn, inModel->at};
   };
-  add(object.transform(), "self", PlaceOf(object.transform()));
-  if (m_figure) {
-    for (std::size_t i = 0; i < m_figure->Parts().size(); ++i) {
-      const Model::Part& part = m_model->Parts()[i];
-      if (Transform* transform = m_figure->Parts()[i].Get()) add(*transform, part.name, {part.turn, part.at, kOne});
-    }
-  } else {
-    object.ForEach(Search::All,
-                   [&](Object& part) { add(part.transform(), part.Name(), PlaceOf(part.transform())); });
-  }
+  add(object.transform(), "self");
+  if (!m_figure) object.ForEach(Search::All, [&](Object& part) { add(part.transform(), part.Name()); });
+  for (std::size_t i = 0; m_figure && i < m_figure->Parts().size(); ++i)
+    if (Transform* part = m_figure->Parts()[i].Get()) add(*part, m_model->Parts()[i].name, &m_model->Parts()[i]);
 }
 
 void Puppet::Begin() {

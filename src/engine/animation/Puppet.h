@@ -34,6 +34,7 @@ class Puppet {
   std::vector<int16_t> m_places;  // in m_parts, by the part's number; -1: not here
   Ref<Figure> m_figure;
   const Model* m_model = nullptr;
+  int m_figuresShown = 0;  // when it was last looked for one
   float m_glideSeconds = 0;
   float m_glideLeft = 0;
 };

@@ -8,13 +8,13 @@
 class OrbitRig : public CameraRig {
  public:
   Ref<Transform> m_target;
-  Vec3 m_offset{0, 1.4f, 0};  // from the target to the point that it goes round
+  Vec3 m_offset{0, 1.9f, 0};  // from the target to the point that it goes round; above a head it shows more of the way
 
   float m_yaw = 0;       // degrees; where it looks
-  float m_pitch = 18;    // down is positive
+  float m_pitch = 17;    // down is positive
   float m_lowest = -30;  // limits of the pitch
   float m_highest = 75;
-  float m_distance = 6.5f;
+  float m_distance = 7;
   LayerMask m_obstacles = kDefaultLayer;  // what it doesn't look through
 
   // What turns it: see LookInput. An empty name leaves that angle alone.

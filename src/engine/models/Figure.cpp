@@ -16,10 +16,14 @@ Figure& Figure::Show(const std::string& name) {
   const auto& parts = model.Parts();
   SetMesh(model.GetMesh());
   SetMaterials(model.Materials());
-  const bool sameParts = m_model && std::ranges::equal(parts, m_model->Parts(), {}, &Model::Part::name, &Model::Part::name);
-  m_model = &model;
-  if (sameParts) return *this;
-
+  const Model* before = std::exchange(m_model, &model);
+  ++s_shown;
+  if (before && std::ranges::equal(parts, before->Parts(), {}, &Model::Part::name, &Model::Part::name)) {
+    for (std::size_t i = 0; i < m_parts.size(); ++i)  // another build has its joints elsewhere
+      if (Transform* part = m_parts[i].Get())
+        part->SetLocalPosition(part->LocalPosition() + parts[i].at - before->Parts()[i].at);
+    return *this;
+  }
   if (!m_parts.empty() && m_parts.front()) m_parts.front()->object().Destroy();
   m_parts.clear();
   if (parts.size() < 2) return *this;
