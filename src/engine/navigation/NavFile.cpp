@@ -54,6 +54,7 @@ uint64_t HashOf(const NavGeometry& geometry, const NavSettings& settings) {
 }
 
 void WriteNavTiles(const std::filesystem::path& file, uint64_t input, const NavTiles& tiles) {
+  if (file.empty()) return;
   std::string content(Bytes(tiles.params));
   for (const auto& tile : tiles.tiles) {
     content += Bytes(tile.size());

@@ -8,6 +8,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/MovesAsOne.h"
 #include "engine/program/Folders.h"
+#include "engine/program/Log.h"
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scene.h"
 
@@ -40,8 +41,7 @@ class Navigation : public Component {
     for (const Object* root : object().scene().Roots()) AddObjects(*root, NavArea{}, geometry);
     // Nothing may have changed since it was last begun.
     if (m_work && m_work->Input() == HashOf(geometry, m_settings)) return;
-    m_work = std::make_unique<NavWork>(std::move(geometry), m_settings,
-                                       Folders::Cache() / (object().scene().Name() + ".ground"));
+    m_work = std::make_unique<NavWork>(std::move(geometry), m_settings, File());
   }
 
  protected:
@@ -53,6 +53,15 @@ class Navigation : public Component {
   }
 
  private:
+  std::filesystem::path File() const {
+    try {
+      return Folders::Cache() / (object().scene().Name() + ".ground");
+    } catch (const std::exception& error) {
+      Log::Warning("there is no folder for the walkable ground: {}", error.what());
+      return {};
+    }
+  }
+
   std::unique_ptr<NavWork> m_work;
 };
 
