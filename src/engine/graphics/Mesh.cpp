@@ -159,9 +159,7 @@ std::shared_ptr<const Mesh> Mesh::Make(MeshData data) {
 Mesh::Mesh(MeshData data) : m_data(std::move(data)), m_bounds(m_data.GetBounds()) {
   for (Vertex& vertex : m_data.vertices) {
     vertex.part = std::clamp(vertex.part, 0, kMaxParts - 1);
-    const auto part = static_cast<std::size_t>(vertex.part);
-    if (part >= m_partBounds.size()) m_partBounds.resize(part + 1);
-    m_partBounds[part].Add(vertex.at);
+    m_partCount = std::max(m_partCount, vertex.part + 1);
   }
 }
 
@@ -194,9 +192,12 @@ const Mesh& Mesh::Coarse() const {
     middle += (vertex.at - middle) / ++entry->second.count;
   }
   for (std::size_t i = 0; i + 2 < m_data.indices.size(); i += 3) {
+    while (coarse.slots.size() < m_data.slots.size() && m_data.slots[coarse.slots.size()] <= i)
+      coarse.slots.push_back(static_cast<uint32_t>(coarse.indices.size()));
     const uint32_t a = places[m_data.indices[i]], b = places[m_data.indices[i + 1]], c = places[m_data.indices[i + 2]];
     if (a != b && b != c && c != a) coarse.indices.insert(coarse.indices.end(), {a, b, c});
   }
+  coarse.slots.resize(m_data.slots.size(), static_cast<uint32_t>(coarse.indices.size()));
   m_coarse = Make(std::move(coarse));
   return *m_coarse;
 }

@@ -59,8 +59,7 @@ class Mesh {
   int SlotCount() const { return static_cast<int>(m_data.slots.size()) + 1; }
   int FirstIndex(int slot) const;
   int IndexCount(int slot) const;
-  int PartCount() const { return static_cast<int>(m_partBounds.size()); }  // 1: nothing to pose
-  const Bounds& PartBounds(int part) const { return m_partBounds[static_cast<std::size_t>(part)]; }
+  int PartCount() const { return m_partCount; }  // 1: nothing to pose
   // A point on the surface, evenly spread for two random shares; for particles.
   Vertex OnSurface(float share, float share2) const;
   // The same outline from far fewer triangles: good enough for a shadow.
@@ -72,7 +71,7 @@ class Mesh {
 
   MeshData m_data;
   Bounds m_bounds;
-  std::vector<Bounds> m_partBounds;
+  int m_partCount = 1;
   mutable std::vector<float> m_areas;  // summed up, made when first asked for
   mutable std::shared_ptr<const Mesh> m_coarse;
   mutable std::unique_ptr<MeshBuffers> m_buffers;

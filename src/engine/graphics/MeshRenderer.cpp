@@ -47,23 +47,15 @@ Colour MeshRenderer::GetColour() const {
   return m_materials.empty() ? Colours::White : m_materials.front()->GetColour();
 }
 
-void MeshRenderer::SetPose(std::span<const Mat4> parts) {
-  m_pose.assign(parts.begin(), parts.end());
-  m_poseBounds = {};
-  if (!m_mesh) return;
-  const int count = std::min(m_mesh->PartCount(), static_cast<int>(m_pose.size()));
-  for (int i = 0; i < count; ++i) m_poseBounds.Add(m_mesh->PartBounds(i).Placed(m_pose[static_cast<std::size_t>(i)]));
-}
-
 Bounds MeshRenderer::WorldBounds() const {
-  if (!m_mesh) return {};
-  return (m_pose.empty() ? m_mesh->GetBounds() : m_poseBounds).Placed(transform().Matrix());
+  return m_mesh ? m_mesh->GetBounds().Placed(transform().Matrix()) : Bounds();
 }
 
 void MeshRenderer::Draw(DrawList& list) const {
   if (!m_mesh || m_materials.empty()) return;
+  const std::span<const Mat4> pose = Pose();
   for (int slot = 0; slot < m_mesh->SlotCount(); ++slot) {
     const auto material = std::min(static_cast<std::size_t>(slot), m_materials.size() - 1);
-    list.Add(*m_mesh, slot, Look(*m_materials[material], m_values), transform().Matrix(), m_pose);
+    list.Add(*m_mesh, slot, Look(*m_materials[material], m_values), transform().Matrix(), pose);
   }
 }

@@ -39,12 +39,9 @@ class MeshRenderer : public Renderer {
   Colour GetColour() const;
   void SetFade(float fade) { m_values.Set(Property::Fade, fade); }
 
-  // --- Posed bodies ---
-
-  // Where each part of the mesh has moved to from its place in the mesh, in this object's space. Kept until the
-  // next call; empty: as the mesh was made.
-  void SetPose(std::span<const Mat4> parts);
-  virtual std::span<const Mat4> Pose() const { return m_pose; }
+  // For bodies that move: where each part of the mesh has gone from its place in the mesh, in this object's space.
+  // Empty: as the mesh was made.
+  virtual std::span<const Mat4> Pose() const { return {}; }
 
   Bounds WorldBounds() const override;
   void Draw(DrawList& list) const override;
@@ -60,7 +57,5 @@ class MeshRenderer : public Renderer {
     Own(const Own&) : std::vector<bool>() {}
   } m_own;
   MaterialValues m_values;
-  std::vector<Mat4> m_pose;
-  Bounds m_poseBounds;
   bool m_castsShadow = true;
 };

@@ -3,6 +3,7 @@
 #include "engine/graphics/Renderers.h"
 #include "engine/graphics/WorldPainter.h"
 #include "engine/graphics/gpu/Gl.h"
+#include "engine/graphics/gpu/SmoothTarget.h"
 #include "engine/program/Log.h"
 #include "engine/program/Loop.h"
 
@@ -16,24 +17,27 @@ SDL_Window* g_window = nullptr;
 SDL_GLContext g_context = nullptr;
 int g_generation = 0;
 int g_width = 540, g_height = 960;
+bool g_software = false;  // no graphics card: smooth edges would cost half the frame
 
 std::vector<std::function<void()>>& OverWorld() {
   static std::vector<std::function<void()>> parts;  // joined by statics of other files
   return parts;
 }
 
-void DrawAll() {
+void DrawAll(bool smooth) {
   static WorldPainter& world = *new WorldPainter;
   SDL_GL_GetDrawableSize(g_window, &g_width, &g_height);
-  world.Paint(g_width, g_height);
+  static SmoothTarget& target = *new SmoothTarget;
+  world.Paint(g_width, g_height, smooth ? target.Get(g_width, g_height) : 0);
   for (const auto& draw : OverWorld()) draw();
+  if (smooth) target.Show();
 }
 
 [[maybe_unused]] const bool g_joined = [] {
   Loop::Join(Turn::Draw, [] {
     Renderers::UpdateVisible();
     if (!Screen::IsOpen()) return;
-    DrawAll();
+    DrawAll(!g_software);
     SDL_GL_SwapWindow(g_window);
   });
   return true;
@@ -60,6 +64,8 @@ bool Screen::Open(const Settings& settings) {
   g_context = SDL_GL_CreateContext(g_window);
   if (!g_context) return fail("OpenGL ES 3.0 isn't there");
   ++g_generation;
+  const std::string_view renderer(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
+  g_software = renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos;
   SDL_GL_SetSwapInterval(settings.window ? 1 : 0);
   SDL_GL_GetDrawableSize(g_window, &g_width, &g_height);
   return true;
@@ -91,7 +97,7 @@ void Screen::DrawOverWorld(std::function<void()> draw) { OverWorld().push_back(s
 
 Picture Screen::Read() {
   if (!IsOpen()) return {};
-  DrawAll();  // what was presented is gone
+  DrawAll(true);  // what was presented is gone
   Picture picture(g_width, g_height);
   std::vector<uint32_t> rows(picture.pixels.size());
   glReadPixels(0, 0, g_width, g_height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());

@@ -7,6 +7,7 @@ struct Sky {
   Colour top = Colour::Hex(0x2E8BF0);
   Colour horizon = Colour::Hex(0xBFE8FF);
   Colour bottom = Colour::Hex(0x8FC7EE);
+  float clouds = 0.9f;           // 0: none
   Colour tint = Colours::White;  // times all of it: to fade one sky out before another comes
 };
 
@@ -16,9 +17,9 @@ struct Surroundings {
 
   // Where sun and sky both reach, they add up to about 1, so that things look as they were coloured.
   Vec3 sunDirection{-0.45f, -0.8f, 0.5f};  // the way its light goes
-  Colour sun{0.66f, 0.57f, 0.40f};
-  Colour shade{0.50f, 0.56f, 0.72f};   // light from the sky, also where the sun doesn't reach
-  Colour bounce{0.44f, 0.41f, 0.42f};  // light from the ground
+  Colour sun{0.54f, 0.46f, 0.28f};
+  Colour shade{0.56f, 0.62f, 0.78f};   // light from the sky, also where the sun doesn't reach
+  Colour bounce{0.52f, 0.47f, 0.47f};  // light from the ground
   bool shadows = true;
 
   Colour fog = Colour::Hex(0xBFE8FF);

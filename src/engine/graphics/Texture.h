@@ -63,5 +63,6 @@ class Textures {
   static TextureRef Noise(Colour a, Colour b, int size = 8, uint32_t seed = 1);  // soft spots, no seams
   static TextureRef Gradient(Colour bottom, Colour top);
   static TextureRef Glow(float hardness = 1);  // a white spot that fades out
+  static TextureRef Clouds();  // a band of them, for skies
   static TextureRef Arrows(Colour arrow, Colour ground);  // they point to +v: for belts and lines
 };

@@ -93,3 +93,36 @@ TextureRef Textures::Arrows(Colour arrow, Colour ground) {
     return Colour(Lerp(ground, arrow, Edge(inside, 1.5f / 64)));
   });
 }
+
+TextureRef Textures::Clouds() {
+  static const TextureRef clouds = [] {
+    constexpr int kWidth = 1024, kHeight = 256;
+    // Heaps of puffs on a level base: where it stands, how large it is, how many puffs it has.
+    struct Cloud {
+      float x, base, size;
+      int puffs;
+    };
+    constexpr Cloud kClouds[] = {{90, 215, 34, 5},  {250, 150, 22, 4}, {360, 225, 26, 5}, {500, 175, 38, 6},
+                                 {640, 232, 20, 4}, {745, 120, 24, 4}, {830, 205, 36, 5}, {965, 165, 18, 3}};
+    Picture picture(kWidth, kHeight, Colours::White.WithAlpha(0));
+    for (const Cloud& cloud : kClouds)
+      for (int y = 0; y < kHeight; ++y)
+        for (int offset = -160; offset <= 160; ++offset) {
+          const float across = static_cast<float>(offset), up = cloud.base - static_cast<float>(y);
+          float inside = -100;  // pixels from the edge
+          for (int puff = 0; puff < cloud.puffs; ++puff) {
+            const float place = 2 * (static_cast<float>(puff) + 0.5f) / static_cast<float>(cloud.puffs) - 1;
+            const float radius = cloud.size * (1 - 0.55f * place * place) * (puff % 2 ? 0.82f : 1);
+            const Vec2 from(across - place * cloud.size * 1.9f, up - radius * 0.35f);
+            inside = std::max(inside, radius - glm::length(from));
+          }
+          inside = std::min(inside, up + 2);
+          if (inside <= -1) continue;
+          const int x = (static_cast<int>(cloud.x) + offset + kWidth) % kWidth;
+          const Colour colour(Lerp(Colour::Hex(0xD9ECFC), Colours::White, up / cloud.size + 0.1f));
+          picture.At(x, y) = colour.WithAlpha(Clamp01(inside * 0.5f + 0.5f)).Packed();
+        }
+    return std::make_shared<const Texture>(std::move(picture));
+  }();
+  return clouds;
+}

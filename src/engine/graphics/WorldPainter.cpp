@@ -58,7 +58,6 @@ void WorldPainter::Upload() {
   if (m_screen != Screen::Generation()) {
     m_screen = Screen::Generation();
     glGenBuffers(1, &m_instances);
-    glGenVertexArrays(1, &m_skyArray);
     glGenTextures(1, &m_poses);
     glActiveTexture(GL_TEXTURE0 + kPoseUnit);
     glBindTexture(GL_TEXTURE_2D, m_poses);
@@ -125,7 +124,7 @@ void WorldPainter::Use(Shader& shader, const Surroundings& surroundings) {
   shader.Set("u_poses", kPoseUnit);
 }
 
-void WorldPainter::PaintBatches(const std::vector<DrawList::Batch>& batches, const Surroundings&) {
+void WorldPainter::PaintBatches(const std::vector<DrawList::Batch>& batches) {
   for (const DrawList::Batch& batch : batches) {
     if (!batch.mesh) {
       PaintLoose(batch);
@@ -148,24 +147,30 @@ void WorldPainter::PaintLoose(const DrawList::Batch& batch) {
 }
 
 void WorldPainter::PaintSky(const View& view, const Surroundings& surroundings) {
+  static const MeshRef dome = Mesh::Make([] {
+    std::vector<Vec2> profile;  // seen from inside: from the top to the bottom
+    for (const float degrees : {90, 60, 40, 28, 20, 13, 7, 3, 0, -4, -14, -90})
+      profile.emplace_back(std::cos(degrees * kRadians), std::sin(degrees * kRadians));
+    profile.front().x = profile.back().x = 0;
+    return Shapes::Lathe(profile, 24);
+  }());
+  static const TextureRef clouds = Textures::Clouds();
   const Sky& sky = surroundings.sky;
   const Vec3 tint(sky.tint);
   Mat4 turnOnly = view.toView;
   turnOnly[3] = {0, 0, 0, 1};
   g_skyShader.Use();
-  g_skyShader.Set("u_toWorld", glm::inverse(view.projection * turnOnly));
+  g_skyShader.Set("u_toClip", view.projection * turnOnly);
   g_skyShader.Set("u_top", Vec3(sky.top) * tint);
   g_skyShader.Set("u_horizon", Vec3(sky.horizon) * tint);
   g_skyShader.Set("u_bottom", Vec3(sky.bottom) * tint);
-  g_skyShader.Set("u_toSun", -Normalized(surroundings.sunDirection));
-  g_skyShader.Set("u_sun", Vec3(surroundings.sun) * tint);
-  glDisable(GL_CULL_FACE);
-  glBindVertexArray(m_skyArray);
-  glDrawArrays(GL_TRIANGLES, 0, 3);
-  glEnable(GL_CULL_FACE);
+  g_skyShader.Set("u_clouds", Vec4(tint, sky.clouds));
+  g_skyShader.Set("u_texture", kTextureUnit);
+  clouds->Bind(kTextureUnit);
+  dome->Buffers().Draw(*dome, 0, m_instances, 0, 1);
 }
 
-void WorldPainter::Paint(int width, int height) {
+void WorldPainter::Paint(int width, int height, unsigned target) {
   const View& view = View::Current();
   const Surroundings& surroundings = Surroundings::Current();
   Collect(view, surroundings);
@@ -178,19 +183,19 @@ void WorldPainter::Paint(int width, int height) {
   glFrontFace(GL_CW);  // x right, y up, z away from the eye: outlines run the other way round
   PaintShadows();
 
-  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
   glViewport(0, 0, width, height);
   glClear(GL_DEPTH_BUFFER_BIT);
   for (Shader& shader : g_meshShaders) Use(shader, surroundings);
   g_looseShader.Use();
   g_looseShader.Set("u_toClip", view.toClip);
   g_looseShader.Set("u_texture", kTextureUnit);
-  PaintBatches(m_list.Solid(), surroundings);
+  PaintBatches(m_list.Solid());
   PaintSky(view, surroundings);
   glEnable(GL_BLEND);
   glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
   if (!m_list.LooseVertices().empty()) m_loose.Fill(m_list.LooseVertices());
-  PaintBatches(m_list.SeeThrough(), surroundings);
+  PaintBatches(m_list.SeeThrough());
   glDisable(GL_CULL_FACE);
   glDisable(GL_DEPTH_TEST);
 }

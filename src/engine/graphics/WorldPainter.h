@@ -9,21 +9,20 @@ struct Surroundings;
 // Draws the world on the open screen: the sun's shadows, what is solid, the sky, what can be seen through.
 class WorldPainter {
  public:
-  void Paint(int width, int height);
+  void Paint(int width, int height, unsigned target);
 
  private:
-  struct Targets;  // what is drawn into, besides the screen
   void Collect(const View& view, const Surroundings& surroundings);
   void Upload();
   void PaintShadows();
   void PaintSky(const View& view, const Surroundings& surroundings);
-  void PaintBatches(const std::vector<DrawList::Batch>& batches, const Surroundings& surroundings);
+  void PaintBatches(const std::vector<DrawList::Batch>& batches);
   void PaintLoose(const DrawList::Batch& batch);
   void Use(Shader& shader, const Surroundings& surroundings);
 
   DrawList m_list;
   Mat4 m_toShadow{1};
-  unsigned m_instances = 0, m_poses = 0, m_shadowMap = 0, m_shadowTarget = 0, m_skyArray = 0;
+  unsigned m_instances = 0, m_poses = 0, m_shadowMap = 0, m_shadowTarget = 0;
   int m_screen = 0;
   VertexStream m_loose{{VertexPart::Float, 3}, {VertexPart::Float, 2}, {VertexPart::ShareOfByte, 4}};
 };

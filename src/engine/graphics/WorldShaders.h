@@ -61,7 +61,7 @@ void main() {
     paint.rgb = i_glowFinishPose.y < 1.5 ? mix(vec3(0.80, 0.42, 0.02), vec3(1.0, 0.90, 0.36), light)
                                          : mix(vec3(0.25, 0.55, 0.95), vec3(0.80, 1.0, 1.0), light);
   }
-  float facing = dot(normal, u_toSun);
+  float facing = dot(normal, u_toSun) * 0.7 + 0.3;  // softly around the corner, as on toys
   float rim = 1.0 - abs(dot(normal, normalize(u_eye - world)));
   vec3 sky = mix(u_bounce, u_shade, normal.y * 0.5 + 0.5) * (1.0 + 0.35 * rim * rim * rim);
   vec3 shaded = paint.rgb * mix(sky, vec3(1), i_glowFinishPose.x);
@@ -106,34 +106,34 @@ void main() {
 
 inline constexpr const char* kShadowFragment = "void main() {}";
 
+// The sky is a dome around the eye; height runs from -1 straight down to 1 straight up.
 inline constexpr const char* kSkyVertex = R"(
-uniform mat4 u_toWorld;
-out vec3 v_direction;
+layout(location = 0) in vec3 a_at;
+layout(location = 3) in vec2 a_uv;
+uniform mat4 u_toClip;
+uniform vec3 u_top;
+uniform vec3 u_horizon;
+uniform vec3 u_bottom;
+out vec3 v_sky;
+out vec2 v_uv;
 void main() {
-  vec2 corner = vec2(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1);
-  gl_Position = vec4(corner, 1, 1);
-  v_direction = (u_toWorld * vec4(corner, 1, 1)).xyz;
+  gl_Position = (u_toClip * vec4(a_at, 1)).xyww;
+  float height = a_at.y;
+  float rest = 1.0 - max(height, 0.0);
+  v_sky = height > 0.0 ? mix(u_horizon, u_top, 1.0 - rest * rest * rest) : mix(u_horizon, u_bottom, min(1.0, -height * 4.0));
+  v_uv = vec2(a_uv.x * 4.0, 1.0 - height * 2.8);
 }
 )";
 
 inline constexpr const char* kSkyFragment = R"(
-in vec3 v_direction;
-uniform vec3 u_top;
-uniform vec3 u_horizon;
-uniform vec3 u_bottom;
-uniform vec3 u_toSun;
-uniform vec3 u_sun;
+in vec3 v_sky;
+in vec2 v_uv;
+uniform sampler2D u_texture;
+uniform vec4 u_clouds;
 out vec4 colour;
 void main() {
-  vec3 direction = normalize(v_direction);
-  float height = direction.y;
-  vec3 sky = height > 0.0 ? mix(u_horizon, u_top, 1.0 - (1.0 - height) * (1.0 - height))
-                          : mix(u_horizon, u_bottom, min(1.0, -height * 4.0));
-  float towards = max(0.0, dot(direction, u_toSun));
-  towards *= towards;
-  towards *= towards;
-  sky += u_sun * (towards * towards * 0.25);
-  colour = vec4(sky, 1);
+  vec4 cloud = texture(u_texture, v_uv);
+  colour = vec4(mix(v_sky, cloud.rgb * u_clouds.rgb, cloud.a * u_clouds.a), 1);
 }
 )";
 
