@@ -8,6 +8,7 @@ ClipPlayer& ClipPlayer::Use(const std::string& clip, bool plays) {
 }
 
 void ClipPlayer::Restart() {
+  m_puppet.RestHere();
   m_at = 0;
   m_playing = true;
 }

@@ -10,7 +10,7 @@ class ClipPlayer : public Posing {
 
   void Play() { m_playing = true; }  // goes on from where it was
   void Pause() { m_playing = false; }
-  void Restart();  // from the beginning
+  void Restart();  // from the beginning, around wherever its object was moved to
   void Stop();     // back to rest
   bool Playing() const { return m_playing; }
 

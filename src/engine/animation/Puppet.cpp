@@ -43,12 +43,24 @@ void Puppet::Bind(Object& object) {
       m_parts.push_back(*known);
     else
       m_parts.push_back({transform, transform.object().Find<Group>(), PlaceOf(transform)});
-    if (inModel) m_parts.back().rest = {inModel->turn, inModel->at};
+    if (!inModel) return;
+    m_parts.back().rest = {inModel->turn, inModel->at};
+    m_parts.back().ofModel = true;
   };
   add(object.transform(), "self");
   if (!m_figure) object.ForEach(Search::All, [&](Object& part) { add(part.transform(), part.Name()); });
   for (std::size_t i = 0; m_figure && i < m_figure->Parts().size(); ++i)
     if (Transform* part = m_figure->Parts()[i].Get()) add(*part, m_model->Parts()[i].name, &m_model->Parts()[i]);
+}
+
+void Puppet::RestHere() {
+  for (Part& part : m_parts) {
+    if (part.ofModel || !part.transform) continue;
+    const PartPose now = PlaceOf(*part.transform);
+    if (!(part.changes & Clip::Turns) || now.turn != part.shown.turn) part.rest.turn = now.turn;
+    if (!(part.changes & Clip::Moves) || now.move != part.shown.move) part.rest.move = now.move;
+    if (!(part.changes & Clip::Scales) || now.scale != part.shown.scale) part.rest.scale = now.scale;
+  }
 }
 
 void Puppet::Begin() {
@@ -87,7 +99,7 @@ void Puppet::FinishLayer(float weight) {
 void Puppet::Show(float seconds) {
   m_glideLeft = std::max(m_glideLeft - seconds, 0.0f);
   const float left = m_glideSeconds > 0 ? m_glideLeft / m_glideSeconds : 0, from = left * left * (3 - 2 * left);
-  for (const Part& part : m_parts) {
+  for (Part& part : m_parts) {
     Transform* transform = part.transform.Get();
     if (!transform) continue;
     const PartPose pose = from > 0 ? Mixed(part.pose, part.from, from) : part.pose;
@@ -95,6 +107,7 @@ void Puppet::Show(float seconds) {
     if (part.changes & Clip::Moves) transform->SetLocalPosition(part.rest.move + pose.move);
     if (part.changes & Clip::Scales) transform->SetLocalScale(part.rest.scale * pose.scale);
     if (part.changes & Clip::Fades && part.group) part.group->SetAlpha(pose.alpha);
+    part.shown = PlaceOf(*transform);
   }
 }
 

@@ -12,6 +12,8 @@
 class Puppet {
  public:
   void Bind(Object& object);  // cheap when there is nothing new to find
+  // Objects that others have moved since they were last shown rest where they are now. Parts of a figure don't.
+  void RestHere();
 
   void Begin();  // at rest
   void Add(const Clip& clip, float share, float weight);
@@ -27,7 +29,9 @@ class Puppet {
     Ref<Group> group;
     PartPose rest;  // its place below its parent
     PartPose pose{};
-    PartPose from{};  // what it glides from
+    PartPose from{};   // what it glides from
+    PartPose shown{};  // where it was put last
+    bool ofModel = false;  // which says where it rests
     uint8_t changes = 0;  // all that clips have done to it so far: the rest is left to others
   };
   std::vector<Part> m_parts;

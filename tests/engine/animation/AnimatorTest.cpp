@@ -170,11 +170,15 @@ TEST(ClipPlayer, PlaysPausesAndStops) {
   EXPECT_FALSE(player.Playing());
   EXPECT_NEAR(arm.LocalPosition().y, 1, 1e-5f);
   EXPECT_EQ(striker.Heard(), "abc");
-  player.Restart();
-  scene.Run(0.25f);
-  EXPECT_LT(arm.LocalPosition().y, 0.3f);
+  for (const Vec3 place : {Vec3(2, 0, 0), Vec3(2, 0, 0), Vec3(5, 3, 0)}) {  // the last one after a move half-way
+    if (place.y > 0) arm.SetLocalPosition(place);
+    player.Restart();
+    scene.Run(0.25f);
+    EXPECT_GT(arm.LocalPosition().y, place.y + 0.05f);
+    EXPECT_LT(arm.LocalPosition().y, place.y + 0.3f);
+  }
   player.Stop();
-  EXPECT_EQ(arm.LocalPosition(), Vec3(2, 0, 0));
+  EXPECT_EQ(arm.LocalPosition(), Vec3(5, 3, 0));
 }
 
 }  // namespace
