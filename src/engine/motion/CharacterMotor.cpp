@@ -2,6 +2,7 @@
 
 #include "engine/motion/Motion.h"
 #include "engine/motion/Obstacles.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Space.h"
 #include "engine/program/Log.h"
@@ -15,6 +16,8 @@ constexpr float kCornerNormal = 0.7f;  // a corner that the capsule hangs on wit
 
 // What tweens and scripts move in the frame makes one frame's way in some steps and two in others.
 constexpr float kEvening = 0.2f;
+
+constexpr float kWeight = 60;  // kilograms, for what it runs into
 
 MotionController g_stayPut;
 
@@ -84,7 +87,7 @@ Vec3 CharacterMotor::ToTop() {
   return Rotation() * (transform().Scale() * (capsule.Centre() + kUp * capsule.Height() * 0.5f));
 }
 
-Probe CharacterMotor::Body() const {
+Probe CharacterMotor::Figure() const {
   return CapsuleAt(m_place.position, m_place.rotation, *m_capsule, m_capsule->Radius(), m_capsule->Height(),
                    m_capsule->Centre());
 }
@@ -141,7 +144,7 @@ Vec3 CharacterMotor::AlongSurface(Vec3 direction, Vec3 normal) const {
 void CharacterMotor::RideAlong(Obstacles& around, float dt) {
   if (!m_ground.stable || m_ungrounded > 0) return;
   const Placed* ride = m_ground.collider ? m_ground.collider->placed() : nullptr;
-  if (!ride || !ride->moved || !ride->swept.Touches(Body().Moved(Up() * -MaxStepHeight).GetBounds())) {
+  if (!ride || !ride->moved || !ride->swept.Touches(Figure().Moved(Up() * -MaxStepHeight).GetBounds())) {
     m_groundVelocity = kZero;
     return;
   }
@@ -156,22 +159,22 @@ void CharacterMotor::RideAlong(Obstacles& around, float dt) {
 void CharacterMotor::GetOutOfTheWay(Obstacles& around) {
   const Placed* ride = m_ground.stable && m_ground.collider ? m_ground.collider->placed() : nullptr;
   for (const Placed* solid : Space::Moved()) {
-    if (solid == ride || !solid->swept.Touches(Body().GetBounds()) || !Counts(*solid)) continue;
+    if (solid == ride || !solid->swept.Touches(Figure().GetBounds()) || !Counts(*solid)) continue;
     // Seen from the solid, the character comes from where it would be had it moved along.
     const Vec3 along = solid->Carry(m_place.position) - m_place.position;
     float share = 1;
     Gap at;
-    if (!solid->shape.Stops(Body().Moved(along), -along, share, at)) continue;
+    if (!solid->shape.Stops(Figure().Moved(along), -along, share, at)) continue;
     Slide(around, along * (1 - share) + ProjectOnPlane(-along * (1 - share), at.normal), solid);
   }
-  const Vec3 out = around.WayOut(Body(), [this](Placed& placed) { Controller().Overlapped(*placed.collider); });
+  const Vec3 out = around.WayOut(Figure(), [this](Placed& placed) { Controller().Overlapped(*placed.collider); });
   Slide(around, out);
 }
 
 // Plain sliding, which nobody hears of.
 void CharacterMotor::Slide(Obstacles& around, Vec3 motion, const Placed* without) {
   for (int turn = 0; turn < 3 && SquaredLength(motion) > 1e-12f; ++turn) {
-    const auto hit = around.Sweep(Body(), motion, without);
+    const auto hit = around.Sweep(Figure(), motion, without);
     const float share = hit ? hit->share : 1;
     m_place.position += motion * share;
     if (!hit) return;
@@ -193,7 +196,7 @@ void CharacterMotor::FindGround(Obstacles& around, float dt) {
 
 void CharacterMotor::ProbeGround(Obstacles& around, float depth, float dt) {
   const Vec3 up = Up();
-  const auto hit = around.Sweep(Body(), -up * depth);
+  const auto hit = around.Sweep(Figure(), -up * depth);
   if (!hit) return;
   const float distance = hit->share * depth;
   // Looks where its middle will be after this step.
@@ -216,7 +219,7 @@ void CharacterMotor::ProbeGround(Obstacles& around, float depth, float dt) {
 void CharacterMotor::Travel(Obstacles& around, Vec3 motion) {
   Vec3 lastNormal{0};
   for (int turn = 0; turn < 6 && SquaredLength(motion) > 1e-12f; ++turn) {
-    const auto hit = around.Sweep(Body(), motion);
+    const auto hit = around.Sweep(Figure(), motion);
     if (!hit) {
       m_place.position += motion;
       return;
@@ -230,6 +233,7 @@ void CharacterMotor::Travel(Obstacles& around, Vec3 motion) {
     Controller().MovementHit(met);
     if (m_place.position != position || !m_place.Started()) return;  // put elsewhere
 
+    if (hit->placed->simulated) Shove(met);
     if (!met.stable && m_ground.stable && m_ungrounded <= 0 && ClimbStep(around, motion)) continue;
     m_walled |= hit->normal.y <= kWallNormal;
     LoseSpeed(met);
@@ -274,12 +278,19 @@ void CharacterMotor::LoseSpeed(const MotorHit& hit) {
   m_velocity += against;
 }
 
+void CharacterMotor::Shove(const MotorHit& hit) const {
+  auto* body = hit.collider.object().FindInParents<Body>();
+  if (!body || hit.normal.y > kWallNormal) return;
+  const float closing = dot(body->Velocity() - m_velocity, hit.normal);
+  if (closing > 0) body->Push(-hit.normal * closing * body->m_mass * kWeight / (body->m_mass + kWeight));
+}
+
 // Up, on and down again; it counts if that ends on something to stand on.
 bool CharacterMotor::ClimbStep(Obstacles& around, Vec3& motion) {
   const Vec3 up = Up(), on = ProjectOnPlane(motion, up);
   const float length = Length(on);
   if (length < 1e-4f) return false;
-  const Probe body = Body();
+  const Probe body = Figure();
   const auto swept = [&](Vec3 offset, Vec3 way) {
     const auto hit = around.Sweep(body.Moved(offset), way);
     return offset + way * (hit ? hit->share : 1);

@@ -89,7 +89,8 @@ class CharacterMotor : public Component, public MovesAsOne {
   bool IsStable(Vec3 normal) const;
   Vec3 Deflected(Vec3 motion, const MotorHit& hit) const;
   void LoseSpeed(const MotorHit& hit);
-  Probe Body() const;
+  void Shove(const MotorHit& hit) const;
+  Probe Figure() const;  // its capsule, where it stands now
 
   Ref<MotionController> m_controller;
   Ref<CapsuleCollider> m_capsule;

@@ -1,5 +1,6 @@
 #include "engine/physics/Collider.h"
 
+#include "engine/physics/Bodies.h"
 #include "engine/physics/Cast.h"
 #include "engine/physics/Contacts.h"
 #include "engine/physics/Space.h"
@@ -7,9 +8,10 @@
 void Collider::SetTrigger(bool trigger) {
   if (m_trigger == trigger) return;
   m_trigger = trigger;
-  if (!m_placed) return;
-  Space::SetTrigger(*m_placed, trigger);
-  Contacts::TriggerChanged(*m_placed);
+  if (!placed()) return;
+  Space::SetTrigger(*placed(), trigger);
+  Contacts::TriggerChanged(*placed());
+  Bodies::ColliderChanged(*placed());
 }
 
 Bounds Collider::WorldBounds() const { return MakeShape().GetBounds(); }
@@ -30,14 +32,21 @@ std::optional<HitPoint> Collider::Raycast(const Ray& ray, float length) const {
 }
 
 void Collider::Reshape() {
-  if (m_placed) Space::LookAt(*m_placed);
+  if (!placed()) return;
+  Space::LookAt(*placed());
+  Bodies::ColliderChanged(*placed());
 }
 
-void Collider::TurnedOn() { m_placed = &Space::Enter(*this); }
+void Collider::TurnedOn() {
+  *m_placed = &Space::Enter(*this);
+  Bodies::ColliderChanged(*placed());
+}
 
 void Collider::TurnedOff() {
-  Contacts::SwitchedOff(*m_placed);
-  Space::Leave(*std::exchange(m_placed, nullptr));
+  Placed& last = *std::exchange(*m_placed, nullptr);
+  Contacts::SwitchedOff(last);
+  Bodies::ColliderChanged(last);
+  Space::Leave(last);
 }
 
 void Collider::Destroyed() { Contacts::Destroyed(*this); }

@@ -2,6 +2,7 @@
 
 #include "engine/maths/Bounds.h"
 #include "engine/maths/Ray.h"
+#include "engine/objects/NotCopied.h"
 #include "engine/objects/Object.h"
 #include "engine/physics/HitPoint.h"
 
@@ -24,11 +25,9 @@ class Collider : public Component {
   std::optional<HitPoint> Raycast(const Ray& ray, float length = kInfinity) const;
 
   virtual Shape MakeShape() const = 0;  // in the world, at the present place
-  Placed* placed() const { return m_placed; }  // none while it is off
+  Placed* placed() const { return *m_placed; }  // none while it is off
 
  protected:
-  Collider() = default;
-  Collider(const Collider& other) : Component(other), m_trigger(other.m_trigger) {}
   void Reshape();  // after its settings have changed
 
   void TurnedOn() override;
@@ -36,6 +35,6 @@ class Collider : public Component {
   void Destroyed() override;
 
  private:
-  Placed* m_placed = nullptr;
+  NotCopied<Placed*> m_placed;
   bool m_trigger = false;
 };

@@ -1,4 +1,25 @@
 #include "engine/physics/Joint.h"
 
-void Joint::Connect(Body& to) { m_to = to; }
-void Joint::Disconnect() { m_to = nullptr; }
+#include "engine/objects/Object.h"
+#include "engine/physics/Bodies.h"
+
+#include <BulletDynamics/ConstraintSolver/btPoint2PointConstraint.h>
+
+void Joint::Connect(Body& to) {
+  Disconnect();
+  m_own = Get<Body>();
+  m_to = to;
+  m_anchorThere = to.transform().ToLocal(transform().ToWorld(m_anchor));
+  if (Running()) Bodies::Join(*this);
+}
+
+void Joint::Disconnect() {
+  if (m_to && Running()) Bodies::Leave(*this);
+  m_to = nullptr;
+}
+
+void Joint::TurnedOn() {
+  if (m_to) Bodies::Join(*this);
+}
+
+void Joint::TurnedOff() { Bodies::Leave(*this); }

@@ -2,6 +2,8 @@
 
 #include "engine/physics/Body.h"
 
+class btPoint2PointConstraint;
+
 // Hangs its object's body on another, so that both turn freely about one point.
 class Joint : public Component {
  public:
@@ -11,6 +13,13 @@ class Joint : public Component {
   void Disconnect();
   bool Connected() const { return static_cast<bool>(m_to); }
 
+ protected:
+  void TurnedOn() override;
+  void TurnedOff() override;
+
  private:
-  Ref<Body> m_to;
+  friend class Bodies;
+  Ref<Body> m_own, m_to;
+  Vec3 m_anchorThere{0};  // as seen by the other
+  NotCopied<std::shared_ptr<btPoint2PointConstraint>> m_constraint;
 };

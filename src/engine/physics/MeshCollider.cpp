@@ -3,7 +3,7 @@
 #include "engine/physics/Shape.h"
 
 void MeshCollider::SetMesh(std::shared_ptr<const CollisionMesh> mesh) {
-  m_mesh = std::move(mesh);
+  mesh.swap(m_mesh);  // the old one lives until nobody looks at it any more
   Reshape();
 }
 

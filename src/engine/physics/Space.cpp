@@ -33,6 +33,7 @@ void See(Placed& placed) {
   placed.version = placed.object->transform().Version();
   placed.layer = placed.object->layer();
   placed.untested = true;
+  ++placed.changes;
 }
 
 void Rest(Placed& placed) {

@@ -7,6 +7,7 @@
 #include <vector>
 
 struct btDbvtNode;
+struct Obstacle;
 
 // A collider that is switched on, as the physics sees it: where it was when it was last looked at.
 struct Placed {
@@ -34,6 +35,9 @@ struct Placed {
   std::size_t index = 0;
   btDbvtNode* leaf = nullptr;
   std::vector<Touch> touching;
+  uint32_t changes = 0;           // how often it was looked at
+  bool simulated = false;         // part of a body that moves by itself
+  Obstacle* obstacle = nullptr;   // what such bodies meet in its place
 
   // Where something that hung on it has gone since the last motion.
   Vec3 Carry(Vec3 point) const { return moved ? shape.ToWorld((point - centreBefore) * axesBefore) : point; }

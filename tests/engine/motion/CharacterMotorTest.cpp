@@ -1,5 +1,6 @@
 #include "TestScene.h"
 #include "engine/motion/Walker.h"
+#include "engine/physics/Body.h"
 
 namespace {
 
@@ -273,6 +274,23 @@ TEST(CharacterMotor, IsntPushedThroughWalls) {
   Walker& walker = AddWalker(kZero);
   scene.Run(3);
   EXPECT_LT(walker.At().x, 3);
+}
+
+TEST(CharacterMotor, ShovesWhatIsLight) {
+  TestScene scene;
+  const Floor floor;
+  const auto addCrate = [](float z, float mass) -> Body& {
+    BoxCollider& box = AddSolid({2, 0.5f, z}, kOne);
+    return box.With<Body>([mass](Body& body) { body.m_mass = mass; });
+  };
+  Body &light = addCrate(0, 5), &heavy = addCrate(5, 5000);
+  Walker& walker = AddWalker(kZero, {3, 0, 0});
+  Walker& other = AddWalker({0, 0, 5}, {3, 0, 0});
+  scene.Run(2);
+  EXPECT_GT(light.Position().x, 4);
+  EXPECT_GT(walker.At().x, 3);
+  EXPECT_NEAR(heavy.Position().x, 2, 0.3f);
+  EXPECT_LT(other.At().x, 1.5f);
 }
 
 // --- Its place ---
