@@ -10,5 +10,5 @@
 struct PlinthStateBlackboard {
   std::shared_ptr<PlinthInputHolder> InputHolder;
   Ref<CharacterMotor> Motor;
-  Ref<::Animator> Animator;
+  AnimatorRef Animator;
 };

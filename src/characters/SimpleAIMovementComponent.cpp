@@ -9,14 +9,10 @@ constexpr float kNear = 0.1f;  // not worth a step or a turn
 constexpr float kTurnSeconds = 0.5f;
 constexpr float kHopHeight = 1.8f, kHopSeconds = 0.4f;  // up, and as long down
 
-void Set(const Ref<Animator>& animator, NameId parameter, float value) {
-  if (animator) animator->Set(parameter, value);
-}
-
 }  // namespace
 
 TweenHandle SimpleAIMovementComponent::MoveTo(Vec3 point, float speed) {
-  Set(m_anim, kGrounded, true);
+  m_anim.Set(kGrounded, true);
   const Vec3 from = m_parentTransform->Position();
   return MoveBetween(from, {point.x, from.y, point.z}, speed);
 }
@@ -24,12 +20,12 @@ TweenHandle SimpleAIMovementComponent::MoveTo(Vec3 point, float speed) {
 TweenHandle SimpleAIMovementComponent::MoveBetween(Vec3 from, Vec3 to, float speed) {
   m_motionHandle.Stop();
   LookTowards(to, true);
-  const auto arrive = [animator = m_anim] { Set(animator, kSpeed, 0); };
+  const auto arrive = [animator = m_anim] { animator.Set(kSpeed, 0); };
   if (Distance(m_parentTransform->Position(), to) < kNear) {
     arrive();
     return m_motionHandle;
   }
-  Set(m_anim, kSpeed, m_moveSpeed);
+  m_anim.Set(kSpeed, m_moveSpeed);
   m_motionHandle = Tween(*m_parentTransform)
                        .MoveTo(to)
                        .From(from)
@@ -41,8 +37,8 @@ TweenHandle SimpleAIMovementComponent::MoveBetween(Vec3 from, Vec3 to, float spe
 
 TweenHandle SimpleAIMovementComponent::FollowPath(std::span<const Vec3> points, float speed) {
   StopAll();
-  Set(m_anim, kGrounded, true);
-  Set(m_anim, kSpeed, speed);
+  m_anim.Set(kGrounded, true);
+  m_anim.Set(kSpeed, speed);
   Transform& bot = *m_parentTransform;
   if (!points.empty()) bot.SetPosition({bot.Position().x, points.front().y, bot.Position().z});
 
@@ -54,7 +50,7 @@ TweenHandle SimpleAIMovementComponent::FollowPath(std::span<const Vec3> points, 
       path.With(Tween(bot).TurnTo(LookRotation(leg)).For(kTurnSeconds));
     from = point;
   }
-  path.Then([animator = m_anim] { Set(animator, kSpeed, 0); });
+  path.Then([animator = m_anim] { animator.Set(kSpeed, 0); });
   m_motionHandle = path;
   return m_motionHandle;
 }
@@ -69,11 +65,11 @@ void SimpleAIMovementComponent::LookTowards(Vec3 point, bool planar) {
 
 TweenHandle SimpleAIMovementComponent::Hop() {
   m_jumpHandle.Stop();
-  Set(m_anim, kGrounded, false);
+  m_anim.Set(kGrounded, false);
   m_jumpHandle = Sequence(*m_skin)
                      .Then(Tween(*m_skin).MoveLocalTo(Axis::Y, kHopHeight).From(0).For(kHopSeconds).Ease(Ease::OutQuad))
                      .Then(Tween(*m_skin).MoveLocalTo(Axis::Y, 0).For(kHopSeconds).Ease(Ease::InQuad))
-                     .Then([animator = m_anim] { Set(animator, kGrounded, true); });
+                     .Then([animator = m_anim] { animator.Set(kGrounded, true); });
   return m_jumpHandle;
 }
 
@@ -81,5 +77,5 @@ void SimpleAIMovementComponent::StopAll() {
   m_motionHandle.Stop();
   m_rotateHandle.Stop();
   m_jumpHandle.Complete();  // nobody is left hanging in the air
-  Set(m_anim, kSpeed, 0);
+  m_anim.Set(kSpeed, 0);
 }

@@ -8,7 +8,7 @@
 // Moves a bot by tweens: for crowds and walkers that need no physics. Part of the component that decides where to go.
 // The bot has one motion at a time; a new one takes the place of the old.
 struct SimpleAIMovementComponent {
-  Ref<Animator> m_anim;
+  AnimatorRef m_anim;
   Ref<Transform> m_skin;             // the visible model, which hops
   Ref<Transform> m_parentTransform;  // the whole bot
   float m_moveSpeed = 5;             // metres a second; also what a negative speed stands for

@@ -83,3 +83,25 @@ class Animator : public Posing {
   std::vector<Layer> m_layers;
   float m_speed = 1;
 };
+
+// Keeps hold of an animator that may be missing. Without one, whatever is asked for does nothing.
+class AnimatorRef : public Ref<Animator> {
+ public:
+  using Ref<Animator>::Ref;
+
+  void Set(NameId parameter, float value = 1) const {
+    if (Animator* animator = Get()) animator->Set(parameter, value);
+  }
+  void Play(NameId state, std::optional<float> from = {}, int layer = Animator::kAnyLayer) const {
+    if (Animator* animator = Get()) animator->Play(state, from, layer);
+  }
+  void FadeTo(NameId state, float seconds = 0.1f, int layer = Animator::kAnyLayer) const {
+    if (Animator* animator = Get()) animator->FadeTo(state, seconds, layer);
+  }
+  void SetLayerWeight(int layer, float weight) const {
+    if (Animator* animator = Get()) animator->SetLayerWeight(layer, weight);
+  }
+  void Enable(bool enabled = true) const {
+    if (Animator* animator = Get()) animator->Enable(enabled);
+  }
+};

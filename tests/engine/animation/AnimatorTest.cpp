@@ -51,6 +51,11 @@ TEST_F(AnimatorTest, GoesFromStateToStateAsItsParametersSay) {
   EXPECT_TRUE(animator->IsPlaying("walk")) << "through the rest, which only leads on";
   animator->Play("nonsense");
   EXPECT_TRUE(animator->IsPlaying("walk"));
+  AnimatorRef kept = *animator;
+  kept.Set("seated");
+  EXPECT_EQ(animator->Value("seated"), 1);
+  striker.object().Destroy();
+  kept.Set("seated");
 }
 
 TEST_F(AnimatorTest, PlaysOnUnlessATimeIsGiven) {
