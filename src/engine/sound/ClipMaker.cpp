@@ -36,7 +36,7 @@ std::vector<ClipMaker::Made> ClipMaker::Collect() {
 
 void ClipMaker::Work(const std::stop_token& stop) {
   std::unique_lock lock(m_mutex);
-  while (m_ordered.wait(lock, stop, [this] { return !m_orders.empty(); })) {
+  while (m_ordered.wait(lock, stop, [this] { return !m_orders.empty(); }) && !stop.stop_requested()) {
     const Task task = std::move(m_orders.front());
     m_orders.pop_front();
     lock.unlock();
