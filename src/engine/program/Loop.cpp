@@ -25,6 +25,9 @@ float g_unsteppedSeconds = 0;
 // A stall (a window dragged, a debugger) must not make the game leap.
 constexpr float kLongestFrame = 0.1f;
 
+// A scene runs the same whenever it was loaded.
+const bool g_joined = (Loop::Join(Turn::SceneGone, [] { g_unsteppedSeconds = 0; }), true);
+
 }  // namespace
 
 void Loop::Join(Turn turn, std::function<void()> part) {
