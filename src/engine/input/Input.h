@@ -38,6 +38,9 @@ class Input {
   static bool Pressed(Key key);  // in this frame; holding it on doesn't press it again
   // What was typed in this frame, as UTF-8. Backspace is '\b' and enter '\n'; held keys repeat.
   static const std::string& Typed();
+  // The on-screen keyboard, where there is one.
+  static void ShowKeyboard(bool show) { s_showsKeyboard = show; }
+  static bool ShowsKeyboard() { return s_showsKeyboard; }
 
   // From -1 to 1: "Horizontal" and "Vertical" are the arrows and WASD. An unknown name reads 0.
   static float Axis(std::string_view name);     // runs up and down smoothly
@@ -56,6 +59,7 @@ class Input {
  private:
   friend class Loop;
   static void BeginFrame();
+  static inline bool s_showsKeyboard = false;
 };
 
 // The key's name is that of the enum, whatever its case: "space", "F". Unknown for none.

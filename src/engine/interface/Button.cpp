@@ -1,34 +1,27 @@
 #include "engine/interface/Button.h"
 
-#include "engine/interface/Group.h"
+#include "engine/interface/Lists.h"
 #include "engine/scenes/Scene.h"
 
-Control::Control() { Rect::Of(*this); }
-
-void Control::SetInteractable(bool interactable) {
-  if (interactable == m_interactable) return;
-  m_interactable = interactable;
-  InteractableChanged();
-}
-
-bool Control::CanBeUsed() const {
-  if (!m_interactable || !Running()) return false;
-  for (const Object* above = &object(); above; above = above->Parent())
-    if (const Group* group = above->Find<Group>(); group && !group->Interactable()) return false;
-  return true;
-}
-
 void Button::Build(const Settings& settings) {
-  const Vec2 size{settings.size.x ? settings.size.x : settings.text.empty() ? 96 : 280, settings.size.y ? settings.size.y : 96};
-  rect().Hang(settings.at, size);
+  const float height = settings.size.y ? settings.size.y : 96;
+  const float width = settings.size.x ? settings.size.x : settings.text.empty() ? height : 280;
+  rect().Hang(settings.at, {width, height});
+  m_colour = settings.colour;
   m_face = With<Image>();
-  m_face->SetColour(settings.colour);
-  m_face->SetBox({.round = 28, .depth = 8, .shine = 0.3f});
+  m_face->SetBox({.round = std::min(height * 0.32f, 32.0f), .depth = height * 0.09f, .shine = 0.8f});
   m_face->CatchPointers();
-  const float textSize = settings.textSize ? settings.textSize : size.y * 0.42f;
-  if (settings.icon) m_icon = Add<Image>("Icon", {.size = Vec2(size.y * 0.6f), .sprite = settings.icon});
+  ShowState();
+
+  const float side = height * (settings.text.empty() ? 0.18f : 0.24f), lip = height * 0.09f;
+  const Inside contents(Add<Row>("Contents", {.at = At::Fill(side, 0, side, lip), .gap = height * 0.12f}));
+  if (settings.icon)
+    m_icon = Add<Image>("Icon", {.size = Vec2(height * (settings.text.empty() ? 0.62f : 0.56f)), .sprite = settings.icon});
   if (!settings.text.empty())
-    m_label = Add<Text>("Label", {.text = settings.text, .textSize = textSize, .outline = 3});
+    m_label = Add<Text>("Label", {.at = At::Fill(),
+                                  .text = settings.text,
+                                  .textSize = settings.textSize ? settings.textSize : height * 0.42f,
+                                  .outline = height * 0.035f});
   if (settings.click) OnClick.Add(settings.click);
 }
 
@@ -36,10 +29,27 @@ void Button::SetText(std::string_view text) {
   if (m_label) m_label->SetText(text);
 }
 
-void Button::SetColour(Colour colour) { m_face->SetColour(colour); }
+void Button::SetColour(Colour colour) {
+  m_colour = colour;
+  ShowState();
+}
+
+void Button::ShowState() {
+  if (!m_face) return;
+  if (!Interactable()) return m_face->SetColour(Colours::Silver);
+  m_face->SetColour(m_pressed ? m_colour.Darker(0.15f) : m_colour);
+}
+
+void Button::Pressed(const Touch& /*touch*/) {
+  m_pressed = CanBeUsed();
+  ShowState();
+}
+
+void Button::Released(const Touch& /*touch*/) {
+  m_pressed = false;
+  ShowState();
+}
 
 void Button::Clicked(const Touch& /*touch*/) {
   if (CanBeUsed()) OnClick.Raise();
 }
-
-void Button::InteractableChanged() {}

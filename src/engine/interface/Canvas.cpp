@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/View.h"
+#include "engine/interface/Touch.h"
 #include "engine/interface/drawing/CanvasDrawing.h"
 #include "engine/program/Loop.h"
 
@@ -13,9 +14,15 @@ std::vector<Canvas*> g_all;
   const auto fitAll = [] {
     for (Canvas* canvas : g_all) canvas->Fit();
   };
-  Loop::Join(Turn::Input, fitAll);  // to a window whose size has changed
+  Loop::Join(Turn::Input, [fitAll] {
+    fitAll();  // to a window whose size has changed
+    Touches::Update();
+  });
   Loop::Join(Turn::Cameras, fitAll);
-  Screen::DrawOverWorld(DrawCanvases);
+  Screen::DrawOverWorld([fitAll] {
+    fitAll();
+    DrawCanvases();
+  });
   return true;
 }();
 

@@ -11,3 +11,9 @@ Group::Group(const Group& other)
 }
 
 Group::~Group() { rect().m_group = nullptr; }
+
+bool Group::LetsUse(const Object& element) {
+  for (const Object* above = &element; above; above = above->Parent())
+    if (above->rect() && above->rect()->m_group && !above->rect()->m_group->m_interactable) return false;
+  return true;
+}

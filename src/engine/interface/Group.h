@@ -17,6 +17,8 @@ class Group : public Component {
   bool BlocksPointers() const { return m_blocksPointers; }
   void BlockPointers(bool blocks = true) { m_blocksPointers = blocks; }  // false: touches pass through to what is behind
 
+  static bool LetsUse(const Object& element);  // false if a group above it isn't interactable
+
  private:
   float m_alpha = 1;
   bool m_interactable = true;

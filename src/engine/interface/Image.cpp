@@ -76,8 +76,9 @@ void Image::PaintBox(Painter& painter, Vec2 min, Vec2 max) const {
     round = std::max(round - m_box.rim, 0.0f);
   }
   if (m_box.depth > 0) {
-    const Colour lip = colour.Darker(0.55f);
-    painter.RoundBox(min, {max.x, min.y + m_box.depth + 2 * std::max(round, 1.0f)}, round, lip, lip);
+    const Colour lip = m_box.lipColour.a > 0 ? m_box.lipColour.WithAlpha(colour.a) : colour.Darker(0.55f);
+    const float top = std::min(min.y + m_box.depth + 2 * std::max(round, 1.0f), max.y - m_box.depth);
+    painter.RoundBox(min, {max.x, top}, round, lip, lip);
     min.y += m_box.depth;
   }
   painter.RoundBox(min, max, round, colour, colour.Lighter(m_box.shine * 0.35f));

@@ -9,6 +9,7 @@
 struct Box {
   float round = 0;  // radius of the corners
   float depth = 0;  // height of the lip
+  Colour lipColour = Colours::Clear;  // clear: a darker shade of the box
   float rim = 0;
   Colour rimColour = Colours::White;
   float shine = 0;  // 0 to 1

@@ -10,6 +10,7 @@ bool Same(Vec2 a, Vec2 b) { return std::abs(a.x - b.x) < kSame && std::abs(a.y -
 
 Rect::Rect() {
   object().m_rect = this;
+  object().SetLayer(kInterfaceLayer);
   ParentChanged();
 }
 

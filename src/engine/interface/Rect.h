@@ -75,9 +75,11 @@ class Rect : public Component {
   void SetHeight(float height) { SetSize({m_size.x, height}); }
 
   Vec2 AnchoredPosition() const;  // of the pivot, from the anchors
+  float AnchoredX() const { return AnchoredPosition().x; }
+  float AnchoredY() const { return AnchoredPosition().y; }
   void SetAnchoredPosition(Vec2 position);
-  void SetAnchoredX(float x) { SetAnchoredPosition({x, AnchoredPosition().y}); }
-  void SetAnchoredY(float y) { SetAnchoredPosition({AnchoredPosition().x, y}); }
+  void SetAnchoredX(float x) { SetAnchoredPosition({x, AnchoredY()}); }
+  void SetAnchoredY(float y) { SetAnchoredPosition({AnchoredX(), y}); }
 
   Rect* Parent() const;  // none for the rectangle of a canvas
   Vec2 ParentSize() const;

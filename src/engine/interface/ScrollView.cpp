@@ -1,14 +1,83 @@
 #include "engine/interface/ScrollView.h"
 
 #include "engine/scenes/Scene.h"
+#include "engine/time/Time.h"
+
+namespace {
+
+constexpr float kFriction = 3.5f;    // the share of its speed that it loses in a second, when let go
+constexpr float kPullBack = 12;      // the same for what it was dragged beyond its end
+constexpr float kBeyond = 0.4f;      // how much of a finger's way it follows there
+constexpr float kStandsStill = 4.0f;  // units a second
+
+}  // namespace
+
+ScrollView::ScrollView() { Rect::Of(*this); }
 
 void ScrollView::Build(const Settings& settings) {
+  m_axis = settings.way == Way::Down ? 1 : 0;
   rect().Hang(settings.at, settings.size);
-  m_content = Add<Column>("Content", {.at = At::AcrossTop(), .gap = settings.gap, .padding = settings.padding}).object();
+  rect().ClipContents();
+  Image& area = With<Image>();  // a drag may also begin between the elements
+  area.SetColour(Colours::Clear);
+  area.CatchPointers();
+  const List::Settings list{.at = m_axis == 1 ? At::AcrossTop() : At::UprightLeft(),
+                            .gap = settings.gap,
+                            .padding = settings.padding,
+                            .columns = settings.columns};
+  if (settings.columns > 1)
+    m_list = Add<Grid>("List", list);
+  else if (m_axis == 1)
+    m_list = Add<Column>("List", list);
+  else
+    m_list = Add<Row>("List", list);
 }
 
-float ScrollView::Position() const { return 1; }
-void ScrollView::SetPosition(float) {}
-void ScrollView::DragBegan(const Touch&) {}
-void ScrollView::Dragged(const Touch&) {}
-void ScrollView::DragEnded(const Touch&) {}
+float ScrollView::Room() const { return std::max(m_list->rect().Size()[m_axis] - rect().Size()[m_axis], 0.0f); }
+
+// Down the list is up on the screen.
+float ScrollView::Offset() const { return m_list->rect().AnchoredPosition()[m_axis] * (m_axis == 1 ? 1.0f : -1.0f); }
+
+void ScrollView::SetOffset(float offset) {
+  Vec2 position = m_list->rect().AnchoredPosition();
+  position[m_axis] = m_axis == 1 ? offset : -offset;
+  m_list->rect().SetAnchoredPosition(position);
+}
+
+float ScrollView::Position() const { return Room() > 0 ? 1 - Clamp01(Offset() / Room()) : 1; }
+
+void ScrollView::SetPosition(float position) {
+  m_speed = 0;
+  SetOffset((1 - Clamp01(position)) * Room());
+}
+
+void ScrollView::DragBegan(const Touch& /*touch*/) {
+  m_held = m_moving = true;
+  m_speed = 0;
+}
+
+void ScrollView::Dragged(const Touch& touch) {
+  const auto from = Touches::PointOn(object(), touch.position - touch.moved), to = Touches::PointOn(object(), touch.position);
+  if (!from || !to) return;
+  const float way = (*to - *from)[m_axis] * (m_axis == 1 ? 1.0f : -1.0f), offset = Offset();
+  const bool outwards = (offset < 0 && way < 0) || (offset > Room() && way > 0);
+  SetOffset(offset + way * (outwards ? kBeyond : 1));
+  m_speed = Lerp(m_speed, way / std::max(Time::RealDelta(), 1e-3f), 0.5f);
+}
+
+void ScrollView::DragEnded(const Touch& /*touch*/) { m_held = false; }
+
+void ScrollView::Frame() {
+  if (!m_moving) return;
+  const float dt = Time::RealDelta();
+  if (m_held) {
+    m_speed *= 1 - Smoothing(10, dt);  // a finger that rests throws nothing
+    return;
+  }
+  float offset = Offset() + m_speed * dt;
+  const float inside = std::clamp(offset, 0.0f, Room());
+  m_speed *= 1 - Smoothing(offset == inside ? kFriction : 2 * kPullBack, dt);
+  offset = Lerp(offset, inside, Smoothing(kPullBack, dt));
+  m_moving = std::abs(m_speed) > kStandsStill || std::abs(offset - inside) > 0.5f;
+  SetOffset(m_moving ? offset : inside);
+}

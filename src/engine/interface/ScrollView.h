@@ -1,26 +1,29 @@
 #pragma once
 
-#include "engine/interface/Image.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/Touch.h"
 
-// A window onto a list that may be longer than it. What is added inside of Content() scrolls.
+// A window onto a list that may be longer than it. What is added inside of its list scrolls:
+//
+//   const Inside cards(Add<ScrollView>("Cards", {.at = At::Fill(), .columns = 2}).GetList());
 class ScrollView : public Component, public DragReceiver {
  public:
-  enum class Way : uint8_t { Vertical, Horizontal };
+  enum class Way : uint8_t { Down, Right };
   struct Settings {
     At at;
     Vec2 size{0};
-    Way way = Way::Vertical;
+    Way way = Way::Down;
     float gap = 16;
-    float padding = 0;
+    float padding = 16;
     int columns = 1;
   };
+  ScrollView();
   void Build(const Settings& settings);
-  Rect& rect() const { return Rect::Of(*this); }
+  Rect& rect() const { return *object().rect(); }
 
-  Object& Content() const { return *m_content; }
-  // 1: its beginning (top or left), 0: its end. Right after filling it too.
+  List& GetList() const { return *m_list; }
+
+  // 1 at the beginning, 0 at the end. It can be set as soon as the list is filled.
   float Position() const;
   void SetPosition(float position);
 
@@ -28,6 +31,17 @@ class ScrollView : public Component, public DragReceiver {
   void Dragged(const Touch& touch) override;
   void DragEnded(const Touch& touch) override;
 
+ protected:
+  void Frame() override;
+
  private:
-  Ref<Object> m_content;
+  float Room() const;  // how far it can scroll
+  float Offset() const;
+  void SetOffset(float offset);
+
+  Ref<List> m_list;
+  int m_axis = 1;
+  float m_speed = 0;  // units a second
+  bool m_held = false;
+  bool m_moving = false;
 };

@@ -1,4 +1,151 @@
 #include "engine/interface/Touch.h"
 
-bool Touches::OverInterface(Vec2 /*screenPoint*/) { return false; }
-void Touches::HitsAt(Vec2 /*screenPoint*/, std::vector<Object*>& hits) { hits.clear(); }
+#include "engine/cameras/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/interface/drawing/Walk.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+
+namespace {
+
+// What one finger is doing. What it has to do with may be gone at any time.
+struct Finger {
+  int id = 0;
+  Vec2 at{0};
+  Vec2 dragFrom{0};
+  Ref<Object> over;     // those that have a receiver
+  Ref<Object> pressed;
+  Ref<Object> dragged;
+  bool dragging = false;
+  bool clicks = true;
+};
+
+std::vector<Finger> g_fingers;
+
+// A finger never keeps quite still. Where a drag would take a click away from what was pressed, it has to be meant.
+constexpr float kMeant = 0.012f;  // of the screen's height
+
+template <class Receiver>
+Object* FindReceiver(Object* object) {
+  for (; object; object = object->Parent())
+    if (object->Find<Receiver>()) return object;
+  return nullptr;
+}
+
+template <class Receiver, class Operation>
+void Tell(const Ref<Object>& object, Operation operation, const Touch& touch) {
+  for (std::size_t i = 0; object && i < object->Components().size(); ++i)
+    if (auto* receiver = dynamic_cast<Receiver*>(object->Components()[i])) (receiver->*operation)(touch);
+}
+
+Object* TopHit(Vec2 point) {
+  static std::vector<Object*> hits;
+  Touches::HitsAt(point, hits);
+  return hits.empty() ? nullptr : hits.front();
+}
+
+Object* WorldHit(Vec2 point) {
+  const Camera* camera = Camera::Main();
+  const auto hit = camera ? Physics::Raycast(camera->RayThrough(point)) : std::nullopt;
+  return hit ? &hit->collider->object() : nullptr;
+}
+
+void Follow(Finger& finger, const Pointer& pointer) {
+  Touch touch{pointer.id, pointer.position, pointer.position - finger.at, nullptr};
+  finger.at = pointer.position;
+  Object* hit = TopHit(pointer.position);
+  if (!hit && (pointer.wentDown || pointer.wentUp)) hit = WorldHit(pointer.position);
+  touch.target = hit;
+
+  const Ref<Object> over = FindReceiver<TouchReceiver>(hit);
+  if (over != finger.over) {
+    Tell<TouchReceiver>(std::exchange(finger.over, over), &TouchReceiver::TouchLeft, touch);
+    Tell<TouchReceiver>(over, &TouchReceiver::TouchEntered, touch);
+  }
+  if (pointer.wentDown) {
+    finger.pressed = over;
+    finger.dragged = FindReceiver<DragReceiver>(hit);
+    finger.dragFrom = pointer.position;
+    Tell<TouchReceiver>(over, &TouchReceiver::Pressed, touch);
+  }
+  if (finger.dragged && !pointer.wentDown && pointer.position != finger.dragFrom) {
+    const bool takesClick = finger.pressed && finger.pressed != finger.dragged;
+    const Vec2 way = pointer.position - finger.dragFrom;
+    touch.moved = way;
+    if (!finger.dragging && glm::length(way) >= (takesClick ? kMeant * Canvas::ScreenSize().y : 0)) {
+      finger.dragging = true;
+      finger.clicks &= !takesClick;
+      Tell<DragReceiver>(finger.dragged, &DragReceiver::DragBegan, touch);
+    }
+    if (finger.dragging) {
+      finger.dragFrom = pointer.position;
+      Tell<DragReceiver>(finger.dragged, &DragReceiver::Dragged, touch);
+    }
+  }
+  if (!pointer.wentUp) return;
+  Tell<TouchReceiver>(finger.pressed, &TouchReceiver::Released, touch);
+  if (finger.clicks && finger.pressed && finger.pressed == over)
+    Tell<TouchReceiver>(finger.pressed, &TouchReceiver::Clicked, touch);
+  if (finger.dragging) Tell<DragReceiver>(finger.dragged, &DragReceiver::DragEnded, touch);
+  Tell<TouchReceiver>(finger.over, &TouchReceiver::TouchLeft, touch);
+}
+
+}  // namespace
+
+std::optional<Vec2> Touches::PointOn(const Object& element, Vec2 screenPoint) {
+  const Canvas* canvas = Canvas::Of(element);
+  const Mat4& place = element.transform().Matrix();
+  if (!canvas || std::abs(glm::determinant(glm::mat3(place))) < 1e-20f) return std::nullopt;  // scaled to nothing
+  if (canvas->GetMode() == Canvas::Mode::Overlay) return Vec2(element.transform().ToLocal({screenPoint, 0}));
+  const Camera* camera = Camera::Main();
+  if (!camera) return std::nullopt;
+  const Ray ray = camera->RayThrough(screenPoint);
+  const Vec3 normal = element.transform().Forward();
+  const float steepness = dot(ray.direction, normal);
+  if (std::abs(steepness) < 1e-5f) return std::nullopt;
+  const float distance = dot(element.Position() - ray.from, normal) / steepness;
+  if (distance <= 0) return std::nullopt;
+  return Vec2(element.transform().ToLocal(ray.At(distance)));
+}
+
+void Touches::HitsAt(Vec2 screenPoint, std::vector<Object*>& hits) {
+  hits.clear();
+  for (const Canvas* canvas : Walk::Canvases()) {
+    const Walk walk(*canvas);
+    const std::optional<Vec2> onCanvas =
+        Canvas::Of(canvas->object())->GetMode() == Canvas::Mode::Overlay
+            ? screenPoint
+            : PointOn(Canvas::Of(canvas->object())->object(), screenPoint);
+    if (!onCanvas) continue;
+    for (const Shown& shown : walk.All()) {
+      if (!shown.graphic->CatchesPointers() || !shown.blocksPointers || !shown.clip.Has(*onCanvas)) continue;
+      Object& object = shown.graphic->object();
+      const Vec2 min = object.rect()->Min(), max = object.rect()->Max();
+      const auto point = PointOn(object, screenPoint);
+      if (point && Clip{min, max}.Has(*point) && (hits.empty() || hits.back() != &object)) hits.push_back(&object);
+    }
+  }
+  std::ranges::reverse(hits);
+}
+
+bool Touches::OverInterface(Vec2 screenPoint) { return TopHit(screenPoint) != nullptr; }
+
+void Touches::Update() {
+  for (const Pointer& pointer : Input::Pointers()) {
+    auto finger = std::ranges::find(g_fingers, pointer.id, &Finger::id);
+    if (pointer.wentDown) {
+      if (finger != g_fingers.end()) g_fingers.erase(finger);
+      g_fingers.push_back({.id = pointer.id, .at = pointer.position});
+      finger = g_fingers.end() - 1;
+    }
+    if (finger == g_fingers.end()) continue;
+    Finger following = *finger;  // a receiver may ask for anything, even for another frame
+    Follow(following, pointer);
+    finger = std::ranges::find(g_fingers, pointer.id, &Finger::id);
+    if (finger == g_fingers.end()) continue;
+    if (pointer.wentUp)
+      g_fingers.erase(finger);
+    else
+      *finger = following;
+  }
+}

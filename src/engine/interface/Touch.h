@@ -1,36 +1,36 @@
 #pragma once
 
-#include "engine/maths/Maths.h"
-#include "engine/objects/Ref.h"
+#include "engine/objects/Object.h"
 
 #include <vector>
 
-// One finger on the interface or on something in the world.
+// A finger on the interface or on something in the world.
 struct Touch {
   int finger = 0;
-  Vec2 position{0};  // in screen pixels, from the bottom left
-  Vec2 moved{0};     // since the last call; at most one a frame
-  Ref<Object> target;  // what lies under the finger now
+  Vec2 position{0};    // in screen pixels, from the bottom left
+  Vec2 moved{0};       // since the last call
+  Ref<Object> target;  // what lies under it now; none for the bare world
 };
 
-// For components that want to know of fingers on their object: an interface element that catches pointers, or a
-// thing in the world with a solid collider. The calls also come for what lies on top inside of the element.
+// For components that want to know of fingers on their object: an element that catches pointers itself or has
+// something on it that does, or a thing in the world with a solid collider.
 class TouchReceiver {
  public:
   virtual void TouchEntered(const Touch& /*touch*/) {}
-  virtual void TouchLeft(const Touch& /*touch*/) {}  // also while held
+  virtual void TouchLeft(const Touch& /*touch*/) {}  // also while the finger stays down
   virtual void Pressed(const Touch& /*touch*/) {}
-  virtual void Released(const Touch& /*touch*/) {}  // wherever the finger is by then
-  virtual void Clicked(const Touch& /*touch*/) {}   // released where it was pressed, and not dragged away
+  virtual void Released(const Touch& /*touch*/) {}  // wherever the finger has gone by then
+  virtual void Clicked(const Touch& /*touch*/) {}   // let go where it was pressed, and not dragged anywhere
 
  protected:
   ~TouchReceiver() = default;
 };
 
+// The same for fingers that move. At most one call a frame and finger, with the whole way since the last.
 class DragReceiver {
  public:
   virtual void DragBegan(const Touch& /*touch*/) {}
-  virtual void Dragged(const Touch& touch) = 0;  // with the whole way since the last call
+  virtual void Dragged(const Touch& touch) = 0;
   virtual void DragEnded(const Touch& /*touch*/) {}
 
  protected:
@@ -42,4 +42,8 @@ class Touches {
   static bool OverInterface(Vec2 screenPoint);
   // Every element under the point that catches pointers, the topmost first.
   static void HitsAt(Vec2 screenPoint, std::vector<Object*>& hits);
+  // Where the point is on the plane of an element, in its local units; none if that can't be seen from here.
+  static std::optional<Vec2> PointOn(const Object& element, Vec2 screenPoint);
+
+  static void Update();  // once a frame, by the canvases
 };

@@ -75,6 +75,7 @@ void Window::SetHidden(bool hidden) {
 }
 
 bool Window::Update() {
+  if (Input::ShowsKeyboard() != SDL_IsTextInputActive()) Input::ShowsKeyboard() ? SDL_StartTextInput() : SDL_StopTextInput();
   SDL_Event event;
   while (m_hidden ? SDL_WaitEvent(&event) : SDL_PollEvent(&event))
     if (!Handle(event)) return false;

@@ -95,7 +95,7 @@ template <class V>
 V Load(const std::array<float, 4>& from) {
   static_assert(std::is_trivially_copyable_v<V> && sizeof(V) <= sizeof from);
   V value;
-  std::memcpy(&value, from.data(), sizeof value);
+  std::memcpy(static_cast<void*>(&value), from.data(), sizeof value);
   return value;
 }
 template <class V>
