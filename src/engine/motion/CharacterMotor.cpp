@@ -210,7 +210,12 @@ void CharacterMotor::ProbeGround(Obstacles& around, float depth, float dt) {
   Controller().JudgeHit(ground);
   if (!ground.stable && distance > kNearGround) return;
   m_ground = {true, ground.stable, ground.stable && onLedge, ground.normal, ground.collider};
-  if (ground.stable && m_holdsGround) m_place.position -= up * (distance - kHover);
+  if (ground.stable && m_holdsGround) {
+    if (distance > kHover)
+      m_place.position -= up * (distance - kHover);
+    else
+      Slide(around, up * (kHover - distance));  // there may be a ceiling
+  }
   Controller().GroundHit(ground);
 }
 
