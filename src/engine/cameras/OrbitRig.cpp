@@ -12,7 +12,7 @@ constexpr float kTeleport = 4;  // metres in a frame
 
 constexpr float kEyeRadius = 0.2f;    // never nearer to a wall
 constexpr float kCareRadius = 0.55f;  // it starts to give way here, so that it rarely has to do so at once
-constexpr float kNearerSharpness = 14;
+constexpr float kNearerSharpness = 10;
 constexpr float kFartherSharpness = 3;
 
 }  // namespace
@@ -51,8 +51,8 @@ Shot OrbitRig::Aim(float seconds) {
 
 void OrbitRig::Follow(Vec3 goal, float seconds) {
   const Vec3 gap = goal - m_centre;
-  // Up and down it takes its time over small steps and hops, and hurries after a climb or a fall.
-  const float upSharpness = 4 + 6 * std::abs(gap.y);
+  // Up and down it takes its time over steps and jumps, and lets nobody climb or fall out of the picture.
+  const float far = gap.y * gap.y, upSharpness = 1.8f + far * (1.6f + 0.6f * far);
   m_centre += Flat(gap) * Smoothing(kFollowSharpness, seconds) + kUp * (gap.y * Smoothing(upSharpness, seconds));
   // The target is never inside a wall, but a point behind it may be.
   const Vec3 behind = m_centre - goal;

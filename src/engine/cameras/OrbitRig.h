@@ -27,6 +27,8 @@ class OrbitRig : public CameraRig {
 
   void Recenter();  // behind the target at once, as after a respawn
 
+  float ShownDistance() const { return m_shownDistance; }  // near walls less than m_distance: fade who is in the way
+
  protected:
   void StartsShowing() override { m_cut = true; }
   Shot Aim(float seconds) override;
