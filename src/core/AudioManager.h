@@ -47,7 +47,8 @@ class AudioManager : public Component {
   void PlayWithPitch(SoundClip clip, float pitch);
   void PlayPlateSound(float pitch) { PlayWithPitch(m_plateSound, pitch); }
   // From a place in the world, on a source that stands there.
-  void Play3DOnSource(AudioSource& source, SoundClip clip, bool loop, float volume, float minDistance, float maxDistance);
+  void Play3DOnSource(AudioSource& source, SoundClip clip, bool loop, float volume, float minDistance,
+                      float maxDistance);
 
   // --- Sounds that go on until they are stopped; each clip plays once at a time ---
   void PlayLoop(SoundClip clip, float volume = 1);

@@ -20,7 +20,8 @@ class AudioManagerTest : public testing::Test {
     if (AudioManager::Instance) AudioManager::Instance->ApplySoundSettings();
   }
   int Loops() const {
-    return static_cast<int>(std::ranges::count_if(m_audio.loopSources, [](const auto& source) { return source->Playing(); }));
+    return static_cast<int>(
+        std::ranges::count_if(m_audio.loopSources, [](const auto& source) { return source->Playing(); }));
   }
 
   TestScene m_scene;

@@ -93,7 +93,8 @@ class Studio {
     const Piece::Note* last = nullptr;
     for (const Piece::Note& note : m_piece.notes) {
       const Instrument& instrument = m_piece.instruments[note.instrument];
-      if (!last || std::tie(last->instrument, last->hz, last->length) != std::tie(note.instrument, note.hz, note.length)) {
+      if (!last ||
+          std::tie(last->instrument, last->hz, last->length) != std::tie(note.instrument, note.hz, note.length)) {
         played.clear();
         for (const Tone& tone : instrument.tones) tone.Play(note.hz, note.length, played);
       }
@@ -113,7 +114,8 @@ class Studio {
     const std::size_t count = m_mix.size(), warmUp = m_piece.loop ? std::min<std::size_t>(count, 2 * Tone::kRate) : 0;
     for (std::size_t i = count - warmUp; i < count; ++i) room.Next(m_room[i]);
     for (std::size_t i = 0; i < count; ++i) {
-      const float left = m_piece.loop ? 1 : std::min(1.0f, static_cast<float>(count - i) / (0.5f * Piece::kRoomSeconds * Tone::kRate));
+      const float left =
+          m_piece.loop ? 1 : std::min(1.0f, static_cast<float>(count - i) / (0.5f * Piece::kRoomSeconds * Tone::kRate));
       m_mix[i] += 0.4f * left * room.Next(m_room[i]);
     }
   }
@@ -126,7 +128,8 @@ class Studio {
     for (const Vec2 sample : m_mix) peak = std::max({peak, std::abs(sample.x), std::abs(sample.y)});
     // One channel comes out of two speakers at half the power each.
     const float power = std::max(Loudness(m_mix) / (wide ? 1 : 2), 1e-9f);
-    const float volume = std::min(std::pow(10.0f, (kLevel + m_piece.level) / 20) / std::sqrt(power), kHighestPeak / peak);
+    const float volume =
+        std::min(std::pow(10.0f, (kLevel + m_piece.level) / 20) / std::sqrt(power), kHighestPeak / peak);
 
     Recording recording{.samples = {}, .channels = wide ? 2 : 1};
     recording.samples.reserve(m_mix.size() * static_cast<std::size_t>(recording.channels));

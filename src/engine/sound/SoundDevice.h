@@ -29,7 +29,7 @@ class SoundDevice {
   void LetEnd(int voice);  // with its clip
 
   void Prepare(SoundClip clip);
-  void ForgetMusic();      // that nothing plays: it takes a lot of room, and is made anew when needed
+  void ForgetMusic();  // that nothing plays: it takes a lot of room, and is made anew when needed
 
   // What changes between the two is heard at once.
   void BeginFrame();

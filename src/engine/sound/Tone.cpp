@@ -143,7 +143,7 @@ void Tone::Play(float noteHz, float noteLength, std::vector<float>& out) const {
       return 0.0f;
     };
     float value = shape(phase, step);
-    if (detune != 0) value = 0.6f * (value + shape(twin, twinStep));
+    if (detune != 0 && wave != Wave::Pluck) value = 0.6f * (value + shape(twin, twinStep));
     // With a ratio that isn't whole the wave repeats only after many turns, so its phase is wrapped late.
     const float wrap = wave == Wave::Sine ? 1000 : 1;
     if ((phase += step) >= wrap) phase -= wrap;

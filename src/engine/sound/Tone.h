@@ -18,12 +18,12 @@ struct Tone {
   float at = 0;      // seconds after the start of the note
   float length = 0;  // 0: until it has died away, or else as long as the note
 
-  Values pitch{};  // in Hz; none: the note's own
-  Values bend{};   // semitones above the pitch
-  float glide = 0;             // the seconds in which pitch and bend run through their values; 0: the whole tone
-  float vibrato = 0;           // semitones up and down
-  float vibratoSpeed = 5.5f;   // times in a second
-  float detune = 0;            // cents between the tone and a twin
+  Values pitch{};             // in Hz; none: the note's own
+  Values bend{};              // semitones above the pitch
+  float glide = 0;            // the seconds in which pitch and bend run through their values; 0: the whole tone
+  float vibrato = 0;          // semitones up and down
+  float vibratoSpeed = 5.5f;  // times in a second
+  float detune = 0;           // cents between the tone and a twin
 
   float attack = 0.002f;  // seconds to full volume
   float decay = 0;        // seconds from there to the sustained volume; 0: it stays
@@ -37,7 +37,7 @@ struct Tone {
   float amount = 0;  // how much it bends
   float fading = 0;  // the seconds in which that wears off; 0: it stays
 
-  Values lowpass{};   // Hz
+  Values lowpass{};  // Hz
   Values highpass{};
   float resonance = 0;  // 0 to 1
   float drive = 0;      // 1 and more: rough

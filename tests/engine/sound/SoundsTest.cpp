@@ -18,7 +18,8 @@ TEST(Sounds, BarsAreReadAsTheyAreWritten) {
   const Written kTable[] = {
       {"| A4 . A4! . |", {{0, kA, 1, 0, kUsual}, {0, kA, 1, 2, kLoud}}},
       {"| A4 - | - E5 |", {{0, kA, 6, 0, kUsual}, {0, kE, 2, 6, kUsual}}},
-      {"| [A4 E5] . | % |", {{0, kA, 1, 0, kUsual}, {0, kA, 1, 4, kUsual}, {0, kE, 1, 1, kUsual}, {0, kE, 1, 5, kUsual}}},
+      {"| [A4 E5] . | % |",
+       {{0, kA, 1, 0, kUsual}, {0, kA, 1, 4, kUsual}, {0, kE, 1, 1, kUsual}, {0, kE, 1, 5, kUsual}}},
       {"| fifth |", {{0, kA, 4, 0, kUsual}, {0, kE, 4, 0.25f, kUsual}}},
   };
   for (const Written& written : kTable) {
