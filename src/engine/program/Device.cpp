@@ -1,0 +1,37 @@
+#include "engine/program/Device.h"
+
+#include <ifaddrs.h>
+#include <net/if.h>
+
+#include <chrono>
+#include <optional>
+
+namespace {
+
+std::optional<bool> g_pretended;
+
+bool AnyNetworkRuns() {
+  ifaddrs* all = nullptr;
+  if (getifaddrs(&all) != 0) return true;  // nobody knows: don't lock the player out
+  bool any = false;
+  for (const ifaddrs* one = all; one; one = one->ifa_next)
+    any |= one->ifa_addr && (one->ifa_flags & IFF_RUNNING) && !(one->ifa_flags & IFF_LOOPBACK);
+  freeifaddrs(all);
+  return any;
+}
+
+}  // namespace
+
+bool Device::Online() {
+  if (g_pretended) return *g_pretended;
+  using Clock = std::chrono::steady_clock;
+  static Clock::time_point lookedUp;
+  static bool online = true;
+  if (Clock::now() - lookedUp > std::chrono::seconds(1)) {
+    online = AnyNetworkRuns();
+    lookedUp = Clock::now();
+  }
+  return online;
+}
+
+void Device::PretendOnline(bool online) { g_pretended = online; }

@@ -1,0 +1,8 @@
+#pragma once
+
+// What the program asks of the machine it runs on.
+class Device {
+ public:
+  static bool Online();  // some network can be reached; looked up once a second
+  static void PretendOnline(bool online);  // from now on, for simulations and tests
+};

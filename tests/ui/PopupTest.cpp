@@ -1,0 +1,98 @@
+#include "TestScene.h"
+
+#include "ui/BasePopup.h"
+#include "ui/UIController.h"
+
+namespace {
+
+class PlainPopup : public BasePopup {
+ public:
+  PlainPopup() {
+    const Inside inside(*this);
+    main = Add<Group>("main");
+    btnClose = Add<ButtonEffectLogic>("close");
+  }
+  float Scale() const { return main->transform().LocalScale().x; }
+  float CloseButtonScale() const { return btnClose->transform().LocalScale().x; }
+  bool Seen() const { return object().Active(); }
+};
+class A : public PlainPopup {};
+class B : public PlainPopup {};
+class C : public PlainPopup {};
+
+class Popups : public testing::Test {
+ protected:
+  Popups() {
+    const Building building;
+    a = &ui.AddPopup<A>();
+    b = &ui.AddPopup<B>();
+    c = &ui.AddPopup<C>();
+    ui.uis.emplace_back(nullptr);
+  }
+  TestScene scene;
+  UIController& ui = Add<UIController>("ui");
+  A* a;
+  B* b;
+  C* c;
+};
+
+TEST_F(Popups, SpringInAndOut) {
+  scene.Frames();
+  EXPECT_EQ(UIController::GetElement<A>(), a);
+  EXPECT_EQ(UIController::GetElement<PlainPopup>(), nullptr);
+
+  UIController::ShowElement<A>();
+  EXPECT_TRUE(a->Seen());
+  EXPECT_FLOAT_EQ(a->Scale(), 0.1f);
+  EXPECT_EQ(a->CloseButtonScale(), 0);
+  scene.Run(0.3f);
+  EXPECT_EQ(a->Scale(), 1);
+  EXPECT_EQ(a->CloseButtonScale(), 0);
+  scene.Run(0.5f);
+  EXPECT_EQ(a->CloseButtonScale(), 1);
+
+  a->Hide();
+  EXPECT_FALSE(a->isShow);
+  scene.Run(0.1f);
+  a->Show();  // again, while it is on its way out
+  scene.Run(1);
+  EXPECT_TRUE(a->Seen());
+  a->Hide();
+  scene.Run(0.3f);
+  EXPECT_FALSE(a->Seen());
+  a->Show();
+  a->CloseImmediate();
+  EXPECT_FALSE(a->Seen());
+  EXPECT_FALSE(a->isShow);
+}
+
+TEST_F(Popups, OpenWhileTheGameIsPausedButCannotBeClosedByHabit) {
+  PauseReason pause;
+  pause.Hold();
+  a->Show();
+  scene.Run(1);
+  EXPECT_EQ(a->Scale(), 1);
+  EXPECT_EQ(a->CloseButtonScale(), 0);
+}
+
+TEST_F(Popups, QueueOneAfterAnother) {
+  scene.Frames();
+  ui.ShowPopup(*a);
+  ui.ShowPopup(*b);
+  ui.ShowPopup(*b);
+  ui.ShowPopup(*c);
+  EXPECT_TRUE(a->isShow && !b->isShow && !c->isShow);
+  ui.HidePopup(*a);
+  EXPECT_TRUE(!a->isShow && b->isShow && !c->isShow);
+  b->Hide();  // by its own button
+  scene.Frames();
+  EXPECT_TRUE(!b->isShow && c->isShow);
+  ui.ShowPopup(*a, true);
+  EXPECT_TRUE(a->isShow && c->isShow);
+  c->object().Destroy();
+  scene.Frames();
+  ui.ShowPopup(*b);
+  EXPECT_TRUE(b->isShow);
+}
+
+}  // namespace
