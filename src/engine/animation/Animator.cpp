@@ -85,9 +85,8 @@ void Animator::FadeTo(NameId name, float seconds, int wanted) {
 }
 
 bool Animator::IsPlaying(NameId state) const {
-  return std::ranges::any_of(m_layers, [state](const Layer& layer) {
-    return layer.rules->states[layer.Current().state].name == state;
-  });
+  return std::ranges::any_of(
+      m_layers, [state](const Layer& layer) { return layer.rules->states[layer.Current().state].name == state; });
 }
 
 void Animator::SetLayerWeight(int layer, float weight) {

@@ -31,7 +31,7 @@ class Animator : public Posing {
   void Play(NameId state, std::optional<float> from = {}, int layer = kAnyLayer);
   void FadeTo(NameId state, float seconds = 0.1f, int layer = kAnyLayer);
   bool IsPlaying(NameId state) const;  // or on its way there
-  void Reset();  // to how it began, parameters too; shows at once
+  void Reset();                        // to how it began, parameters too; shows at once
 
   void SetLayerWeight(int layer, float weight);
   float LayerWeight(int layer) const;
@@ -56,8 +56,8 @@ class Animator : public Posing {
   };
   struct Layer {
     const Rules* rules;
-    float weight;            // as set
-    float shownWeight;       // follows quickly
+    float weight;                      // as set
+    float shownWeight;                 // follows quickly
     std::array<Playing, 4> playing{};  // each fades in over those before it
     int count = 1;
     const Playing& Current() const { return playing[count - 1]; }

@@ -8,11 +8,10 @@
 //
 // and in the clip: "events": [{"at": 0.4, "call": "Strike"}]. Several classes may offer the same name; those that are
 // on the object are called.
-#define CALLED_BY_CLIPS(Class, operation)                                                          \
-  static const bool g_clipsCall_##Class##_##operation =                                            \
-      ClipEvents::Register(#operation, [](const Object& object) {                                  \
-        if (auto* target = object.Find<Class>()) target->operation();                              \
-      });
+#define CALLED_BY_CLIPS(Class, operation)                                                                           \
+  static const bool g_clipsCall_##Class##_##operation = ClipEvents::Register(#operation, [](const Object& object) { \
+    if (auto* target = object.Find<Class>()) target->operation();                                                   \
+  });
 
 class ClipEvents {
  public:

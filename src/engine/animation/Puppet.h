@@ -29,10 +29,10 @@ class Puppet {
     Ref<Group> group;
     PartPose rest;  // its place below its parent
     PartPose pose{};
-    PartPose from{};   // what it glides from
-    PartPose shown{};  // where it was put last
+    PartPose from{};       // what it glides from
+    PartPose shown{};      // where it was put last
     bool ofModel = false;  // which says where it rests
-    uint8_t changes = 0;  // all that clips have done to it so far: the rest is left to others
+    uint8_t changes = 0;   // all that clips have done to it so far: the rest is left to others
   };
   std::vector<Part> m_parts;
   std::vector<int16_t> m_places;  // in m_parts, by the part's number; -1: not here

@@ -15,7 +15,8 @@ std::vector<Installed> g_sources;
 }  // namespace
 
 void LookInput::Install(const Component& owner, Source source) {
-  std::erase_if(g_sources, [&owner](const Installed& installed) { return !installed.owner || installed.owner == &owner; });
+  std::erase_if(g_sources,
+                [&owner](const Installed& installed) { return !installed.owner || installed.owner == &owner; });
   g_sources.push_back({owner, std::move(source)});
 }
 

@@ -38,8 +38,8 @@ class OrbitRig : public CameraRig {
   float ClearDistance(Vec3 direction, float radius) const;
 
   Vec3 m_lastGoal{0};
-  Vec3 m_centre{0};    // eases after the target
-  Vec2 m_angles{0};    // pitch and yaw, which ease after what was asked for
+  Vec3 m_centre{0};  // eases after the target
+  Vec2 m_angles{0};  // pitch and yaw, which ease after what was asked for
   float m_shownDistance = 0;
-  bool m_cut = true;   // nothing eases in the next frame
+  bool m_cut = true;  // nothing eases in the next frame
 };

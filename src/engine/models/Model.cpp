@@ -6,6 +6,7 @@ int Model::PartIndex(NameId name) const {
 }
 
 int Model::MaterialSlot(NameId name) const {
-  const auto found = std::ranges::find(m_materials, name, [](const MaterialRef& material) { return NameId(material->Name()); });
+  const auto found =
+      std::ranges::find(m_materials, name, [](const MaterialRef& material) { return NameId(material->Name()); });
   return found == m_materials.end() ? -1 : static_cast<int>(found - m_materials.begin());
 }

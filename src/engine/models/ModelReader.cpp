@@ -34,7 +34,7 @@ struct PartEntry {
   Vec3 at{0};
   Vec3 turn{0};
   std::vector<ShapeEntry> shapes;
-  bool both = false;    // "left ...": makes the right one too
+  bool both = false;     // "left ...": makes the right one too
   bool instead = false;  // in a model that is like another: the shapes take the place of that one's
 };
 
@@ -90,9 +90,7 @@ MeshData Welded(const MeshData& data) {
   return welded;
 }
 
-std::string OtherSide(const std::string& name) {
-  return name.starts_with("left ") ? "right " + name.substr(5) : name;
-}
+std::string OtherSide(const std::string& name) { return name.starts_with("left ") ? "right " + name.substr(5) : name; }
 
 }  // namespace
 
@@ -196,7 +194,8 @@ class ModelReader {
   Colour FindColour(const std::string& name) const {
     const auto found = m_colours.find(name);
     Colour colour;
-    if (!Colour::Parse(found == m_colours.end() ? name : found->second, colour)) Fail("there is no colour '" + name + "'");
+    if (!Colour::Parse(found == m_colours.end() ? name : found->second, colour))
+      Fail("there is no colour '" + name + "'");
     return colour;
   }
 
@@ -206,8 +205,7 @@ class ModelReader {
   Model m_model;
 };
 
-static const bool g_readAtStart =
-    AssetFile::ReadAtStart("models", [](const std::string& name) { Model::Named(name); });
+static const bool g_readAtStart = AssetFile::ReadAtStart("models", [](const std::string& name) { Model::Named(name); });
 
 const Model& Model::Named(const std::string& name) {
   static std::map<std::string, Model> models;

@@ -1,7 +1,7 @@
+#include "TestScene.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipEvents.h"
 #include "engine/animation/ClipPlayer.h"
-#include "TestScene.h"
 
 namespace {
 
@@ -40,8 +40,8 @@ TEST_F(AnimatorTest, GoesFromStateToStateAsItsParametersSay) {
     const char* parameter;
     float value;
     const char* state;
-  } steps[] = {{"speed", 1, "walk"}, {"speed", 0, "rest"}, {"hit", 1, "hit"},     {"seated", 1, "sit"},
-               {"hit", 1, "sit"},    {"speed", 1, "sit"},  {"seated", 0, "hit"},  {"nonsense", 1, "hit"}};
+  } steps[] = {{"speed", 1, "walk"}, {"speed", 0, "rest"}, {"hit", 1, "hit"},    {"seated", 1, "sit"},
+               {"hit", 1, "sit"},    {"speed", 1, "sit"},  {"seated", 0, "hit"}, {"nonsense", 1, "hit"}};
   for (const auto& step : steps) {
     animator->Set(step.parameter, step.value);
     scene.Frames();

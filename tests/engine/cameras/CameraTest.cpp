@@ -1,6 +1,5 @@
-#include "engine/cameras/Camera.h"
-
 #include "TestScene.h"
+#include "engine/cameras/Camera.h"
 #include "engine/cameras/FixedRig.h"
 #include "engine/cameras/LookInput.h"
 #include "engine/cameras/OrbitRig.h"

@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "engine/animation/Clip.h"
 #include "engine/models/Figure.h"
 
@@ -8,10 +7,12 @@ namespace {
 TEST(Model, EveryoneWhoWalksHasTheSameParts) {
   const auto& parts = Model::Named("hero").Parts();
   for (const char* look : {"bee", "cat", "dino", "frog", "penguin", "robot"})
-    EXPECT_TRUE(std::ranges::equal(Model::Named(look).Parts(), parts, {}, &Model::Part::name, &Model::Part::name)) << look;
+    EXPECT_TRUE(std::ranges::equal(Model::Named(look).Parts(), parts, {}, &Model::Part::name, &Model::Part::name))
+        << look;
   for (const char* clip : {"idle", "walk", "run", "death"})
     for (const Clip::Track& track : Clip::Named(clip)->Tracks())
-      EXPECT_TRUE(std::ranges::any_of(parts, [&](auto& part) { return Clip::PartNumber(part.name) == track.part; })) << clip;
+      EXPECT_TRUE(std::ranges::any_of(parts, [&](auto& part) { return Clip::PartNumber(part.name) == track.part; }))
+          << clip;
 }
 
 TEST(Figure, KeepsItsPartsAndWhatTheyCarryInANewLook) {
