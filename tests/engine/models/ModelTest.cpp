@@ -1,5 +1,5 @@
 #include "TestScene.h"
-#include "engine/animation/Clip.h"
+#include "engine/animation/Animator.h"
 #include "engine/models/Figure.h"
 
 namespace {
@@ -32,6 +32,20 @@ TEST(Figure, KeepsItsPartsAndWhatTheyCarryInANewLook) {
   figure.Show("cone");
   scene.Frames();
   EXPECT_EQ(figure.object().ChildCount(), 0);
+}
+
+TEST(Figure, ACopyMovesItsOwnParts) {
+  TestScene scene;
+  auto& figure = Add<Figure>("Hero", {.model = "hero"});
+  auto& animator = figure.With<Animator>().Use("character");
+  scene.Frames();
+  Figure& copy = Copy(figure);
+  animator.Enable(false);
+  const Vec3 still = figure.Part("left hand").Position(), before = copy.Part("left hand").Position();
+  copy.Get<Animator>().Set("speed", 6);
+  scene.Run(0.1f);
+  EXPECT_GT(Distance(copy.Part("left hand").Position(), before), 0.05f);
+  EXPECT_EQ(figure.Part("left hand").Position(), still);
 }
 
 }  // namespace
