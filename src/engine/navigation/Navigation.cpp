@@ -4,7 +4,6 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/navigation/NavWork.h"
-#include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/MovesAsOne.h"
 #include "engine/program/Folders.h"
@@ -14,7 +13,7 @@
 
 namespace {
 
-bool Moves(const Object& object) { return object.Find<MovesAsOne>() || object.Find<Body>() || object.Find<Mover>(); }
+bool Moves(const Object& object) { return object.Find<MovesAsOne>() || object.Find<Mover>(); }
 
 // Reads the objects' own flags, so that it works before they are awake.
 void AddObjects(const Object& object, NavArea area, NavGeometry& geometry) {
