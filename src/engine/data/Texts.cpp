@@ -33,11 +33,18 @@ std::string Changed(std::string_view text, const Change& change) {
 }  // namespace
 
 std::string FormatAll(std::string_view pattern, fmt::format_args args) {
+  std::string text;
+  FormatInto(text, pattern, args);
+  return text;
+}
+
+void FormatInto(std::string& text, std::string_view pattern, fmt::format_args args) {
+  text.clear();
   try {
-    return fmt::vformat(pattern, args);
+    fmt::vformat_to(std::back_inserter(text), pattern, args);
   } catch (const fmt::format_error& error) {
     Log::Warning("the text '{}' can't be filled: {}", pattern, error.what());
-    return std::string(pattern);
+    text = pattern;
   }
 }
 

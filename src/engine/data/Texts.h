@@ -14,6 +14,7 @@
 // Fills a pattern that the compiler doesn't know, from data or a constant: "{0} of {1}", "{0:.1f}", "{0:02}". One that
 // asks for more than there is comes back as it stands, with a line in the log.
 std::string FormatAll(std::string_view pattern, fmt::format_args args);
+void FormatInto(std::string& text, std::string_view pattern, fmt::format_args args);  // keeps its memory
 template <class... Args>
 std::string Format(std::string_view pattern, const Args&... args) {
   return FormatAll(pattern, fmt::make_format_args(args...));

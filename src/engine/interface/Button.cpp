@@ -20,8 +20,7 @@ void Button::Build(const Settings& settings) {
   if (!settings.text.empty())
     m_label = Add<Text>("Label", {.at = At::Fill(),
                                   .text = settings.text,
-                                  .textSize = settings.textSize ? settings.textSize : height * 0.42f,
-                                  .outline = height * 0.035f});
+                                  .textSize = settings.textSize ? settings.textSize : height * 0.42f});
   if (settings.click) OnClick.Add(settings.click);
 }
 

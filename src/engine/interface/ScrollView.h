@@ -3,9 +3,9 @@
 #include "engine/interface/Lists.h"
 #include "engine/interface/Touch.h"
 
-// A window onto a list that may be longer than it. What is added inside of its list scrolls:
+// A window onto a list that may be longer than it:
 //
-//   const Inside cards(Add<ScrollView>("Cards", {.at = At::Fill(), .columns = 2}).GetList());
+//   Add<ScrollView>({.at = At::Fill(), .columns = 2}, [&] { ... });
 class ScrollView : public Component, public DragReceiver {
  public:
   enum class Way : uint8_t { Down, Right };
@@ -21,7 +21,7 @@ class ScrollView : public Component, public DragReceiver {
   void Build(const Settings& settings);
   Rect& rect() const { return *object().rect(); }
 
-  List& GetList() const { return *m_list; }
+  List& Contents() const { return *m_list; }
 
   // 1 at the beginning, 0 at the end. It can be set as soon as the list is filled.
   float Position() const;

@@ -1,7 +1,7 @@
 #include "engine/interface/Text.h"
 
+#include "engine/data/Texts.h"
 #include "engine/interface/drawing/Painter.h"
-#include "engine/program/Log.h"
 #include "engine/time/Time.h"
 
 Text::Text() {
@@ -27,7 +27,8 @@ void Text::Build(const Settings& settings) {
   m_style.font = &Font::Named(settings.font);
   m_style.size = settings.textSize;
   m_style.align = settings.align;
-  m_outline = settings.outline;
+  const bool light = dot(Vec3(settings.colour), Vec3(0.3f, 0.6f, 0.1f)) > 0.4f;
+  m_outline = settings.outline != kUsual ? settings.outline : light ? settings.textSize * 0.085f : 0;
   m_outlineColour = settings.outlineColour;
   m_wrap = settings.wrap;
   SetColour(settings.colour);
@@ -44,15 +45,9 @@ void Text::SetText(std::string_view text) {
 }
 
 void Text::FormatFrom(std::string_view format, fmt::format_args args) {
-  static fmt::memory_buffer buffer;
-  buffer.clear();
-  try {
-    fmt::vformat_to(std::back_inserter(buffer), format, args);
-  } catch (const fmt::format_error& error) {
-    Log::Error("the text format '{}' is wrong: {}", format, error.what());
-    return;
-  }
-  SetText({buffer.data(), buffer.size()});
+  static std::string filled;
+  FormatInto(filled, format, args);
+  SetText(filled);
 }
 
 void Text::SetTextSize(float size) {

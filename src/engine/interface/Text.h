@@ -16,13 +16,14 @@
 // A colour is a name or #rrggbb. What isn't a tag is shown as it stands.
 class Text : public Graphic, private Arranger {
  public:
+  static constexpr float kUsual = -1;
   struct Settings {
     At at;
     Vec2 size{0};  // a side that is 0 takes the room that the text needs
     std::string text;
     float textSize = 32;
     Colour colour;
-    float outline = 0;  // its thickness
+    float outline = kUsual;  // its thickness; usually light letters have one, so that they can be read on anything
     Colour outlineColour = Colours::Ink;
     Align align = Align::Centre;
     bool wrap = false;

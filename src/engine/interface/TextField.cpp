@@ -5,21 +5,12 @@
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
 
-#include <charconv>
-
 namespace {
 
 bool IsPartOfLetter(char byte) { return (byte & 0xC0) == 0x80; }  // a later byte of one in UTF-8
 
 std::size_t LettersIn(std::string_view text) {
   return static_cast<std::size_t>(std::ranges::count_if(text, [](char byte) { return !IsPartOfLetter(byte); }));
-}
-
-template <class Number>
-std::optional<Number> Parsed(std::string_view text) {
-  Number number{};
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
 }  // namespace
@@ -52,9 +43,6 @@ void TextField::SetTextQuietly(std::string text) {
   m_text = std::move(text);
   Show();
 }
-
-std::optional<int> TextField::WholeNumber() const { return Parsed<int>(m_text); }
-std::optional<float> TextField::Decimal() const { return Parsed<float>(m_text); }
 
 void TextField::Show() {
   const bool hint = m_text.empty() && !m_editing;

@@ -27,9 +27,6 @@ class TextField : public Control {
   const std::string& GetText() const { return m_text; }
   void SetText(std::string text);
   void SetTextQuietly(std::string text);  // without the event
-  // What is written as a number; none if it isn't one.
-  std::optional<int> WholeNumber() const;
-  std::optional<float> Decimal() const;
 
   bool Editing() const { return m_editing; }
   void Edit();

@@ -52,6 +52,18 @@ template <std::derived_from<Component> T>
 T& Add(std::string name, const Place& place = {});
 template <Prop T>
 T& Add(std::string name, const typename T::Settings& settings = {});
+// With what it contains, and named after its class if nobody asks for it by name:
+//
+//   Add<Row>({.gap = 20}, [&] {
+//     Add<Button>({.text = "Yes"});
+//     Add<Button>({.text = "No"});
+//   });
+template <Prop T, std::invocable Contents>
+T& Add(std::string name, const typename T::Settings& settings, const Contents& contents);
+template <Prop T, std::invocable Contents>
+T& Add(const typename T::Settings& settings, const Contents& contents);
+template <Prop T>
+T& Add(const typename T::Settings& settings);
 
 // What Add makes while one lives is made below this object.
 class Inside {

@@ -17,6 +17,31 @@ T& Add(std::string name, const typename T::Settings& settings) {
   return prop;
 }
 
+template <Prop T, std::invocable Contents>
+T& Add(std::string name, const typename T::Settings& settings, const Contents& contents) {
+  const Building building;
+  T& prop = Add<T>(std::move(name), settings);
+  // A frame around something else says where that goes.
+  if constexpr (requires { Inside(prop.Contents()); }) {
+    const Inside inside(prop.Contents());
+    contents();
+  } else {
+    const Inside inside(prop);
+    contents();
+  }
+  return prop;
+}
+
+template <Prop T, std::invocable Contents>
+T& Add(const typename T::Settings& settings, const Contents& contents) {
+  return Add<T>(ComponentType::Of<T>().name, settings, contents);
+}
+
+template <Prop T>
+T& Add(const typename T::Settings& settings) {
+  return Add<T>(ComponentType::Of<T>().name, settings);
+}
+
 template <std::derived_from<Component> T, class... To>
 T& Copy(const T& original, const To&... to) {
   const auto& components = original.object().Components();

@@ -1,0 +1,179 @@
+#include "TestScene.h"
+#include "engine/graphics/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Group.h"
+#include "engine/interface/ScrollView.h"
+#include "engine/interface/Slider.h"
+#include "engine/interface/TextField.h"
+
+namespace {
+
+// Writes down what it hears.
+class Ear : public Component, public TouchReceiver, public DragReceiver {
+ public:
+  void TouchEntered(const Touch&) override { heard += "enter "; }
+  void TouchLeft(const Touch&) override { heard += "leave "; }
+  void Pressed(const Touch&) override { heard += "press "; }
+  void Released(const Touch&) override { heard += "release "; }
+  void Clicked(const Touch&) override { heard += "click "; }
+  void DragBegan(const Touch&) override { heard += "begin "; }
+  void Dragged(const Touch& touch) override { heard += "drag "; way += touch.moved; }
+  void DragEnded(const Touch&) override { heard += "end "; }
+  std::string heard;
+  Vec2 way{0};
+};
+
+class InterfaceTouch : public testing::Test {
+ protected:
+  InterfaceTouch() {
+    Input::Reset();
+    Screen::SetSize(720, 1280);
+  }
+  ~InterfaceTouch() override {
+    Input::Reset();
+    Screen::SetSize(540, 960);
+  }
+  void Down(Vec2 at, int finger = 0) { Input::PointerDown(finger, at); m_scene.Frames(); }
+  void Move(Vec2 at, int finger = 0) { Input::PointerMoved(finger, at); m_scene.Frames(); }
+  void Up(Vec2 at, int finger = 0) { Input::PointerUp(finger, at); m_scene.Frames(); }
+  void Tap(Vec2 at) {
+    Down(at);
+    Up(at);
+  }
+  TestScene m_scene;
+};
+
+constexpr Vec2 kMiddle{360, 640};
+
+}  // namespace
+
+TEST_F(InterfaceTouch, TheTopmostElementTakesTheTouch) {
+  std::string clicked;
+  const auto add = [&clicked](const char* name) -> Button& {
+    return Add<Button>(name, {.size = {200, 100}, .click = [&clicked, name] { clicked += name; }});
+  };
+  Canvas& canvas = Add<Canvas>("Canvas");
+  const Inside inside(canvas);
+  Button& a = add("a");
+  Button& b = add("b");
+  Tap(kMiddle);
+  a.object().MoveLast();
+  Tap(kMiddle);
+  EXPECT_EQ(clicked, "ba");
+
+  {
+    const Inside above(Add<Canvas>("Above", {.order = 1}));
+    const Inside group(Add<Group>("Group"));
+    Button& c = add("c");
+    Tap(kMiddle);
+    c.object().Parent()->Get<Group>().SetInteractable(false);
+    Tap(kMiddle);  // caught by c, for nothing
+    c.object().Parent()->Get<Group>().BlockPointers(false);
+    Tap(kMiddle);
+    EXPECT_EQ(clicked, "baca");
+    c.object().SetActive(false);
+  }
+  b.With<Canvas>().SetOrder(5);  // lifted above its siblings
+  Tap(kMiddle);
+  b.Find<Canvas>()->Remove();
+  m_scene.Frames();
+  Tap(kMiddle);
+  EXPECT_EQ(clicked, "bacaba");
+  a.SetInteractable(false);
+  Tap(kMiddle);
+  EXPECT_EQ(clicked, "bacaba");
+  EXPECT_TRUE(Touches::OverInterface(kMiddle));
+  EXPECT_FALSE(Touches::OverInterface({10, 10}));
+}
+
+TEST_F(InterfaceTouch, TellsTheWholeStoryOfAFinger) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Image& image = Add<Image>("Image", {.size = {100, 100}, .catchesPointers = true});
+  Ear& ear = image.With<Ear>();
+  const Vec2 outside = kMiddle + Vec2(0, 300);
+  Tap(kMiddle);
+  EXPECT_EQ(std::exchange(ear.heard, ""), "enter press release click leave ");
+  Down(kMiddle);
+  Input::PointerMoved(0, kMiddle + Vec2(0, 100));
+  Move(outside);  // two movements in a frame
+  EXPECT_EQ(ear.way, Vec2(0, 300));
+  Move(kMiddle);
+  Move(outside);
+  Up(outside);
+  EXPECT_EQ(std::exchange(ear.heard, ""), "enter press leave begin drag enter drag leave drag release end ");
+  EXPECT_EQ(ear.way, Vec2(0, 300));
+}
+
+TEST_F(InterfaceTouch, FingersDontGetInEachOthersWay) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Slider& left = Add<Slider>("Left", {.at = At::Top(100), .size = {400, 60}});
+  Slider& right = Add<Slider>("Right", {.at = At::Bottom(100), .size = {400, 60}});
+  const Vec2 top{360, 1280 - 130}, bottom{360, 130};
+  Down(top, 0);
+  Down(bottom, 1);
+  EXPECT_NEAR(left.Value(), 0.5f, 0.01f);
+  Move(top + Vec2(170, 400), 0);
+  Move(bottom - Vec2(400, 0), 1);
+  EXPECT_NEAR(left.Value(), 1, 0.01f);
+  EXPECT_NEAR(right.Value(), 0, 0.01f);
+  Up(top, 0);
+  Move(bottom, 1);
+  EXPECT_NEAR(right.Value(), 0.5f, 0.01f);
+}
+
+TEST_F(InterfaceTouch, ScrollingIsNoClick) {
+  int clicks = 0;
+  const Inside inside(Add<Canvas>("Canvas"));
+  ScrollView& view = Add<ScrollView>("View", {.size = {300, 400}, .gap = 0, .padding = 0});
+  {
+    const Inside list(view.Contents());
+    for (int i = 0; i < 10; ++i) Add<Button>("Button", {.size = {300, 100}, .click = [&clicks] { ++clicks; }});
+  }
+  const Vec2 button = kMiddle + Vec2(0, 50);
+  Down(button);
+  Move(button + Vec2(0, 3));  // no finger keeps quite still
+  Up(button + Vec2(0, 3));
+  EXPECT_EQ(clicks, 1);
+  EXPECT_EQ(view.Position(), 1);
+  Down(button);
+  Move(button + Vec2(0, 120));
+  EXPECT_NEAR(view.Position(), 1 - 120.0f / 600, 0.01f);
+  Up(button + Vec2(0, 120));
+  EXPECT_EQ(clicks, 1);
+  Tap(kMiddle + Vec2(0, 230));  // a button is there, but not in the window
+  EXPECT_EQ(clicks, 1);
+  m_scene.Run(3);
+  EXPECT_GE(view.Position(), 0);
+}
+
+TEST_F(InterfaceTouch, AnElementMayEndWhileItIsTouched) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Image& image = Add<Image>("Image", {.size = {100, 100}, .catchesPointers = true});
+  Button& button = Add<Button>("Button", {});
+  button.OnClick.Add([&button] { button.object().Destroy(); });
+  image.With<Ear>();
+  Tap(kMiddle);
+  Down(kMiddle);
+  image.object().Destroy();
+  Up(kMiddle);
+  EXPECT_FALSE(Touches::OverInterface(kMiddle));
+}
+
+TEST_F(InterfaceTouch, TextFieldsAreWrittenInto) {
+  std::string edited;
+  const Inside inside(Add<Canvas>("Canvas"));
+  TextField& field = Add<TextField>("Field", {.text = "1", .accepts = TextField::Accepts::WholeNumbers,
+                                              .edited = [&edited](const std::string& text) { edited = text; }});
+  Input::Type("9");
+  m_scene.Frames();
+  EXPECT_EQ(field.GetText(), "1");  // not asked for
+  Tap(kMiddle);
+  Input::Type("2x\b34");
+  m_scene.Frames();
+  EXPECT_EQ(field.GetText(), "134");
+  EXPECT_EQ(edited, "");
+  Tap({10, 10});
+  EXPECT_EQ(edited, "134");
+}
