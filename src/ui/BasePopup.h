@@ -2,7 +2,8 @@
 
 #include "engine/interface/Group.h"
 #include "engine/interface/Image.h"
-#include "ui/ButtonEffectLogic.h"
+#include "engine/scenes/Scene.h"
+#include "ui/Dialog.h"
 #include "ui/UIElement.h"
 
 // A dialog that springs in and out. It waits in its scene, inactive, until it is shown.
@@ -18,6 +19,16 @@ class BasePopup : public UIElement {
   virtual void CloseImmediate();  // without the spring
 
  protected:
+  // For Build: the usual frame with these contents, from top to bottom.
+  template <std::invocable Contents>
+  void AddDialog(const Dialog::Settings& settings, const Contents& contents) {
+    Rect::Of(*this).Hang(At::Fill(), {});
+    const Dialog& dialog = Add<Dialog>(settings, contents);
+    bg = dialog.Backdrop();
+    main = dialog.Body();
+    btnClose = dialog.CloseButton();
+  }
+
   void Wake() override;
   void Destroyed() override;
 

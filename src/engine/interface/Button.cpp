@@ -1,6 +1,5 @@
 #include "engine/interface/Button.h"
 
-#include "engine/interface/Lists.h"
 #include "engine/scenes/Scene.h"
 
 void Button::Build(const Settings& settings) {
@@ -14,7 +13,8 @@ void Button::Build(const Settings& settings) {
   ShowState();
 
   const float side = height * (settings.text.empty() ? 0.18f : 0.24f), lip = height * 0.09f;
-  const Inside contents(Add<Row>("Contents", {.at = At::Fill(side, 0, side, lip), .gap = height * 0.12f}));
+  m_contents = Add<Row>("Contents", {.at = At::Fill(side, 0, side, lip), .gap = height * 0.12f});
+  const Inside inside(*m_contents);
   if (settings.icon)
     m_icon = Add<Image>("Icon", {.size = Vec2(height * (settings.text.empty() ? 0.62f : 0.56f)), .sprite = settings.icon});
   if (!settings.text.empty())

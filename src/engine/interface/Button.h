@@ -2,7 +2,7 @@
 
 #include "engine/events/Event.h"
 #include "engine/interface/Control.h"
-#include "engine/interface/Image.h"
+#include "engine/interface/Lists.h"
 #include "engine/interface/Text.h"
 
 #include <functional>
@@ -27,6 +27,7 @@ class Button : public Control {
   Image* Face() const { return m_face.Get(); }
   Text* Label() const { return m_label.Get(); }
   Image* Icon() const { return m_icon.Get(); }
+  Row& Contents() const { return *m_contents; }  // of its face, side by side
   void SetText(std::string_view text);
   void SetColour(Colour colour);
 
@@ -41,6 +42,7 @@ class Button : public Control {
   void ShowState();
 
   Ref<Image> m_face, m_icon;
+  Ref<Row> m_contents;
   Ref<Text> m_label;
   Colour m_colour = Colours::Blue;
   bool m_pressed = false;

@@ -45,21 +45,22 @@ concept Prop = requires(T& prop, const typename T::Settings& settings) { prop.Bu
 // Until one ends, what is made sleeps; then all of it wakes together. Scene builders run inside one.
 using Building = Lifecycle::Building;
 
-// These add below the object that is being built (see Inside), else at the root of the scene.
+// These add below the object that is being built (see Inside), else at the root of the scene. What has an operation
+// Build makes the rest of its object with it, before anything wakes.
 Object& AddObject(std::string name, const Place& place = {});
 template <std::derived_from<Component> T>
   requires(!Prop<T>)
 T& Add(std::string name, const Place& place = {});
-template <Prop T>
-T& Add(std::string name, const typename T::Settings& settings = {});
+template <Prop T, std::convertible_to<std::string> Name>  // a template, so that no braces are taken for a name
+T& Add(const Name& name, const typename T::Settings& settings = {});
 // With what it contains, and named after its class if nobody asks for it by name:
 //
 //   Add<Row>({.gap = 20}, [&] {
 //     Add<Button>({.text = "Yes"});
 //     Add<Button>({.text = "No"});
 //   });
-template <Prop T, std::invocable Contents>
-T& Add(std::string name, const typename T::Settings& settings, const Contents& contents);
+template <Prop T, std::convertible_to<std::string> Name, std::invocable Contents>
+T& Add(const Name& name, const typename T::Settings& settings, const Contents& contents);
 template <Prop T, std::invocable Contents>
 T& Add(const typename T::Settings& settings, const Contents& contents);
 template <Prop T>

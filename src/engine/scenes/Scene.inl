@@ -5,22 +5,30 @@
 template <std::derived_from<Component> T>
   requires(!Prop<T>)
 T& Add(std::string name, const Place& place) {
-  return AddObject(std::move(name), place).With<T>();
+  if constexpr (requires(T& component) { component.Build(); }) {
+    const Building building;
+    T& component = AddObject(std::move(name), place).With<T>();
+    const Inside inside(component);
+    component.Build();
+    return component;
+  } else {
+    return AddObject(std::move(name), place).With<T>();
+  }
 }
 
-template <Prop T>
-T& Add(std::string name, const typename T::Settings& settings) {
+template <Prop T, std::convertible_to<std::string> Name>
+T& Add(const Name& name, const typename T::Settings& settings) {
   const Building building;
-  T& prop = AddObject(std::move(name)).With<T>();
+  T& prop = AddObject(std::string(name)).With<T>();
   const Inside inside(prop);
   prop.Build(settings);
   return prop;
 }
 
-template <Prop T, std::invocable Contents>
-T& Add(std::string name, const typename T::Settings& settings, const Contents& contents) {
+template <Prop T, std::convertible_to<std::string> Name, std::invocable Contents>
+T& Add(const Name& name, const typename T::Settings& settings, const Contents& contents) {
   const Building building;
-  T& prop = Add<T>(std::move(name), settings);
+  T& prop = Add<T>(name, settings);
   // A frame around something else says where that goes.
   if constexpr (requires { Inside(prop.Contents()); }) {
     const Inside inside(prop.Contents());
