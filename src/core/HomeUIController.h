@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/UILoading.h"
+#include "ui/UIElement.h"
+#include "ui/UINotify.h"
+
+class BasePopup;
+class SettingPopup;
+
+// The door to what lies over every scene: the loading cover, toasts and the shared popups. Calls without one do
+// nothing.
+class HomeUIController : public Component {
+ public:
+  static inline Ref<HomeUIController> Instance;
+
+  Ref<UIPanel> uiHome;  // the home screen, while its scene is there
+  Ref<UILoading> uiLoading;
+  Ref<UINotify> uiNotify;
+  Ref<SettingPopup> settingPopup;
+  Ref<BasePopup> skinPopup;
+  Ref<BasePopup> wingPopup;
+
+  // Covers the screen and calls `onHalfway` under the cover. -1 is the home screen.
+  static void ShowLoading(int miniGameId, std::function<void()> onHalfway, bool fadeOutAfter, bool showHomeButton);
+  static void HideLoading();
+
+  static void GoHome();  // from a mini-game, behind the cover
+  static void ShowHome();
+  static void OpenSettings();
+  static void ShowNotify(std::string_view text);
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+};

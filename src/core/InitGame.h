@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/interface/Image.h"
+
+#include <functional>
+
+// Starts the game: the loading screen while the home scene is built, the remote configuration, and the first
+// advertisements. Later on it lends two covers to the ads manager.
+class InitGame : public Component {
+ public:
+  static inline Ref<InitGame> Instance;
+
+  static inline bool LoadCompleted = false;  // the loading screen is over
+  static inline bool InitAds = false;        // the ads manager may start
+  static inline bool config_loaded = false;  // the remote configuration is in
+  static inline bool on_off_rate = false;    // whether the player may be asked for a rating
+
+  Ref<Object> loadingCanvas;
+  Ref<Object> adBreak;     // the notice before an advertisement
+  Ref<Object> loadingAoa;  // the cover while one is fetched for a player who comes back
+  Ref<Image> fillAdBreakImage;
+  Ref<Image> process;
+
+  void Build();
+
+  // `onShow` runs under the notice, `onDone` when it is over. While one shows, a second is dropped.
+  void ShowAdBreakNotice(std::function<void()> onShow, std::function<void()> onDone);
+  void ShowResumeAdCover();
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+};
