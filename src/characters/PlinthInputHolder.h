@@ -10,7 +10,6 @@ struct PlinthInputHolder {
   Vec3 LookForward = kForward;
   bool JumpPressed = false;  // until a movement state takes it
   bool CrouchHeld = false;
-  bool CrouchReleased = false;
   bool JetpackHeld = false;
   bool FlyHeld = false;
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "characters/KillingTags.h"
+#include "characters/Layers.h"
 #include "characters/PlinthInputHolder.h"
 #include "engine/animation/Animator.h"
 #include "engine/motion/CharacterMotor.h"
@@ -11,4 +13,6 @@ struct PlinthStateBlackboard {
   std::shared_ptr<PlinthInputHolder> InputHolder;
   Ref<CharacterMotor> Motor;
   AnimatorRef Animator;
+  LayerMask m_trussLayer = kTrussLayer;
+  Tag m_killTag = kKillingTags.front();
 };

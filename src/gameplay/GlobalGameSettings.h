@@ -12,7 +12,7 @@ class GlobalGameSettings : public Component {
   static inline bool MusicEnabled = true;
   static inline bool SoundEnabled = true;
   static inline bool VibrationEnabled = true;
-  static inline float CameraSensitivity = 1;
+  static inline float CameraSensitivity = 0.025f;
   static inline double BestRecord = 0;  // the most money there ever was in the current mini-game
 
   static void SetMusicEnabled(bool enabled);

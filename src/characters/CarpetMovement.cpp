@@ -1,0 +1,23 @@
+#include "characters/CarpetMovement.h"
+
+void CarpetMovement::OnEnter() {
+  PlinthMovementState::OnEnter();
+  m_motor->ForceUnground();
+  m_motor->m_holdsGround = false;
+}
+
+void CarpetMovement::OnTick(float) { m_direction = Look() * m_inputHolder->Move; }
+
+void CarpetMovement::OnExit() {
+  PlinthMovementState::OnExit();
+  m_motor->m_holdsGround = true;
+  if (m_graphicComponent) m_graphicComponent->SetLocalRotation(kNoRotation);
+}
+
+void CarpetMovement::UpdateRotation(Quat& rotation, float dt) {
+  const float share = Clamp01(RotationSharpness * dt);
+  rotation = Lerp(rotation, LookRotation(Flat(m_inputHolder->LookForward)), share);
+  if (m_graphicComponent) m_graphicComponent->SetRotation(Lerp(m_graphicComponent->Rotation(), Look(), share));
+}
+
+void CarpetMovement::UpdateVelocity(Vec3& velocity, float) { velocity = m_direction * TargetSpeed; }

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "characters/PlinthMovementState.h"
+
+// Flies where the camera looks, up and down too.
+class CarpetMovement : public PlinthMovementState {
+ public:
+  float TargetSpeed = 30;
+  float RotationSharpness = 5;
+  bool CanEnterCarpet = false;        // while the gear is worn
+  Ref<Transform> m_graphicComponent;  // the carpet, which tilts along
+
+  void OnEnter() override;
+  void OnTick(float dt) override;
+  void OnExit() override;
+  void UpdateRotation(Quat& rotation, float dt) override;
+  void UpdateVelocity(Vec3& velocity, float dt) override;
+
+ private:
+  Quat Look() const { return LookRotation(m_inputHolder->LookForward, m_inputHolder->LookUp); }
+
+  Vec3 m_direction{0};
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "characters/PlinthMovementState.h"
+
+// Whether a character is dead. Its movement states follow.
+class KillableFlag : public Component {
+ public:
+  bool IsDead = false;
+  std::vector<Ref<PlinthMovementState>> m_killableStates;  // in which running into something can kill
+};

@@ -1,0 +1,23 @@
+#include "characters/PlayerStateSetup.h"
+
+void PlayerStateSetup::Wake() {
+  StateController = Get<PlinthStateController>();
+  m_normalMovement = Get<WalkingState>();
+  m_trussClimbing = Get<PlinthTrussClimbingState>();
+  m_normalMovement->OnWallHitEvent.Add(*this, [this](const MotorHit& hit) {
+    m_trussFound |= m_trussClimbing->FindTruss(hit);
+    CheckKill(hit);
+  });
+  AddTransitions();
+}
+
+void PlayerStateSetup::AddTransitions() {
+  StateController->AddTransition(*m_normalMovement, *m_trussClimbing,
+                                 [this] { return std::exchange(m_trussFound, false); });
+  StateController->AddTransition(*m_trussClimbing, *m_normalMovement,
+                                 [this] { return m_trussClimbing->CanLeaveTruss(); });
+}
+
+void PlayerStateSetup::CheckKill(const MotorHit& hit) {
+  m_killed |= hit.collider.object().HasTag(StateController->m_blackboard->m_killTag);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "characters/PlinthStateController.h"
+#include "characters/PlinthTrussClimbingState.h"
+#include "characters/WalkingState.h"
+
+// Joins the movement states on its object: walking and climbing. Other kinds of characters derive from it, and add
+// their rows before and after these.
+class PlayerStateSetup : public Component {
+ protected:
+  void Wake() override;
+  virtual void AddTransitions();
+  virtual void CheckKill(const MotorHit& hit);
+
+  Ref<PlinthStateController> StateController;
+  Ref<WalkingState> m_normalMovement;
+  Ref<PlinthTrussClimbingState> m_trussClimbing;
+  bool m_killed = false;  // has run into something deadly
+
+ private:
+  bool m_trussFound = false;
+};

@@ -1,0 +1,26 @@
+#include "characters/PlinthMovementState.h"
+
+void PlinthMovementState::Initialize(std::shared_ptr<PlinthStateBlackboard> blackboard) {
+  m_blackboard = std::move(blackboard);
+  m_inputHolder = m_blackboard->InputHolder;
+  m_motor = m_blackboard->Motor;
+}
+
+void PlinthMovementState::OnEnter() {
+  m_active = true;
+  if (m_stateAnimationController && m_blackboard->Animator) m_blackboard->Animator->Use(m_stateAnimationController);
+  m_motor->SetController(this);
+}
+
+bool PlinthMovementState::CollidesWith(Collider& collider) {
+  return std::ranges::find(IgnoredColliders, &collider) == IgnoredColliders.end();
+}
+
+Vec3 PlinthMovementState::MoveInput() const {
+  return LookRotation(m_inputHolder->LookForwardPlanar, m_motor->Up()) * m_inputHolder->Move;
+}
+
+void PlinthMovementState::TurnTowards(Vec3 direction, float sharpness, Quat& rotation, float dt) const {
+  if (SquaredLength(direction) <= 0.1f || sharpness <= 0) return;
+  rotation = LookRotation(Slerp(m_motor->Forward(), direction, Smoothing(sharpness, dt)), m_motor->Up());
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "characters/DeathState.h"
+#include "characters/PlayerStateSetup.h"
+
+// Walks, climbs, and dies of what is deadly to touch.
+class PlinthPlayerStateSetup : public PlayerStateSetup {
+ public:
+  Event<> OnDeathAction;  // when the death is over
+
+  void MarkDead() { m_killed = true; }
+
+ protected:
+  void AddTransitions() override;
+};
