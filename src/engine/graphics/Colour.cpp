@@ -12,18 +12,15 @@ struct Name {
 };
 
 constexpr Name kNames[] = {
-    {"white", Colours::White},   {"cloud", Colours::Cloud},     {"silver", Colours::Silver},
-    {"grey", Colours::Grey},     {"gray", Colours::Grey},       {"slate", Colours::Slate},
-    {"ink", Colours::Ink},       {"black", Colours::Black},     {"red", Colours::Red},
-    {"coral", Colours::Coral},   {"orange", Colours::Orange},   {"amber", Colours::Amber},
-    {"yellow", Colours::Yellow}, {"lime", Colours::Lime},       {"green", Colours::Green},
-    {"forest", Colours::Forest}, {"mint", Colours::Mint},       {"teal", Colours::Teal},
-    {"cyan", Colours::Cyan},     {"sky", Colours::Sky},         {"blue", Colours::Blue},
-    {"navy", Colours::Navy},     {"purple", Colours::Purple},   {"violet", Colours::Violet},
-    {"magenta", Colours::Magenta}, {"pink", Colours::Pink},     {"skin", Colours::Skin},
-    {"sand", Colours::Sand},     {"wood", Colours::Wood},       {"brown", Colours::Brown},
-    {"grass", Colours::Grass},   {"stone", Colours::Stone},     {"gold", Colours::Gold},
-    {"clear", Colours::Clear},
+    {"white", Colours::White},     {"cloud", Colours::Cloud}, {"silver", Colours::Silver}, {"grey", Colours::Grey},
+    {"gray", Colours::Grey},       {"slate", Colours::Slate}, {"ink", Colours::Ink},       {"black", Colours::Black},
+    {"red", Colours::Red},         {"coral", Colours::Coral}, {"orange", Colours::Orange}, {"amber", Colours::Amber},
+    {"yellow", Colours::Yellow},   {"lime", Colours::Lime},   {"green", Colours::Green},   {"forest", Colours::Forest},
+    {"mint", Colours::Mint},       {"teal", Colours::Teal},   {"cyan", Colours::Cyan},     {"sky", Colours::Sky},
+    {"blue", Colours::Blue},       {"navy", Colours::Navy},   {"purple", Colours::Purple}, {"violet", Colours::Violet},
+    {"magenta", Colours::Magenta}, {"pink", Colours::Pink},   {"skin", Colours::Skin},     {"sand", Colours::Sand},
+    {"wood", Colours::Wood},       {"brown", Colours::Brown}, {"grass", Colours::Grass},   {"stone", Colours::Stone},
+    {"gold", Colours::Gold},       {"clear", Colours::Clear},
 };
 
 }  // namespace

@@ -22,6 +22,8 @@ struct Colour : Vec4 {
   Colour Lighter(float amount) const;  // towards white, 0 to 1
   Colour Darker(float amount) const;   // towards a deep shade of itself, not towards grey
   uint32_t Packed() const;             // a byte each, red first in memory
+  // To be laid over others: multiplied by its alpha. One that glows adds its light and hides nothing.
+  uint32_t Ink(bool glows = false) const { return Colour(r * a, g * a, b * a, glows ? 0 : a).Packed(); }
 };
 
 // One palette for the whole game, so that its scenes belong together.

@@ -11,7 +11,7 @@ namespace {
 float Offset(float start, float scroll) { return static_cast<float>(std::fmod(start + scroll * Time::Now(), 1.0)); }
 
 auto Kind(const DrawList::Batch& batch) {
-  return std::tuple(batch.posed, batch.texture, batch.mesh, batch.slot, batch.adds);
+  return std::tuple(batch.posed, batch.texture, batch.mesh, batch.slot, batch.hull);
 }
 
 }  // namespace
@@ -28,15 +28,32 @@ void Look::Apply(const MaterialValues& values) {
   float fade = 1;
   for (const MaterialValues::Value& value : values.All()) {
     switch (value.name.Hash()) {
-      case Property::Colour.Hash(): colour = value.vector; break;
-      case Property::Texture.Hash(): texture = value.texture.get(); break;
-      case Property::Tiling.Hash(): tiling = value.vector; break;
-      case Property::Finish.Hash(): finish = value.vector.x; break;
-      case Property::Fade.Hash(): fade = value.vector.x; break;
-      case Property::Flash.Hash(): flash = value.vector; break;
-      case Property::Glow.Hash(): glow = value.vector.x; break;
-      case Property::Ring.Hash(): ring = value.vector.x; break;
-      default: break;
+      case Property::Colour.Hash():
+        colour = value.vector;
+        break;
+      case Property::Texture.Hash():
+        texture = value.texture.get();
+        break;
+      case Property::Tiling.Hash():
+        tiling = value.vector;
+        break;
+      case Property::Finish.Hash():
+        finish = value.vector.x;
+        break;
+      case Property::Fade.Hash():
+        fade = value.vector.x;
+        break;
+      case Property::Flash.Hash():
+        flash = value.vector;
+        break;
+      case Property::Glow.Hash():
+        glow = value.vector.x;
+        break;
+      case Property::Ring.Hash():
+        ring = value.vector.x;
+        break;
+      default:
+        break;
     }
   }
   colour.a *= Clamp01(fade);
@@ -51,14 +68,21 @@ void DrawList::Begin(const View& view) {
   m_loose.clear();
 }
 
-void DrawList::Add(const Mesh& mesh, int slot, const Look& look, const Mat4& matrix, std::span<const Mat4> pose) {
-  if (look.colour.a <= 0) return;
+float DrawList::DistanceTo(Vec3 point) const {
+  const Mat4& toView = m_view->toView;
+  return toView[0][2] * point.x + toView[1][2] * point.y + toView[2][2] * point.z + toView[3][2];
+}
+
+uint32_t DrawList::AddInstance(const Look& look, const Mat4& matrix, std::span<const Mat4> pose) {
   const Mat4 rows = glm::transpose(matrix);
-  const auto index = static_cast<uint32_t>(m_instances.size());
-  m_instances.push_back({{rows[0], rows[1], rows[2]}, look.tiling, look.colour.Packed(), look.flash.Packed(), look.glow,
-                         look.finish, static_cast<float>(m_poses.size() / kPoseWidth)});
-  const bool posed = !pose.empty() && mesh.PartCount() > 1;
-  if (posed) {
+  m_instances.push_back({{rows[0], rows[1], rows[2]},
+                         look.tiling,
+                         look.colour.Packed(),
+                         look.flash.Packed(),
+                         look.glow,
+                         look.finish,
+                         static_cast<float>(m_poses.size() / kPoseWidth)});
+  if (!pose.empty()) {
     m_poses.resize(m_poses.size() + kPoseWidth);
     Vec4* part = &m_poses[m_poses.size() - kPoseWidth];
     for (const Mat4& moved : pose.first(std::min<std::size_t>(pose.size(), Mesh::kMaxParts))) {
@@ -66,22 +90,36 @@ void DrawList::Add(const Mesh& mesh, int slot, const Look& look, const Mat4& mat
       for (int row = 0; row < 3; ++row) *part++ = partRows[row];
     }
   }
-  const float distance = dot(Vec3(matrix[3]) - m_view->position, Vec3(glm::transpose(m_view->toView)[2]));
-  const Item item{{&mesh, look.texture, slot, posed, false, 0, 1, distance}, index};
+  return static_cast<uint32_t>(m_instances.size() - 1);
+}
+
+void DrawList::Add(const Mesh& mesh, int slot, const Look& look, const Mat4& matrix, std::span<const Mat4> pose) {
+  if (look.colour.a <= 0) return;
   const bool solid = look.colour.a >= 1 && !look.transparent;
+  const Item item{{&mesh, look.texture, slot, !pose.empty(), false, 0, 1, DistanceTo(Vec3(matrix[3]))},
+                  AddInstance(look, matrix, pose)};
   if (m_inView) (solid ? m_solidItems : m_seeThroughItems).push_back(item);
-  if (!m_castsShadow || look.colour.a < 0.5f || slot > 0) return;  // the first slot's shadow is that of the whole
+  if (!m_castsShadow || look.colour.a < 0.5f) return;
   m_shadowItems.push_back(item);
   m_shadowItems.back().as.texture = nullptr;
   m_shadowItems.back().as.mesh = &mesh.Coarse();
 }
 
-std::span<LooseVertex> DrawList::AddQuads(const Texture* texture, int quads, Vec3 middle, bool adds) {
+void DrawList::AddOutline(const Mesh& mesh, Colour colour, float pixels, const Mat4& matrix,
+                          std::span<const Mat4> pose) {
+  Look look;
+  look.colour = colour;
+  look.glow = pixels;
+  m_solidItems.push_back({{&mesh.Hull(), nullptr, 0, !pose.empty(), true, 0, 1, DistanceTo(Vec3(matrix[3]))},
+                          AddInstance(look, matrix, pose)});
+}
+
+std::span<LooseVertex> DrawList::AddQuads(const Texture* texture, int quads, Vec3 middle) {
   const auto first = m_loose.size(), count = static_cast<std::size_t>(quads) * 4;
   m_loose.resize(first + count);
-  const float distance = dot(middle - m_view->position, Vec3(glm::transpose(m_view->toView)[2]));
-  m_seeThroughItems.push_back({{nullptr, texture, 0, false, adds, static_cast<uint32_t>(first),
-                                static_cast<uint32_t>(count), distance}, 0});
+  m_seeThroughItems.push_back({{nullptr, texture, 0, false, false, static_cast<uint32_t>(first),
+                                static_cast<uint32_t>(count), DistanceTo(middle)},
+                               0});
   return {m_loose.data() + first, count};
 }
 

@@ -26,8 +26,8 @@ struct Look {
 // A corner of what is made anew each frame: sprites, particles, trails.
 struct LooseVertex {
   Vec3 at;
-  Vec2 uv;  // right and down
-  uint32_t colour;
+  Vec2 uv;       // right and down
+  uint32_t ink;  // see Colour::Ink
 };
 
 // What is to be drawn in one frame. Renderers add to it, in any order; it keeps its memory from frame to frame.
@@ -45,7 +45,7 @@ class DrawList {
     const Texture* texture;
     int slot;
     bool posed;
-    bool adds;  // light instead of paint
+    bool hull;              // an outline: seen around its thing, never before it
     uint32_t first, count;  // of the instances, or of the loose vertices
     float distance;
   };
@@ -57,15 +57,16 @@ class DrawList {
   }
 
   void Add(const Mesh& mesh, int slot, const Look& look, const Mat4& matrix, std::span<const Mat4> pose = {});
+  void AddOutline(const Mesh& mesh, Colour colour, float pixels, const Mat4& matrix, std::span<const Mat4> pose);
   // Four vertices a quad, around its edge. The middle decides what lies in front of what.
-  std::span<LooseVertex> AddQuads(const Texture* texture, int quads, Vec3 middle, bool adds = false);
+  std::span<LooseVertex> AddQuads(const Texture* texture, int quads, Vec3 middle);
 
   // Sorts and groups; the lists below are complete after it.
   void Finish();
 
   const View& GetView() const { return *m_view; }
-  static constexpr int kPoseWidth = Mesh::kMaxParts * 3;  // what one pose takes of Poses
-  const std::vector<Batch>& Solid() const { return m_solid; }        // the nearest first
+  static constexpr int kPoseWidth = Mesh::kMaxParts * 3;       // what one pose takes of Poses
+  const std::vector<Batch>& Solid() const { return m_solid; }  // the nearest first
   const std::vector<Batch>& Shadows() const { return m_shadows; }
   const std::vector<Batch>& SeeThrough() const { return m_seeThrough; }  // the farthest first
   const std::vector<Instance>& Instances() const { return m_sorted; }
@@ -77,6 +78,8 @@ class DrawList {
     Batch as;  // alone
     uint32_t instance;
   };
+  float DistanceTo(Vec3 point) const;
+  uint32_t AddInstance(const Look& look, const Mat4& matrix, std::span<const Mat4> pose);
   void Group(std::vector<Item>& items, std::vector<Batch>& batches);
 
   const View* m_view = nullptr;

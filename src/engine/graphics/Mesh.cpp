@@ -65,8 +65,24 @@ MeshData& MeshData::SetPart(int part) {
   return *this;
 }
 
-MeshData& MeshData::TileTexture(Vec2 times) {
-  for (Vertex& vertex : vertices) vertex.uv *= times;
+MeshData& MeshData::WrapTexture(float metres) {
+  std::vector<Vertex> corners;
+  for (const uint32_t index : indices) corners.push_back(vertices[index]);
+  for (std::size_t i = 0; i + 2 < corners.size(); i += 3) {
+    const Vec3 facing = cross(corners[i + 1].at - corners[i].at, corners[i + 2].at - corners[i].at),
+               size = glm::abs(facing);
+    for (std::size_t corner = i; corner < i + 3; ++corner) {
+      const Vec3 at = corners[corner].at / metres;
+      if (size.y >= size.x && size.y >= size.z)
+        corners[corner].uv = {at.x, at.z};
+      else if (size.z >= size.x)
+        corners[corner].uv = {facing.z < 0 ? at.x : -at.x, at.y};
+      else
+        corners[corner].uv = {facing.x > 0 ? at.z : -at.z, at.y};
+      indices[corner] = static_cast<uint32_t>(corner);
+    }
+  }
+  vertices = std::move(corners);
   return *this;
 }
 
@@ -124,8 +140,7 @@ void ShareVertices(MeshData& data) {
 
 std::size_t HashOf(const MeshData& data) {
   const auto bytes = [](const auto& list) {
-    return std::hash<std::string_view>()(
-        {reinterpret_cast<const char*>(list.data()), list.size() * sizeof(list[0])});
+    return std::hash<std::string_view>()({reinterpret_cast<const char*>(list.data()), list.size() * sizeof(list[0])});
   };
   return bytes(data.vertices) ^ bytes(data.indices) * 31 ^ bytes(data.slots) * 1009;
 }
@@ -170,36 +185,43 @@ MeshBuffers& Mesh::Buffers() const {
   return *m_buffers;
 }
 
-const Mesh& Mesh::Coarse() const {
-  if (m_coarse) return *m_coarse;
-  // What lies within one cell becomes one vertex, and triangles without an area go.
-  const auto cell = [](const Vertex& vertex) {
-    const glm::ivec3 place(glm::floor(vertex.at / kCoarseCell));
+std::shared_ptr<const Mesh> Mesh::Merged(float cell) const {
+  const auto placeOf = [cell](const Vertex& vertex) {
+    const glm::ivec3 place(glm::floor(vertex.at / cell + 0.5f));
     return std::array{place.x, place.y, place.z, vertex.part};
   };
-  struct Cluster {
-    uint32_t index;
-    float count;
-  };
-  std::map<std::array<int, 4>, Cluster> clusters;
-  MeshData coarse;
+  std::map<std::array<int, 4>, std::pair<uint32_t, float>> clusters;  // its vertex, and how many are in it
+  MeshData merged;
   std::vector<uint32_t> places;
   for (const Vertex& vertex : m_data.vertices) {
-    const auto [entry, isNew] = clusters.try_emplace(cell(vertex), Cluster{static_cast<uint32_t>(coarse.vertices.size()), 0});
-    if (isNew) coarse.vertices.push_back({kZero, kUp, Colours::White, Vec2(0), vertex.part});
-    places.push_back(entry->second.index);
-    Vec3& middle = coarse.vertices[places.back()].at;
-    middle += (vertex.at - middle) / ++entry->second.count;
+    const auto [entry, isNew] = clusters.try_emplace(placeOf(vertex), merged.vertices.size(), 0.0f);
+    auto& [index, count] = entry->second;
+    if (isNew) merged.vertices.push_back({kZero, kZero, Colours::White, Vec2(0), vertex.part});
+    places.push_back(index);
+    Vertex& cluster = merged.vertices[index];
+    cluster.at += (vertex.at - cluster.at) / ++count;
+    cluster.normal += vertex.normal;
   }
+  for (Vertex& vertex : merged.vertices) vertex.normal = Normalized(vertex.normal);
   for (std::size_t i = 0; i + 2 < m_data.indices.size(); i += 3) {
-    while (coarse.slots.size() < m_data.slots.size() && m_data.slots[coarse.slots.size()] <= i)
-      coarse.slots.push_back(static_cast<uint32_t>(coarse.indices.size()));
+    while (merged.slots.size() < m_data.slots.size() && m_data.slots[merged.slots.size()] <= i)
+      merged.slots.push_back(static_cast<uint32_t>(merged.indices.size()));
     const uint32_t a = places[m_data.indices[i]], b = places[m_data.indices[i + 1]], c = places[m_data.indices[i + 2]];
-    if (a != b && b != c && c != a) coarse.indices.insert(coarse.indices.end(), {a, b, c});
+    if (a != b && b != c && c != a) merged.indices.insert(merged.indices.end(), {a, b, c});
   }
-  coarse.slots.resize(m_data.slots.size(), static_cast<uint32_t>(coarse.indices.size()));
-  m_coarse = Make(std::move(coarse));
+  merged.slots.resize(m_data.slots.size(), static_cast<uint32_t>(merged.indices.size()));
+  return Make(std::move(merged));
+}
+
+const Mesh& Mesh::Coarse() const {
+  constexpr float kShadowPixel = 0.09f;  // nobody sees what is smaller
+  if (!m_coarse) m_coarse = Merged(kShadowPixel);
   return *m_coarse;
+}
+
+const Mesh& Mesh::Hull() const {
+  if (!m_hull) m_hull = Merged(0.001f);
+  return *m_hull;
 }
 
 int Mesh::FirstIndex(int slot) const {

@@ -12,7 +12,7 @@ struct Vertex {
   Vec3 at;
   Vec3 normal;
   Colour colour{1, 1, 1};
-  Vec2 uv{0};  // of the texture: right and up
+  Vec2 uv{0};    // of the texture: right and up
   int part = 0;  // which of a posed body's parts it moves with
 };
 
@@ -35,7 +35,8 @@ struct MeshData {
   MeshData& Paint(Colour colour);
   MeshData& Paint(Colour bottom, Colour top);  // blended over the height
   MeshData& SetPart(int part);
-  MeshData& TileTexture(Vec2 times);
+  // Lays the texture on from all six sides, one repeat every so many metres, whatever the shape.
+  MeshData& WrapTexture(float metres = 1);
   MeshData& Facet();  // flat sides with hard edges
 
   void AddTriangle(const Vertex& a, const Vertex& b, const Vertex& c);
@@ -64,16 +65,19 @@ class Mesh {
   Vertex OnSurface(float share, float share2) const;
   // The same outline from far fewer triangles: good enough for a shadow.
   const Mesh& Coarse() const;
+  // The same without hard edges, so that it stays closed when it is blown up: for outlines.
+  const Mesh& Hull() const;
   MeshBuffers& Buffers() const;  // for drawing code, on an open screen
 
  private:
-  static constexpr float kCoarseCell = 0.09f;
+  // One vertex for all that lie within a cell, and no triangles that have lost their area.
+  std::shared_ptr<const Mesh> Merged(float cell) const;
 
   MeshData m_data;
   Bounds m_bounds;
   int m_partCount = 1;
   mutable std::vector<float> m_areas;  // summed up, made when first asked for
-  mutable std::shared_ptr<const Mesh> m_coarse;
+  mutable std::shared_ptr<const Mesh> m_coarse, m_hull;
   mutable std::unique_ptr<MeshBuffers> m_buffers;
 };
 
@@ -88,13 +92,13 @@ class Shapes {
   static MeshData Cylinder(float radius = 0.5f, float height = 1, float bevel = 0.05f, int sides = 20);
   static MeshData Cone(float radius = 0.5f, float height = 1, float topRadius = 0, int sides = 20);
   static MeshData Torus(float radius = 0.5f, float thickness = 0.15f, int sides = 24);  // flat, around y
-  static MeshData Wedge(Vec3 size = kOne);  // a ramp that rises towards +z
-  static MeshData Star(float radius = 0.5f, float thickness = 0.2f, int points = 5);  // faces z, stands upright
+  static MeshData Wedge(Vec3 size = kOne);                                              // a ramp that rises towards +z
+  static MeshData Star(float radius = 0.5f, float thickness = 0.2f, int points = 5);    // faces z, stands upright
   static MeshData Heart(float size = 1, float thickness = 0.25f);
   static MeshData Arrow(float length = 1, float width = 0.7f, float thickness = 0.2f);  // lies flat, points to +z
   static MeshData Gem(float radius = 0.5f, float height = 1, int sides = 8);
-  static MeshData Plane(Vec2 size = Vec2(1));  // faces up
-  static MeshData Quad(Vec2 size = Vec2(1));   // upright, seen when looking along +z
+  static MeshData Plane(Vec2 size = Vec2(1));                 // faces up
+  static MeshData Quad(Vec2 size = Vec2(1));                  // upright, seen when looking along +z
   static MeshData Disc(float radius = 0.5f, int sides = 24);  // faces up
 
   // A side view turned around y: points (distance from the axis, height) from the bottom to the top.

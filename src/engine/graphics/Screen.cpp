@@ -8,7 +8,6 @@
 #include "engine/program/Loop.h"
 
 #include <SDL2/SDL.h>
-
 #include <vector>
 
 namespace {

@@ -43,10 +43,10 @@ std::vector<uint32_t> Fill(const std::vector<Vec2>& outline) {
     const uint32_t before = left[(i + count - 1) % count], corner = left[i % count], after = left[(i + 1) % count];
     const Vec2 a = outline[before], b = outline[corner], c = outline[after];
     const bool free = turn(a, b, c) > 0 && std::ranges::none_of(left, [&](uint32_t other) {
-      const Vec2 p = outline[other];
-      return other != before && other != corner && other != after && turn(a, b, p) >= 0 && turn(b, c, p) >= 0 &&
-             turn(c, a, p) >= 0;
-    });
+                        const Vec2 p = outline[other];
+                        return other != before && other != corner && other != after && turn(a, b, p) >= 0 &&
+                               turn(b, c, p) >= 0 && turn(c, a, p) >= 0;
+                      });
     if (free || misses == count) {
       triangles.insert(triangles.end(), {before, corner, after});
       left.erase(left.begin() + static_cast<std::ptrdiff_t>(i % count));
@@ -61,7 +61,8 @@ std::vector<uint32_t> Fill(const std::vector<Vec2>& outline) {
 
 void Arc(std::vector<Vec2>& line, Vec2 centre, float radius, float fromDegrees, float toDegrees, int steps) {
   for (int i = 0; i <= steps; ++i) {
-    const float angle = (fromDegrees + (toDegrees - fromDegrees) * static_cast<float>(i) / static_cast<float>(steps)) * kRadians;
+    const float angle =
+        (fromDegrees + (toDegrees - fromDegrees) * static_cast<float>(i) / static_cast<float>(steps)) * kRadians;
     line.push_back(centre + Vec2(std::cos(angle), std::sin(angle)) * radius);
   }
 }
@@ -71,8 +72,8 @@ void Arc(std::vector<Vec2>& line, Vec2 centre, float radius, float fromDegrees, 
 MeshData Shapes::Lathe(const std::vector<Vec2>& profile, int sides) {
   MeshData data;
   const bool closed = profile.size() > 2 && profile.front() == profile.back();
-  std::vector<Normals> normals = NormalsAlong(
-      closed ? std::vector<Vec2>(profile.begin(), profile.end() - 1) : profile, closed);
+  std::vector<Normals> normals =
+      NormalsAlong(closed ? std::vector<Vec2>(profile.begin(), profile.end() - 1) : profile, closed);
   if (closed) normals.push_back(normals.front());
   float length = 0, along = 0;
   for (std::size_t i = 0; i + 1 < profile.size(); ++i) length += glm::length(profile[i + 1] - profile[i]);
@@ -165,7 +166,9 @@ MeshData Shapes::Box(Vec3 size, float bevel) {
           Vec3 normal = kZero;
           normal[axis] = static_cast<float>(sign);
           const Vec3 share = corner / glm::max(size, Vec3(1e-6f)) + 0.5f;
-          const Vec2 uv = axis == 0 ? Vec2(share.z, share.y) : axis == 1 ? Vec2(share.x, share.z) : Vec2(share.x, share.y);
+          const Vec2 uv = axis == 0   ? Vec2(share.z, share.y)
+                          : axis == 1 ? Vec2(share.x, share.z)
+                                      : Vec2(share.x, share.y);
           data.vertices.push_back({corner, normal, Colours::White, uv});
         }
   const auto triangle = [&](uint32_t a, uint32_t b, uint32_t c) {
@@ -214,14 +217,20 @@ MeshData Shapes::Capsule(float radius, float height, int sides) {
 MeshData Shapes::Cylinder(float radius, float height, float bevel, int sides) {
   const float half = height / 2;
   bevel = std::min({bevel, radius * 0.7f, half * 0.7f});
-  return Lathe({{0, -half}, {radius - bevel, -half}, {radius, -half + bevel}, {radius, half - bevel}, {radius - bevel, half}, {0, half}},
+  return Lathe({{0, -half},
+                {radius - bevel, -half},
+                {radius, -half + bevel},
+                {radius, half - bevel},
+                {radius - bevel, half},
+                {0, half}},
                sides);
 }
 
 MeshData Shapes::Cone(float radius, float height, float topRadius, int sides) {
   const float half = height / 2, bevel = std::min(radius, height) * 0.06f;
   std::vector<Vec2> profile{{0, -half}, {radius - bevel, -half}, {radius, -half + bevel}};
-  if (topRadius > 0) profile.insert(profile.end(), {{topRadius, half - bevel}, {std::max(0.0f, topRadius - bevel), half}});
+  if (topRadius > 0)
+    profile.insert(profile.end(), {{topRadius, half - bevel}, {std::max(0.0f, topRadius - bevel), half}});
   profile.push_back({0, half});
   return Lathe(profile, sides);
 }
@@ -249,15 +258,15 @@ MeshData Shapes::Star(float radius, float thickness, int points) {
 
 MeshData Shapes::Heart(float size, float thickness) {
   std::vector<Vec2> outline;
-  constexpr int kPoints = 28;
+  constexpr int kPoints = 32;
   for (int i = 0; i < kPoints; ++i) {
-    const float t = kPi - 2 * kPi * (static_cast<float>(i) + 0.5f) / kPoints;
+    const float t = kPi - 2 * kPi * static_cast<float>(i) / kPoints;
     const float sine = std::sin(t);
-    outline.push_back(Vec2(16 * sine * sine * sine, 13 * std::cos(t) - 5 * std::cos(2 * t) - 2 * std::cos(3 * t) -
-                                                        std::cos(4 * t) + 2.5f) *
+    if (std::abs(sine) > 0.01f && std::abs(sine) < 0.45f) continue;  // crowded around both tips
+    outline.push_back(Vec2(16 * sine * sine * sine,
+                           13 * std::cos(t) - 5 * std::cos(2 * t) - 2 * std::cos(3 * t) - std::cos(4 * t) + 2.5f) *
                       (size / 32));
   }
-  std::ranges::reverse(outline);
   return Extrude(outline, thickness, size * 0.05f);
 }
 

@@ -17,9 +17,9 @@ struct Surroundings {
 
   // Where sun and sky both reach, they add up to about 1, so that things look as they were coloured.
   Vec3 sunDirection{-0.45f, -0.8f, 0.5f};  // the way its light goes
-  Colour sun{0.54f, 0.46f, 0.28f};
-  Colour shade{0.56f, 0.62f, 0.78f};   // light from the sky, also where the sun doesn't reach
-  Colour bounce{0.52f, 0.47f, 0.47f};  // light from the ground
+  Colour sun{0.47f, 0.41f, 0.25f};
+  Colour shade{0.61f, 0.66f, 0.80f};   // light from the sky, also where the sun doesn't reach
+  Colour bounce{0.57f, 0.52f, 0.52f};  // light from the ground
   bool shadows = true;
 
   Colour fog = Colour::Hex(0xBFE8FF);

@@ -4,9 +4,8 @@
 #include "engine/graphics/gpu/Gl.h"
 #include "engine/program/Log.h"
 
-#include <png.h>
-
 #include <algorithm>
+#include <png.h>
 
 bool Picture::Save(const std::string& file) const {
   png_image image{};

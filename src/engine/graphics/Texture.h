@@ -14,7 +14,9 @@ struct Picture {
   Picture() = default;
   Picture(int w, int h, Colour fill = Colours::Clear)
       : width(w), height(h), pixels(static_cast<std::size_t>(w) * static_cast<std::size_t>(h), fill.Packed()) {}
-  uint32_t& At(int x, int y) { return pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(width) + static_cast<std::size_t>(x)]; }
+  uint32_t& At(int x, int y) {
+    return pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(width) + static_cast<std::size_t>(x)];
+  }
   uint32_t At(int x, int y) const { return const_cast<Picture*>(this)->At(x, y); }
   bool Save(const std::string& file) const;  // as PNG; false, with a log line, when it can't be written
 };
@@ -25,8 +27,9 @@ class Texture {
   enum class Edge { Repeat, Clamp };
   struct Settings {
     Edge edge = Edge::Repeat;
-    bool smooth = true;     // blends neighbouring pixels
-    bool miniatures = true;  // smaller copies for what is far away
+    bool smooth = true;       // blends neighbouring pixels
+    bool miniatures = true;   // smaller copies for what is far away
+    bool multiplied = false;  // its colours are multiplied by their alpha already
   };
 
   explicit Texture(Picture picture, const Settings& settings);
@@ -37,6 +40,7 @@ class Texture {
   int Width() const { return m_picture.width; }
   int Height() const { return m_picture.height; }
   const Picture& GetPicture() const { return m_picture; }
+  bool IsMultiplied() const { return m_settings.multiplied; }
   // Replaces a part; for pictures that grow, such as a sheet of letters.
   void Write(int x, int y, const Picture& part);
 
@@ -47,7 +51,7 @@ class Texture {
   Picture m_picture;
   Settings m_settings;
   mutable unsigned m_id = 0;
-  mutable int m_screen = 0;  // which one the id belongs to
+  mutable int m_screen = 0;     // which one the id belongs to
   mutable int m_dirtyFrom = 0;  // rows that the card doesn't have yet
   mutable int m_dirtyEnd = 0;
 };
@@ -62,7 +66,7 @@ class Textures {
   static TextureRef Stripes(Colour a, Colour b, int count = 4, bool slanted = true);
   static TextureRef Noise(Colour a, Colour b, int size = 8, uint32_t seed = 1);  // soft spots, no seams
   static TextureRef Gradient(Colour bottom, Colour top);
-  static TextureRef Glow(float hardness = 1);  // a white spot that fades out
-  static TextureRef Clouds();  // a band of them, for skies
+  static TextureRef Glow(float hardness = 1);             // a white spot that fades out
+  static TextureRef Clouds();                             // a band of them, for skies
   static TextureRef Arrows(Colour arrow, Colour ground);  // they point to +v: for belts and lines
 };

@@ -58,7 +58,8 @@ TextureRef Textures::Noise(Colour a, Colour b, int size, uint32_t seed) {
   return Shared(Describe("noise", a, b, static_cast<float>(size), static_cast<float>(seed)), 128, 128, {},
                 [=](float u, float v) {
                   const auto corner = [=](int x, int y) {
-                    uint32_t h = static_cast<uint32_t>(x % size) * 374761393u + static_cast<uint32_t>(y % size) * 668265263u + seed * 2246822519u;
+                    uint32_t h = static_cast<uint32_t>(x % size) * 374761393u +
+                                 static_cast<uint32_t>(y % size) * 668265263u + seed * 2246822519u;
                     h = (h ^ (h >> 13)) * 1274126177u;
                     return static_cast<float>((h ^ (h >> 16)) & 0xffff) / 65535;
                   };

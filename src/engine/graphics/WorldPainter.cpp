@@ -1,5 +1,6 @@
 #include "engine/graphics/WorldPainter.h"
 
+#include "engine/graphics/InstancedDraw.h"
 #include "engine/graphics/Renderers.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Surroundings.h"
@@ -14,23 +15,28 @@ namespace {
 constexpr int kShadowPixels = 768;
 constexpr float kShadowReach = 26;  // metres to each side of the middle of what has shadows
 constexpr float kShadowDepth = 80;
-constexpr int kPoseRows = 256;      // bodies in one frame
+constexpr int kPoseRows = 256;          // bodies in one frame
+constexpr float kOutlinedHeight = 960;  // of the picture that the widths of outlines are meant for
 
 enum Unit { kTextureUnit, kShadowUnit, kPoseUnit };
 
 // In the order of their bits: posed, textured.
-Shader g_meshShaders[] = {{kMeshVertex, kMeshFragment},
-                          {kMeshVertex, kMeshFragment, {"POSED"}},
-                          {kMeshVertex, kMeshFragment, {"TEXTURED"}},
-                          {kMeshVertex, kMeshFragment, {"TEXTURED", "POSED"}}};
-Shader g_shadowShaders[] = {{kMeshVertex, kShadowFragment, {"SHADOW"}},
-                            {kMeshVertex, kShadowFragment, {"SHADOW", "POSED"}}};
+const std::string kPixel = "PIXEL " + std::to_string(1.0f / kShadowPixels);
+Shader g_meshShaders[] = {{kMeshVertex, kMeshFragment, {kPixel}},
+                          {kMeshVertex, kMeshFragment, {kPixel, "POSED"}},
+                          {kMeshVertex, kMeshFragment, {kPixel, "TEXTURED"}},
+                          {kMeshVertex, kMeshFragment, {kPixel, "TEXTURED", "POSED"}}};
+Shader g_shadowShaders[] = {{kMeshVertex, kShadowFragment, {"FLAT"}},
+                            {kMeshVertex, kShadowFragment, {"FLAT", "POSED"}}};
+Shader g_hullShaders[] = {{kMeshVertex, kHullFragment, {"FLAT", "HULL"}},
+                          {kMeshVertex, kHullFragment, {"FLAT", "HULL", "POSED"}}};
 Shader g_skyShader{kSkyVertex, kSkyFragment};
 Shader g_looseShader{kLooseVertex, kLooseFragment};
 
 // Around the ground in front of the eye, in whole pixels of the shadow map so that edges don't crawl as it moves.
 Mat4 ShadowView(const View& view, Vec3 sunDirection) {
-  const Quat turn = LookRotation(sunDirection, std::abs(sunDirection.y) > 0.99f * Length(sunDirection) ? kForward : kUp);
+  const Quat turn =
+      LookRotation(sunDirection, std::abs(sunDirection.y) > 0.99f * Length(sunDirection) ? kForward : kUp);
   const Vec3 ahead = Normalized(Flat(view.rotation * kForward));
   const Vec3 centre = glm::conjugate(turn) * (view.position + ahead * (kShadowReach * 0.75f));
   const float pixel = 2 * kShadowReach / kShadowPixels;
@@ -51,6 +57,7 @@ void WorldPainter::Collect(const View& view, const Surroundings& surroundings) {
     m_list.SetVisible(renderer->Visible(), shadow);
     renderer->Draw(m_list);
   }
+  InstancedDraw::AddTo(m_list);
   m_list.Finish();
 }
 
@@ -130,20 +137,24 @@ void WorldPainter::PaintBatches(const std::vector<DrawList::Batch>& batches) {
       PaintLoose(batch);
       continue;
     }
-    g_meshShaders[batch.posed + 2 * (batch.texture != nullptr)].Use();
+    (batch.hull ? g_hullShaders[batch.posed] : g_meshShaders[batch.posed + 2 * (batch.texture != nullptr)]).Use();
     if (batch.texture) batch.texture->Bind(kTextureUnit);
+    if (batch.hull) glCullFace(GL_FRONT);
     batch.mesh->Buffers().Draw(*batch.mesh, batch.slot, m_instances, batch.first, batch.count);
+    if (batch.hull) glCullFace(GL_BACK);
   }
 }
 
 void WorldPainter::PaintLoose(const DrawList::Batch& batch) {
   g_looseShader.Use();
-  (batch.texture ? *batch.texture : *Textures::White()).Bind(kTextureUnit);
-  glBlendFunc(GL_SRC_ALPHA, batch.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+  const Texture& texture = batch.texture ? *batch.texture : *Textures::White();
+  texture.Bind(kTextureUnit);
+  g_looseShader.Set("u_multiplied", texture.IsMultiplied() ? 1.0f : 0.0f);
   glDisable(GL_CULL_FACE);
+  glDepthMask(GL_FALSE);
   m_loose.DrawQuads(batch.first, batch.count);
+  glDepthMask(GL_TRUE);
   glEnable(GL_CULL_FACE);
-  glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
 }
 
 void WorldPainter::PaintSky(const View& view, const Surroundings& surroundings) {
@@ -187,13 +198,19 @@ void WorldPainter::Paint(int width, int height, unsigned target) {
   glViewport(0, 0, width, height);
   glClear(GL_DEPTH_BUFFER_BIT);
   for (Shader& shader : g_meshShaders) Use(shader, surroundings);
+  for (Shader& shader : g_hullShaders) {
+    shader.Use();
+    shader.Set("u_toClip", view.toClip);
+    shader.Set("u_poses", kPoseUnit);
+    shader.Set("u_pixel", 2 / (view.projection[1][1] * kOutlinedHeight));
+  }
   g_looseShader.Use();
   g_looseShader.Set("u_toClip", view.toClip);
   g_looseShader.Set("u_texture", kTextureUnit);
   PaintBatches(m_list.Solid());
   PaintSky(view, surroundings);
   glEnable(GL_BLEND);
-  glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   if (!m_list.LooseVertices().empty()) m_loose.Fill(m_list.LooseVertices());
   PaintBatches(m_list.SeeThrough());
   glDisable(GL_CULL_FACE);

@@ -20,7 +20,11 @@ uniform mat4 u_toClip;
 uniform sampler2D u_poses;
 #endif
 
-#ifndef SHADOW
+#ifdef HULL
+uniform float u_pixel;
+out vec4 v_colour;
+#endif
+#ifndef FLAT
 uniform mat4 u_toShadow;
 uniform vec3 u_eye;
 uniform vec3 u_toSun;
@@ -36,6 +40,8 @@ out vec2 v_uv;
 #endif
 #endif
 
+invariant gl_Position;  // what is drawn twice covers itself exactly
+
 void main() {
   vec4 at = vec4(a_at, 1);
   vec3 normal = a_normalAndPart.xyz;
@@ -49,7 +55,13 @@ void main() {
 #endif
   vec3 world = vec3(dot(i_row0, at), dot(i_row1, at), dot(i_row2, at));
   gl_Position = u_toClip * vec4(world, 1);
-#ifndef SHADOW
+#ifdef HULL
+  vec3 outwards = normalize(vec3(dot(i_row0.xyz, normal), dot(i_row1.xyz, normal), dot(i_row2.xyz, normal)));
+  float wide = i_glowFinishPose.x * u_pixel * gl_Position.w;  // equally wide on the screen, near and far
+  gl_Position = u_toClip * vec4(world + outwards * wide, 1);
+  v_colour = i_colour;
+#endif
+#ifndef FLAT
   // Normals stand on the surface also where the scale differs between the axes.
   vec3 scale = i_row0.xyz * i_row0.xyz + i_row1.xyz * i_row1.xyz + i_row2.xyz * i_row2.xyz;
   normal /= max(scale, vec3(1e-8));
@@ -62,7 +74,7 @@ void main() {
                                          : mix(vec3(0.25, 0.55, 0.95), vec3(0.80, 1.0, 1.0), light);
   }
   float facing = dot(normal, u_toSun) * 0.7 + 0.3;  // softly around the corner, as on toys
-  float rim = 1.0 - abs(dot(normal, normalize(u_eye - world)));
+  float rim = (1.0 - abs(dot(normal, normalize(u_eye - world)))) * (1.0 - abs(normal.y));  // the ground has none
   vec3 sky = mix(u_bounce, u_shade, normal.y * 0.5 + 0.5) * (1.0 + 0.35 * rim * rim * rim);
   vec3 shaded = paint.rgb * mix(sky, vec3(1), i_glowFinishPose.x);
   vec3 sunny = paint.rgb * u_sun * (max(facing, 0.0) * (1.0 - i_glowFinishPose.x));
@@ -90,8 +102,16 @@ uniform sampler2D u_texture;
 #endif
 out vec4 colour;
 
+// Four looks at the map, each of which blends four of its pixels.
+float Sunlight() {
+  const vec2 a = vec2(0.35, 1.0) * PIXEL, b = vec2(-1.0, 0.35) * PIXEL;
+  vec4 looks = vec4(texture(u_shadowMap, v_shadow + vec3(a, 0)), texture(u_shadowMap, v_shadow - vec3(a, 0)),
+                    texture(u_shadowMap, v_shadow + vec3(b, 0)), texture(u_shadowMap, v_shadow - vec3(b, 0)));
+  return dot(looks, vec4(0.25));
+}
+
 void main() {
-  vec3 lit = v_shaded + v_sunny * texture(u_shadowMap, v_shadow);
+  vec3 lit = v_shaded + v_sunny * Sunlight();
   float alpha = v_alpha;
 #ifdef TEXTURED
   vec4 texel = texture(u_texture, v_uv);
@@ -100,11 +120,17 @@ void main() {
 #endif
   float haze = u_fog.a / gl_FragCoord.w;
   haze *= haze;
-  colour = vec4(mix(lit, u_fog.rgb, haze / (1.0 + haze)), alpha);
+  colour = vec4(mix(lit, u_fog.rgb, haze / (1.0 + haze)) * alpha, alpha);
 }
 )";
 
 inline constexpr const char* kShadowFragment = "void main() {}";
+
+inline constexpr const char* kHullFragment = R"(
+in vec4 v_colour;
+out vec4 colour;
+void main() { colour = v_colour; }
+)";
 
 // The sky is a dome around the eye; height runs from -1 straight down to 1 straight up.
 inline constexpr const char* kSkyVertex = R"(
@@ -155,6 +181,11 @@ inline constexpr const char* kLooseFragment = R"(
 in vec2 v_uv;
 in vec4 v_colour;
 uniform sampler2D u_texture;
+uniform float u_multiplied;
 out vec4 colour;
-void main() { colour = texture(u_texture, v_uv) * v_colour; }
+void main() {
+  vec4 texel = texture(u_texture, v_uv);
+  texel.rgb *= max(texel.a, u_multiplied);
+  colour = texel * v_colour;
+}
 )";

@@ -35,8 +35,8 @@ struct Bounds {
   Bounds Placed(const Mat4& matrix) const {
     if (Empty()) return {};
     const Vec3 centre = TransformPoint(matrix, Centre()), half = Extents();
-    const Vec3 reach = glm::abs(Vec3(matrix[0])) * half.x + glm::abs(Vec3(matrix[1])) * half.y +
-                       glm::abs(Vec3(matrix[2])) * half.z;
+    const Vec3 reach =
+        glm::abs(Vec3(matrix[0])) * half.x + glm::abs(Vec3(matrix[1])) * half.y + glm::abs(Vec3(matrix[2])) * half.z;
     return {centre - reach, centre + reach};
   }
 };

@@ -63,4 +63,6 @@ void Shader::Set(const char* uniform, float value) { glUniform1f(Find(uniform), 
 void Shader::Set(const char* uniform, Vec2 value) { glUniform2f(Find(uniform), value.x, value.y); }
 void Shader::Set(const char* uniform, Vec3 value) { glUniform3f(Find(uniform), value.x, value.y, value.z); }
 void Shader::Set(const char* uniform, Vec4 value) { glUniform4f(Find(uniform), value.x, value.y, value.z, value.w); }
-void Shader::Set(const char* uniform, const Mat4& value) { glUniformMatrix4fv(Find(uniform), 1, GL_FALSE, &value[0][0]); }
+void Shader::Set(const char* uniform, const Mat4& value) {
+  glUniformMatrix4fv(Find(uniform), 1, GL_FALSE, &value[0][0]);
+}

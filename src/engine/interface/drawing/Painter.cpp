@@ -41,6 +41,14 @@ void Painter::Quad(Vec2 min, Vec2 max, const Region& region, Colour bottom, Colo
                                  {Vec3(min.x, max.y, 0), from, high}});
 }
 
+void Painter::Corners(const Region& region, Vec2 a, Vec2 b, Vec2 c, Vec2 d, uint32_t ink) {
+  const Vec2 from = region.min, to = region.min + region.size;
+  m_quads.insert(m_quads.end(), {{Vec3(a, 0), {from.x, to.y}, ink},
+                                 {Vec3(b, 0), to, ink},
+                                 {Vec3(c, 0), {to.x, from.y}, ink},
+                                 {Vec3(d, 0), from, ink}});
+}
+
 void Painter::Icon(Vec2 min, Vec2 max, Sprite sprite, Colour colour) {
   const Vec2 pixels = (max - min) * m_pixels;
   if (pixels.x <= 0 || pixels.y <= 0) return;

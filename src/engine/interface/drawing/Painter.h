@@ -26,6 +26,8 @@ class Painter {
 
   void Quad(Vec2 min, Vec2 max, const Region& region, Colour bottom, Colour top);
   void Quad(Vec2 min, Vec2 max, const Region& region, Colour colour) { Quad(min, max, region, colour, colour); }
+  // Any quad: its lower left corner first, then against the clock.
+  void Corners(const Region& region, Vec2 a, Vec2 b, Vec2 c, Vec2 d, uint32_t ink);
   void Icon(Vec2 min, Vec2 max, Sprite sprite, Colour colour);
   void Letter(Vec2 origin, const Font& font, Font::Glyph glyph, float size, float outline, Colour colour);
   void RoundBox(Vec2 min, Vec2 max, float radius, Colour bottom, Colour top);
