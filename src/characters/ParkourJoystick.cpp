@@ -38,5 +38,5 @@ void ParkourJoystick::TakenHold(const Touch& touch) {
 
 void ParkourJoystick::LetGo() {
   Joystick::LetGo();
-  background->object().SetActive(false);
+  if (background) background->object().SetActive(false);
 }

@@ -1,0 +1,45 @@
+#include "characters/Character.h"
+
+#include "characters/DeathState.h"
+#include "characters/KillableFlag.h"
+#include "characters/PlinthNormalMovementState.h"
+#include "characters/PlinthStateController.h"
+#include "characters/PlinthTrussClimbingState.h"
+#include "engine/models/Figure.h"
+
+namespace {
+
+constexpr float kRadius = 0.35f, kHeight = 1.5f;
+
+// A jump is 1.6 m high and, at a speed of 6, 4.5 m long: courses are built for these.
+void TuneWalking(PlinthNormalMovementState& walking, float speed) {
+  walking.OrientationMethod = WalkingState::Facing::Movement;
+  walking.OrientationSharpness = 14;
+  walking.MaxStableMoveSpeed = walking.MaxAirMoveSpeed = speed;
+  walking.StableMovementSharpness = 13;
+  walking.AirAccelerationSpeed = 7;
+  walking.JumpUpSpeed = 9.5f;
+  walking.JumpScalableForwardSpeed = 4.5f;
+  walking.JumpPreGroundingGraceTime = 0.14f;
+  walking.JumpPostGroundingGraceTime = 0.1f;
+}
+
+}  // namespace
+
+Object& AddCharacter(std::string name, const CharacterSettings& settings) {
+  Object& character = AddObject(std::move(name), {.at = settings.at, .turn = {0, settings.yaw, 0}});
+  character.SetLayer(kCharacterLayer);
+  const Inside inside(character);
+  auto& figure = Add<Figure>("Figure", {.model = settings.model});
+  figure.With<Animator>().Use("character");
+
+  character.With<CharacterMotor>().SetCapsule(kRadius, kHeight, kHeight / 2);
+  auto& walking = character.With<PlinthNormalMovementState>();
+  TuneWalking(walking, settings.speed);
+  walking.MeshRoot = figure.transform();
+  auto& climbing = character.With<PlinthTrussClimbingState>();
+  character.With<DeathState>();
+  character.With<KillableFlag>().m_killableStates = {walking, climbing};
+  character.With<PlinthStateController>().m_currentState = walking;
+  return character;
+}

@@ -1,0 +1,51 @@
+#include "characters/PlayerRig.h"
+
+#include "characters/MotorSoundHook.h"
+#include "characters/PlinthDragLookInput.h"
+#include "characters/PlinthPlayerBrain.h"
+#include "engine/cameras/Camera.h"
+#include "engine/interface/Canvas.h"
+#include "ui/ButtonEffectLogic.h"
+
+namespace {
+
+void AddJumpButton(PlinthPlayerBrain& brain) {
+  constexpr float kSize = 168;
+  auto& button = Add<ButtonEffectLogic>("Jump", {.at = At::BottomRight(44, 190), .size = Vec2(kSize), .icon = "jump"});
+  button.Face()->SetBox({.round = kSize / 2, .depth = 12, .rim = 6, .rimColour = Colours::White.WithAlpha(0.85f)});
+  button.hasSound = false;
+  button.onDown.Add([brain = Ref(brain)] {
+    if (brain) brain->GetInputMobile();
+  });
+}
+
+}  // namespace
+
+PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings) {
+  Object& character = AddCharacter("Player", settings);
+  character.SetTag(kPlayerTag);
+  auto& brain = character.With<PlinthPlayerBrain>();
+  character.With<MotorSoundHook>();
+
+  auto& camera = Add<Camera>("Camera");
+  brain.m_externalRotationReference = camera.transform();
+  auto& view = Add<OrbitRig>("View");
+  view.m_target = character.transform();
+  view.m_yaw = settings.yaw;
+
+  // Below all else on the screen: whatever a dialog or a button doesn't want turns the view.
+  const Inside canvas(Add<Canvas>("Controls", {.order = -10}));
+  Add<PlinthDragLookInput>("Look", {.at = At::Fill()});
+  auto& stick = Add<ParkourJoystick>("Joystick", {.at = {0, 0, {0, 0}, {0.55f, 0.42f}}});
+  brain.m_joystick = stick;
+  AddJumpButton(brain);
+  return {character, view, stick};
+}
+
+void PlayerRig::Teleport(Vec3 position, float yaw) {
+  auto& motor = character.Get<CharacterMotor>();
+  motor.SetBaseVelocity(kZero);
+  motor.Place(position, Yaw(yaw));
+  view.Recenter();
+  stick.ResetInput();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "characters/Character.h"
+#include "characters/ParkourJoystick.h"
+#include "characters/PlayerStateSwitcher.h"
+#include "engine/cameras/OrbitRig.h"
+
+// The player's character with all that steers and shows it: keys, a stick where the finger lands, a jump button, and
+// a view that is turned by drags.
+struct PlayerRig {
+  Object& character;
+  OrbitRig& view;
+  ParkourJoystick& stick;
+
+  // Elsewhere at once, at rest and looking ahead.
+  void Teleport(Vec3 position, float yaw);
+};
+
+PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings);
+
+template <std::derived_from<PlayerStateSetup> States = PlayerStateSwitcher>
+PlayerRig AddPlayer(const CharacterSettings& settings = {}) {
+  const Building building;
+  const PlayerRig player = AddPlayerWithoutStates(settings);
+  player.character.With<States>();
+  return player;
+}
