@@ -9,15 +9,14 @@
 
 namespace {
 
-constexpr float kHover = 0.002f;     // kept above the ground, so that no seam in it is felt
-constexpr float kNearGround = 0.02f;  // metres: as good as touching
-constexpr float kWallNormal = 0.5f;   // what rises steeper is a wall
+constexpr float kHover = 0.002f;       // kept above the ground, so that no seam in it is felt
+constexpr float kNearGround = 0.02f;   // as good as touching
+constexpr float kWallNormal = 0.5f;    // what rises steeper is a wall
 constexpr float kCornerNormal = 0.7f;  // a corner that the capsule hangs on with less is no ground
+constexpr float kWeight = 60;          // for what it runs into
 
 // What tweens and scripts move in the frame makes one frame's way in some steps and two in others.
 constexpr float kEvening = 0.2f;
-
-constexpr float kWeight = 60;  // kilograms, for what it runs into
 
 MotionController g_stayPut;
 
@@ -93,7 +92,7 @@ Probe CharacterMotor::Figure() const {
 }
 
 bool CharacterMotor::HasRoomFor(float radius, float height, float centreHeight) {
-  Obstacles around;
+  static Obstacles around;
   around.Begin([this](Placed& placed) { return Counts(placed); });
   const Probe body = CapsuleAt(Position(), Rotation(), Capsule(), radius, height, {0, centreHeight, 0});
   return around.WayOut(body.Moved(Up() * kHover)) == kZero;
@@ -165,10 +164,13 @@ void CharacterMotor::GetOutOfTheWay(Obstacles& around) {
     float share = 1;
     Gap at;
     if (!solid->shape.Stops(Figure().Moved(along), -along, share, at)) continue;
-    Slide(around, along * (1 - share) + ProjectOnPlane(-along * (1 - share), at.normal), solid);
+    Slide(around, ProjectOn(along * (1 - share), at.normal), solid);
   }
-  const Vec3 out = around.WayOut(Figure(), [this](Placed& placed) { Controller().Overlapped(*placed.collider); });
-  Slide(around, out);
+  static std::vector<Ref<Collider>> overlapping;
+  overlapping.clear();
+  Slide(around, around.WayOut(Figure(), &overlapping));
+  for (std::size_t i = 0; i < overlapping.size(); ++i)
+    if (Collider* collider = overlapping[i].Get()) Controller().Overlapped(*collider);
 }
 
 // Plain sliding, which nobody hears of.
@@ -234,11 +236,12 @@ void CharacterMotor::Travel(Obstacles& around, Vec3 motion) {
 
     MotorHit met{*hit->placed->collider, hit->normal, hit->point, IsStable(hit->normal)};
     const Vec3 position = m_place.position;
+    const bool moves = hit->placed->simulated;  // the callbacks may switch it off
     Controller().JudgeHit(met);
     Controller().MovementHit(met);
     if (m_place.position != position || !m_place.Started()) return;  // put elsewhere
 
-    if (hit->placed->simulated) Shove(met);
+    if (moves) Shove(met);
     if (!met.stable && m_ground.stable && m_ungrounded <= 0 && ClimbStep(around, motion)) continue;
     m_walled |= hit->normal.y <= kWallNormal;
     LoseSpeed(met);

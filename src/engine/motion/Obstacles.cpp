@@ -46,7 +46,7 @@ std::optional<Obstacles::Hit> Obstacles::Sweep(const Probe& probe, Vec3 motion, 
   return first;
 }
 
-Vec3 Obstacles::WayOut(const Probe& probe, const std::function<void(Placed&)>& found) {
+Vec3 Obstacles::WayOut(const Probe& probe, std::vector<Ref<Collider>>* who) {
   Vec3 way{0};
   for (int turn = 0; turn < 4; ++turn) {
     const Probe there = probe.Moved(way);
@@ -57,7 +57,7 @@ Vec3 Obstacles::WayOut(const Probe& probe, const std::function<void(Placed&)>& f
       if (!placed->bounds.Touches(bounds)) continue;
       const Gap gap = placed->shape.GapTo(there);
       if (gap.distance >= -kTouching) continue;
-      if (turn == 0 && found) found(*placed);
+      if (turn == 0 && who) who->emplace_back(*placed->collider);
       if (gap.distance < deepest.distance) deepest = gap;
     }
     if (deepest.distance >= -kTouching) break;

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine/objects/Ref.h"
 #include "engine/physics/Shape.h"
 
 #include <functional>
 #include <optional>
 #include <vector>
 
+class Collider;
 struct Placed;
 
 // The solid colliders around something that moves, looked up once for many sweeps and probes.
@@ -24,8 +26,8 @@ class Obstacles {
 
   // What stops the probe first. Of several at once: the one that is most in the way.
   std::optional<Hit> Sweep(const Probe& probe, Vec3 motion, const Placed* without = nullptr);
-  // The way out of what reaches into the probe; `found` hears of each.
-  Vec3 WayOut(const Probe& probe, const std::function<void(Placed&)>& found = nullptr);
+  // The way out of what reaches into the probe, and who that is.
+  Vec3 WayOut(const Probe& probe, std::vector<Ref<Collider>>* who = nullptr);
 
  private:
   void LookAround(const Bounds& bounds);

@@ -1,10 +1,18 @@
 #include "engine/physics/MeshCollider.h"
 
+#include "engine/graphics/Mesh.h"
 #include "engine/physics/Shape.h"
 
 void MeshCollider::SetMesh(std::shared_ptr<const CollisionMesh> mesh) {
   mesh.swap(m_mesh);  // the old one lives until nobody looks at it any more
   Reshape();
+}
+
+void MeshCollider::SetMesh(const MeshData& drawn) {
+  std::vector<Vec3> points;
+  points.reserve(drawn.vertices.size());
+  for (const Vertex& vertex : drawn.vertices) points.push_back(vertex.at);
+  SetMesh(std::make_shared<CollisionMesh>(std::move(points), drawn.indices));
 }
 
 Shape MeshCollider::MakeShape() const {

@@ -293,6 +293,24 @@ TEST(CharacterMotor, ShovesWhatIsLight) {
   EXPECT_LT(other.At().x, 1.5f);
 }
 
+// Breaks whatever it touches, in the middle of its own step.
+class Wrecker : public Walker {
+  void GroundHit(const MotorHit& hit) override { hit.collider.Enable(false); }
+  void MovementHit(const MotorHit& hit) override { hit.collider.Enable(false); }
+};
+
+TEST(CharacterMotor, ItsCallbacksMaySwitchOffWhatItMet) {
+  TestScene scene;
+  for (int i = 0; i < 10; ++i) {
+    AddSolid({0, -2.0f * static_cast<float>(i), 0}, {20, 0.5f, 20});
+    AddSolid({1, -2.0f * static_cast<float>(i), 0}, {0.2f, 0.5f, 20});
+  }
+  Wrecker& wrecker = Add<Wrecker>("wrecker", {.at = {0, 1, 0}});
+  wrecker.m_walk = {5, 0, 0};
+  scene.Run(3);
+  EXPECT_LT(wrecker.At().y, -20);
+}
+
 // --- Its place ---
 
 TEST(CharacterMotor, GoesWhereItIsPut) {
@@ -304,6 +322,12 @@ TEST(CharacterMotor, GoesWhereItIsPut) {
   EXPECT_EQ(walker.Position(), Vec3(50, 0, 0)) << "seen at once";
   scene.Frames();
   EXPECT_NEAR(walker.Position().x, 50, 0.2f);
+
+  const float before = walker.Position().x;
+  walker.m_motor->SetPosition({60, 0, 0}, Drawn::Smoothly);
+  scene.Frames();
+  EXPECT_GT(walker.Position().x, before);
+  EXPECT_LT(walker.Position().x, 59) << "drawn on the way";
 
   walker.transform().SetPosition({-50, 0, 0});
   scene.Frames();
