@@ -4,6 +4,7 @@
 #include "engine/objects/Ref.h"
 
 #include <algorithm>
+#include <concepts>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -11,7 +12,7 @@
 // Something that others can listen to:
 //
 //   Event<int> OnLevelChanged;
-//   shop.OnLevelChanged.Add(*this, [this](int level) { Refresh(level); });
+//   shop.OnLevelChanged.Add(*this, &LevelView::Refresh);
 //
 // Listeners are called in the order they were added. While the event is raised they may add, remove, raise it
 // again or destroy its owner; those who were listening at the start are called. A listener that belongs to a
@@ -39,6 +40,14 @@ class Event {
   Token Add(Listener listener) { return Push({std::move(listener), nullptr, false, Lifecycle::IsBuilding(), 0}); }
   Token Add(const Component& owner, Listener listener) {
     return Push({std::move(listener), owner, true, Lifecycle::IsBuilding(), 0});
+  }
+  template <std::derived_from<Component> Owner, class Operation>
+    requires std::is_member_function_pointer_v<Operation>
+  Token Add(Owner& owner, Operation operation) {
+    return Add(owner, [owner = Ref<Owner>(owner), operation](Args... args) { std::invoke(operation, *owner, args...); });
+  }
+  void Remove(const Component& owner) {
+    if (m_listeners) std::erase_if(Writable(), [&owner](const Entry& entry) { return entry.owner == &owner; });
   }
   void Remove(Token token) {
     if (m_listeners) std::erase_if(Writable(), [token](const Entry& entry) { return entry.token == token; });

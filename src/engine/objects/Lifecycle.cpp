@@ -396,9 +396,11 @@ template <class Call>
 void Lifecycle::Tell(Object& object, life::Hook hook, const char* name, const Call& call) {
   if (!object.m_active || object.m_destroyed) return;
   const Ref<Object> alive(object);
-  for (std::size_t i = 0; alive && object.m_active && i < object.m_components.size(); ++i) {
+  for (std::size_t i = 0; alive && object.m_active && i < object.m_components.size();) {
     Component& component = *object.m_components[i];
     if (component.m_awake && component.Type().Overrides(hook)) Guarded(component, name, [&] { call(component); });
+    // A hook may remove its own component: then the next one has moved up.
+    if (i < object.m_components.size() && object.m_components[i] == &component) ++i;
   }
 }
 

@@ -100,4 +100,4 @@ void Object::SetSiblingIndex(int index) {
 
 Object& Object::Root() { return m_parent ? m_parent->Root() : *this; }
 
-void Object::KeepAcrossScenes() { Scene::Lasting().Adopt(*this); }
+void Object::KeepAcrossScenes() { m_scene->Keep(*this); }

@@ -8,11 +8,12 @@
 
 #include <algorithm>
 #include <array>
-#include <vector>
+#include <deque>
 
 namespace {
 
-using Parts = std::array<std::vector<std::function<void()>>, static_cast<std::size_t>(Turn::Count)>;
+// Deques, as a part may join while another one runs.
+using Parts = std::array<std::deque<std::function<void()>>, static_cast<std::size_t>(Turn::Count)>;
 
 Parts& TheParts() {
   static Parts parts;  // joined by statics of other files, in any order
@@ -35,7 +36,8 @@ void Loop::Join(Turn turn, std::function<void()> part) {
 }
 
 void Loop::Take(Turn turn) {
-  for (const auto& part : TheParts()[static_cast<std::size_t>(turn)]) part();
+  const auto& parts = TheParts()[static_cast<std::size_t>(turn)];
+  for (std::size_t i = 0; i < parts.size(); ++i) parts[i]();
 }
 
 void Loop::Frame(float realSeconds) {

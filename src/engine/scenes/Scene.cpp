@@ -44,9 +44,26 @@ Scene& Scene::Lasting() {
   return scene;
 }
 
+// Everything is switched off while it still knows each other: that is when games store what they leave behind.
+// Nothing wakes meanwhile, so what the last hooks make ends without ever having lived.
 void Scene::Clear() {
-  while (!m_roots.empty()) m_roots.back()->Destroy();
-  Lifecycle::BuryDoomed();
+  const bool awake = std::exchange(m_awake, false);
+  const std::vector<Ref<Object>> roots(m_roots.begin(), m_roots.end());
+  for (const Ref<Object>& root : roots)
+    if (root) Lifecycle::ActiveChanged(*root);
+  while (!m_roots.empty()) {
+    while (!m_roots.empty()) m_roots.back()->Destroy();
+    Lifecycle::BuryDoomed();
+  }
+  m_awake = awake;
+}
+
+// What isn't awake yet wakes with its scene, and leaves it then.
+void Scene::Keep(Object& root) {
+  if (m_awake)
+    Lasting().Adopt(root);
+  else
+    m_kept.emplace_back(root);
 }
 
 void Scene::Adopt(Object& root) {
@@ -75,11 +92,13 @@ void Scene::Build(Scene& scene, const std::function<void()>& build) {
 
 void Scene::Replace(std::unique_ptr<Scene> next) {
   auto& current = TheScene();
-  current.reset();
+  if (current) current->Clear();
   Loop::Take(Turn::SceneGone);
   current = std::move(next);
   current->m_awake = true;
   Lifecycle::WakeAll(current->m_roots);
+  for (const Ref<Object>& kept : std::exchange(current->m_kept, {}))
+    if (kept) Lasting().Adopt(*kept);
 }
 
 Object& AddObject(std::string name, const Place& place) {

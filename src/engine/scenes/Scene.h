@@ -19,7 +19,7 @@ class Scene {
   const std::string& Name() const { return m_name; }
   const std::vector<Object*>& Roots() const { return m_roots; }
   Object& Templates() const { return *m_templates; }
-  void Clear();  // ends every object now
+  void Clear();  // ends every object now; only between two frames
 
   // For the loading of scenes (see Scenes).
   static void Build(Scene& scene, const std::function<void()>& build);
@@ -28,10 +28,12 @@ class Scene {
  private:
   friend class Lifecycle;
   friend class Object;
+  void Keep(Object& root);
   void Adopt(Object& root);
 
   std::string m_name;
   std::vector<Object*> m_roots;
+  std::vector<Ref<Object>> m_kept;  // across scenes, once it is awake
   Object* m_templates;  // an inactive object that no search sees
   bool m_awake = false;
 };

@@ -32,7 +32,6 @@ std::vector<std::string> Scenes::Names() {
 
 std::shared_ptr<SceneLoad> Scenes::LoadInBackground(const std::string& name) {
   if (g_load) g_load->m_error = "another scene was asked for";
-  g_next.reset();
   g_load = std::make_shared<SceneLoad>();
   g_load->m_name = name;
   return g_load;
@@ -50,6 +49,7 @@ void Scenes::Advance() {
   if (!load->m_built) {
     const auto build = Builders().find(load->m_name);
     try {
+      g_next.reset();  // of a load that this one has replaced
       if (build == Builders().end()) throw std::runtime_error("there is no such scene");
       g_next = std::make_unique<Scene>(load->m_name);
       Scene::Build(*g_next, build->second);

@@ -71,11 +71,27 @@ void Continue(Run& run) {
     Release(&run);
 }
 
+void ContinueIfOver(Run& run) {
+  bool over = false;
+  run.executing = true;  // a condition may stop its own routine, too
+  try {
+    over = run.wait->IsOver();
+  } catch (...) {
+    ReportException();
+    if (run.active) Release(&run);
+  }
+  run.executing = false;
+  if (!run.active)
+    Free(run);
+  else if (over)
+    Continue(run);
+}
+
 void Advance() {
   const std::size_t count = g_running.size();  // what starts meanwhile has had its first part
   for (std::size_t i = 0; i < count; ++i) {
     Run* run = g_running[i];
-    if (run && run->sleepsSince < Time::FrameCount() && run->wait->IsOver()) Continue(*run);
+    if (run && run->sleepsSince < Time::FrameCount()) ContinueIfOver(*run);
   }
   std::erase(g_running, nullptr);
   for (std::size_t i = 0; i < g_running.size(); ++i) g_running[i]->place = i;

@@ -113,8 +113,7 @@ TEST(Record, IsStoredInTheOrderOfItsFields) {
 }
 
 TEST(Asset, WhatIsMissingHasAName) {
-  const Asset<Item> missing("no such file");
-  EXPECT_THROW(missing->isLocked, DataError);
+  EXPECT_THROW(ReadAsset<Item>("data/no such file"), DataError);
   struct Shop {
     Asset<Item> item;
   };

@@ -117,13 +117,14 @@ TEST(Object, AFailingHookIsLoggedAndTheOthersGoOn) {
     void Frame() override { Get<Greeter>(); }
   };
   TestScene scene;
-  scene.ExpectErrors(1);
+  scene.ExpectErrors(2);
   Add<Broken>("broken");
   auto& other = Add<Diary>("a");
   scene.Frames();
   EXPECT_EQ(Taken(), "a.wake a.on a.begin a.frame ");
   other.object().Destroy();
-  scene.Frames(0);
+  scene.Frames();
+  Taken();
 }
 
 class Holder : public Component {
@@ -185,33 +186,74 @@ TEST(Object, KeepsItsWorldPlaceUnderANewParent) {
   EXPECT_LT(Distance(child.Position(), {11, 5, -2}), 1e-5f);
 }
 
-TEST(Event, MayBeChangedWhileItIsRaised) {
+TEST(Object, IsFoundByClassInterfaceTagAndName) {
   TestScene scene;
-  std::string heard;
-  Event<> event;
-  Event<>::Token second = 0;
-  event.Add([&] {
-    heard += "a";
-    event.Remove(second);
-    event.Add([&] { heard += "c"; });
-  });
-  second = event.Add([&] { heard += "b"; });
-  event.Raise();
-  EXPECT_EQ(heard, "ab");
-  heard.clear();
-  event.Raise();
-  EXPECT_EQ(heard, "ac");
-  event.Set([&] { heard = "only"; });
-  event.Raise();
-  EXPECT_EQ(heard, "only");
+  Object& root = AddObject("root");
+  const Inside inside(root);
+  auto& hidden = Add<Polite>("hidden");
+  hidden.object().SetActive(false);
+  auto& first = Add<Polite>("first");
+  auto& second = first.With<Polite>();
+  second.m_answer = 2;
+  second.object().SetTag(Tag("polite"));
 
-  event.Clear();
-  auto& owner = Add<Polite>("owner");
-  event.Add(owner, [&] { heard = "dead"; });
-  owner.object().Destroy();
-  EXPECT_FALSE(event.HasListeners());
-  event.Raise();
-  EXPECT_EQ(heard, "only");
+  EXPECT_EQ(root.FindBelow<Greeter>(), &first);
+  EXPECT_EQ(root.FindBelow<Greeter>(Search::All), &hidden);
+  EXPECT_EQ(root.FindAllBelow<Polite>(Search::All), (std::vector{&hidden, &first, &second}));
+  EXPECT_EQ(first.object().FindAll<Polite>().size(), 2u);
+  EXPECT_EQ(FindAllInScene<Polite>().size(), 2u);
+  EXPECT_EQ(root.FindChild("first"), &first.object());
+  EXPECT_EQ(FindTagged(Tag("polite")), &first.object());
+  EXPECT_EQ(FindTagged(Tag("rude")), nullptr);
+  Add<Polite>("child");
+  EXPECT_EQ(root.Child(2).FindInParents<Diary>(), nullptr);
+
+  const Ref<Greeter> none = Ref<Greeter>(nullptr);
+  Ref<Greeter> greeter = second;
+  EXPECT_EQ(greeter->Greet(), 2);
+  second.Remove();
+  EXPECT_EQ(greeter, none);
+  EXPECT_EQ(first.object().Find<Greeter>(), &first);
+}
+
+TEST(Object, KeepsItsPlaceAmongSiblings) {
+  TestScene scene;
+  Object& parent = AddObject("parent");
+  const Inside inside(parent);
+  for (const char* name : {"a", "b", "c"}) AddObject(name);
+  const auto order = [&parent] {
+    std::string names;
+    for (int i = 0; i < parent.ChildCount(); ++i) names += parent.Child(i).Name();
+    return names;
+  };
+  parent.Child(2).MoveFirst();
+  EXPECT_EQ(order(), "cab");
+  parent.Child(0).SetSiblingIndex(1);
+  EXPECT_EQ(order(), "acb");
+  parent.Child(0).MoveLast();
+  EXPECT_EQ(order(), "cba");
+  EXPECT_EQ(parent.Child(2).SiblingIndex(), 2);
+}
+
+TEST(Object, SecondOfItsKindEndsInItsWake) {
+  static Ref<Component> instance;
+  class Single : public Diary {
+    void Wake() override {
+      Diary::Wake();
+      if (instance) return object().Destroy();
+      instance = *this;
+    }
+  };
+  TestScene scene;
+  auto& first = Add<Single>("a");
+  const Ref<Single> second = Add<Single>("b");
+  EXPECT_FALSE(second);
+  EXPECT_EQ(instance, &first);
+  scene.Frames();
+  EXPECT_EQ(Taken(), "a.wake a.on b.wake a.begin a.frame b.end b~ ");
+  first.object().Destroy();
+  scene.Frames();
+  Taken();
 }
 
 }  // namespace

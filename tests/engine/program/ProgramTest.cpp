@@ -27,9 +27,12 @@ class Visitor : public Component {
     if (Input::Pressed(Key::Q)) Program::Quit();
   }
   void TurnedOff() override {
-    Store::SetInt("seconds", static_cast<int>(std::lround(Time::Now())));
+    Store::SetInt("seconds", static_cast<int>(std::lround(Time::Now() - m_start)));
     Store::SetInt("random", Random::Below(0, 1'000'000));
   }
+
+ private:
+  double m_start = Time::Now();
 };
 SCENE(test_program) { Add<Visitor>("visitor"); }
 SCENE(test_program_broken) { throw std::runtime_error("a plank is missing"); }

@@ -62,4 +62,73 @@ TEST(Scenes, AFailedLoadLeavesTheCurrentScene) {
   }
 }
 
+// What a game does when it is left: it asks its other parts, and stores what they say.
+class Leaver : public Component {
+ public:
+  static inline std::string Left;
+  Ref<Root> m_root;
+
+ protected:
+  void TurnedOff() override {
+    Left = m_root ? m_root->m_from : "nobody";
+    Add<Root>("too late");
+  }
+};
+SCENE(test_leaving) {
+  auto& leaver = Add<Leaver>("leaver");
+  leaver.m_root = Add<Root>("root");
+  leaver.m_root->m_from = "here";
+}
+
+TEST(Scenes, AreStillWholeWhenTheyAreSwitchedOff) {
+  TestScene scene;
+  Scenes::Load("test_leaving");
+  scene.Frames(2);
+  Scenes::Load("test_first");
+  scene.Frames(2);
+  EXPECT_EQ(Leaver::Left, "here");
+  EXPECT_EQ(Root::Instance->m_from, "first");
+  EXPECT_EQ(FindAllInScene<Root>().size(), 1u);
+}
+
+SCENE(test_lasting) {
+  auto& root = Add<Root>("root");
+  root.m_from = "start";
+  root.object().KeepAcrossScenes();
+}
+
+TEST(Scenes, ALastingObjectWakesWithItsScene) {
+  TestScene scene;
+  Scenes::Load("test_first");
+  scene.Frames(2);
+  const auto load = Scenes::LoadInBackground("test_lasting");
+  scene.Frames(3);
+  EXPECT_EQ(Root::Instance->m_from, "first");
+  load->Allow();
+  scene.Frames();
+  EXPECT_EQ(Root::Instance->m_from, "start");
+  Scene::Replace(std::make_unique<Scene>("next"));
+  EXPECT_TRUE(Root::Instance);
+  Scene::Lasting().Clear();
+}
+
+TEST(Scenes, ASecondLoadReplacesOneThatWaits) {
+  class Impatient : public Component {
+    void Frame() override {
+      object().Destroy();
+      m_load = Scenes::Load("test_second");
+      EXPECT_FALSE(m_load->Done());
+    }
+    std::shared_ptr<SceneLoad> m_load;
+  };
+  TestScene scene;
+  const auto first = Scenes::LoadInBackground("test_first");
+  scene.Frames(2);
+  EXPECT_EQ(first->Progress(), 0.9f);
+  Add<Impatient>("impatient");
+  scene.Frames(3);
+  EXPECT_TRUE(first->Failed());
+  EXPECT_EQ(Root::Instance->m_from, "second");
+}
+
 }  // namespace

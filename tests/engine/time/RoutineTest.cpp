@@ -100,4 +100,46 @@ TEST(Routine, StandsStillWithTheGame) {
   EXPECT_EQ(worker.m_log, "ab");
 }
 
+TEST(Routine, MayEndThroughItsOwnCondition) {
+  TestScene scene;
+  scene.ExpectErrors(1);
+  auto& worker = Add<Worker>("worker");
+  const auto waitFor = [&worker](std::function<bool()> condition) -> Routine {
+    co_await Until(std::move(condition));
+    worker.m_log += "never";
+  };
+  const RoutineHandle stopped = worker.Start(waitFor([&worker] {
+    worker.StopRoutines();
+    return true;
+  }));
+  scene.Frames();
+  EXPECT_FALSE(stopped.Running());
+  const RoutineHandle failing = worker.Start(waitFor([]() -> bool { throw std::runtime_error("no idea"); }));
+  scene.Frames();
+  EXPECT_FALSE(failing.Running());
+  EXPECT_EQ(worker.m_log, "");
+}
+
+TEST(Routine, MayRestartItself) {
+  class Pulse : public Component {
+   public:
+    int m_beats = 0;
+    RoutineHandle m_beat;
+    Routine Beat() {
+      ++m_beats;
+      co_await NextFrame();
+      m_beat.Stop();
+      m_beat = Start(Beat());
+      co_await NextFrame();
+      m_beats = -1000;
+    }
+  };
+  TestScene scene;
+  auto& pulse = Add<Pulse>("pulse");
+  pulse.m_beat = pulse.Start(pulse.Beat());
+  scene.Frames(6);
+  EXPECT_EQ(pulse.m_beats, 7);
+  EXPECT_TRUE(pulse.m_beat.Running());
+}
+
 }  // namespace
