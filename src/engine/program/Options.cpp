@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <functional>
 #include <map>
 
@@ -43,6 +44,13 @@ Options Options::Read(std::span<char* const> arguments) {
       {"--screenshot", [&](const std::string& text) { options.screenshot = Writable(text); }},
       {"--seed", [&](const std::string& text) { options.seed = Checked(text, ParseInt64(text)); }},
       {"--save", [&](const std::string& text) { options.save = Writable(text); }},
+      {"--size", [&](const std::string& text) {
+         const std::vector<int> size = SplitNumbers(text, 'x');
+         if (size.size() != 2 || std::ranges::min(size) < 1 || std::ranges::max(size) > 8192)
+           throw UsageError("'" + text + "' is no size like 720x1280");
+         options.width = size[0];
+         options.height = size[1];
+       }},
   };
   for (std::size_t i = 0; i < arguments.size(); ++i) {
     const std::string name = arguments[i];
@@ -50,7 +58,7 @@ Options Options::Read(std::span<char* const> arguments) {
       flag->second();
     } else if (const auto value = values.find(name); value == values.end()) {
       throw UsageError("there is no option '" + name +
-                       "'; known are --scene --headless --seconds --tape --screenshot --seed --save --stats");
+                       "'; known are --scene --headless --seconds --tape --screenshot --seed --save --size --stats");
     } else if (++i == arguments.size()) {
       throw UsageError(name + " needs a value");
     } else {

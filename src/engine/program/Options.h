@@ -23,6 +23,7 @@ struct Options {
   std::optional<uint64_t> seed;
   std::filesystem::path save;  // none: the player's own
   bool stats = false;
+  int width = 540, height = 960;  // of the window, or of the picture without one
 
   static Options Read(std::span<char* const> arguments);
 };

@@ -56,8 +56,8 @@ void OpenStore(const Options& options) {
   }
 }
 
-void OpenWindow(const Game& game) {
-  if (!Screen::Open({.title = game.title})) throw std::runtime_error("no window can be opened; --headless needs none");
+void OpenWindow(const Game& game, const Options& options) {
+  if (!Screen::Open({.width = options.width, .height = options.height, .title = game.title})) throw std::runtime_error("no window can be opened; --headless needs none");
   // SDL then makes do with a screen in memory, which is of use only to those who asked for it.
   if (!std::getenv("SDL_VIDEODRIVER") && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
     throw std::runtime_error("there is no display; --headless needs none");
@@ -99,10 +99,11 @@ int Run(const Game& game, const Options& options) {
   // A simulation is the same each time, and its clocks agree with each other.
   Random::Seed(options.seed.value_or(options.headless ? 1 : std::random_device()()));
   if (options.headless) {
+    Screen::SetSize(options.width, options.height);
     Date::SetNow(Date::Now());
     for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, QuitOnSignal);  // a window hears of them itself
   } else {
-    OpenWindow(game);
+    OpenWindow(game, options);
     Sound::TurnOn();
   }
 
@@ -112,7 +113,7 @@ int Run(const Game& game, const Options& options) {
 
   bool done = !tape.HasFailed();
   if (!options.screenshot.empty()) {
-    if (options.headless) done &= Screen::Open({.window = false});
+    if (options.headless) done &= Screen::Open({.width = options.width, .height = options.height, .window = false});
     done &= Screen::Save(options.screenshot);
   }
   const std::string report = statistics.ToJson();

@@ -99,26 +99,28 @@ Coverage Curves::Stroke(int width, int height, float thickness) const {
   FT_Stroker_New(FreeType(), &stroker);
   FT_Stroker_Set(stroker, Subpixels(thickness / 2), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
   CurvesOutline shape(*this);
+  Coverage coverage{width, height, 0, height, std::vector<uint8_t>(static_cast<std::size_t>(width * height))};
   int first = 0;
-  for (const Part& part : m_parts) {  // one by one: each knows for itself whether it is closed
+  for (const Part& part : m_parts) {  // the stroker forgets one part when it is given the next
     FT_Outline one = shape.outline;
-    short end = static_cast<short>(part.end - first - 1);
+    auto last = static_cast<short>(part.end - first - 1);
     one.points += first;
     one.tags += first;
-    one.contours = &end;
+    one.contours = &last;
     one.n_contours = 1;
-    one.n_points = static_cast<short>(part.end - first);
-    if (one.n_points > 1) FT_Stroker_ParseOutline(stroker, &one, !part.closed);
+    one.n_points = static_cast<short>(last + 1);
     first = part.end;
+    if (last == 0 || FT_Stroker_ParseOutline(stroker, &one, !part.closed) != 0) continue;
+    FT_UInt points = 0, contours = 0;
+    FT_Stroker_GetCounts(stroker, &points, &contours);
+    FT_Outline line{};
+    FT_Outline_New(FreeType(), points, static_cast<FT_Int>(contours), &line);
+    line.n_points = line.n_contours = 0;
+    FT_Stroker_Export(stroker, &line);
+    std::ranges::transform(coverage.shares, Draw(line, width, height).shares, coverage.shares.begin(),
+                           [](uint8_t a, uint8_t b) { return std::max(a, b); });
+    FT_Outline_Done(FreeType(), &line);
   }
-  FT_UInt points = 0, contours = 0;
-  FT_Stroker_GetCounts(stroker, &points, &contours);
-  FT_Outline line{};
-  FT_Outline_New(FreeType(), points, static_cast<FT_Int>(contours), &line);
-  line.n_points = line.n_contours = 0;
-  FT_Stroker_Export(stroker, &line);
-  Coverage coverage = Draw(line, width, height);
-  FT_Outline_Done(FreeType(), &line);
   FT_Stroker_Done(stroker);
   return coverage;
 }
