@@ -158,7 +158,9 @@ void AddBoard(int index) {
 void AddInterfaceGallery(Vec3 at) {
   for (const auto& board : kBoards) {
     Add<Canvas>(board.name, {.mode = Canvas::Mode::World, .place = {.at = at + kUp * 5.0f}, .size = {720, 1200}, .unit = 1 / 120.0f},
-                [&board] { board.add(); });
+                [&board] { board.add(); })
+        .rect()
+        .ClipContents();
     at += kRight * 6.2f;
   }
 }
