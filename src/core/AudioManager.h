@@ -84,7 +84,7 @@ class AudioManager : public Component {
   SoundClip m_divine = "divine";
   SoundClip m_petUnlocked = "pet-unlocked";
   SoundClip m_jumpSound = "jump";
-  SoundClip m_congrats = "win";
+  SoundClip m_congrats = "congrats";
   SoundClip m_luckySpin = "lucky-spin";
   SoundClip m_notify = "toast";
   std::vector<SoundClip> punchs{"punch-1", "punch-2", "punch-3"};
