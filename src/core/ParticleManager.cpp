@@ -1,0 +1,18 @@
+#include "core/ParticleManager.h"
+
+#include "core/AudioManager.h"
+
+void ParticleManager::Build(const Settings&) {
+  m_confetti = Add<CanvasParticles>("Confetti", {.at = {0, -120}, .effect = "confetti", .scale = 160});
+  eat = Add<CanvasParticles>("Crumbs", {.effect = "crumbs"});
+}
+
+void ParticleManager::Wake() {
+  if (Instance) return object().Destroy();
+  Instance = *this;
+}
+
+void ParticleManager::PlayConfetti() {
+  PlayParticle(*m_confetti);
+  if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
+}
