@@ -19,7 +19,7 @@ void TuneWalking(PlinthNormalMovementState& walking, float speed) {
   walking.StableMovementSharpness = 13;
   walking.AirAccelerationSpeed = 7;
   walking.JumpUpSpeed = 9.5f;
-  walking.JumpScalableForwardSpeed = 4.5f;
+  walking.JumpScalableForwardSpeed = 4;
   walking.JumpPreGroundingGraceTime = 0.14f;
   walking.JumpPostGroundingGraceTime = 0.1f;
 }

@@ -5,9 +5,25 @@
 #include "characters/PlinthPlayerBrain.h"
 #include "engine/cameras/Camera.h"
 #include "engine/interface/Canvas.h"
+#include "engine/models/Figure.h"
 #include "ui/ButtonEffectLogic.h"
 
 namespace {
+
+// Where walls push the camera close, the character isn't what the player wants to see.
+class OutOfTheWay : public Component {
+ public:
+  Ref<OrbitRig> m_view;
+
+ protected:
+  void LateFrame() override {
+    const float fade = m_view ? InverseLerp(1, 2.5f, m_view->ShownDistance()) : 1;
+    if (std::exchange(m_fade, fade) != fade) Get<Figure>().SetFade(fade);
+  }
+
+ private:
+  float m_fade = 1;
+};
 
 void AddJumpButton(PlinthPlayerBrain& brain) {
   constexpr float kSize = 168;
@@ -32,6 +48,7 @@ PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings) {
   auto& view = Add<OrbitRig>("View");
   view.m_target = character.transform();
   view.m_yaw = settings.yaw;
+  character.FindBelow<Figure>()->With<OutOfTheWay>().m_view = view;
 
   // Below all else on the screen: whatever a dialog or a button doesn't want turns the view.
   const Inside canvas(Add<Canvas>("Controls", {.order = -10}));

@@ -22,5 +22,6 @@ Vec3 PlinthMovementState::MoveInput() const {
 
 void PlinthMovementState::TurnTowards(Vec3 direction, float sharpness, Quat& rotation, float dt) const {
   if (SquaredLength(direction) <= 0.1f || sharpness <= 0) return;
-  rotation = LookRotation(Slerp(m_motor->Forward(), direction, Smoothing(sharpness, dt)), m_motor->Up());
+  const Vec3 up = m_motor->Up();  // about which it also turns right round
+  rotation = AngleAxis(SignedAngle(m_motor->Forward(), direction, up) * Smoothing(sharpness, dt), up) * rotation;
 }

@@ -93,7 +93,7 @@ SCENE(playground) {
   AddPad({10, 0, 10}, {4, 8}, Colours::Sand);
   AddTruss({10, 0, 10}, 5);
   AddPad({10, 5, 12.25f}, {4, 4}, Colours::Coral);
-  AddBlock({10, 6.9f, 12.25f}, {4, 0.4f, 2}, Colours::Coral);  // no room to jump high
+  AddBlock({15, 2.5f, 0}, {6, 0.4f, 6}, Colours::Coral);  // no room to jump high
 
   AddBlock({-10, -0.25f, 9}, {3, 0.5f, 3}, Colours::Moving).With<Ferry>().m_way = {0, 0, 10};
   AddBlock({-14, -0.25f, 9}, {3, 0.5f, 3}, Colours::Moving).With<Ferry>().m_way = {0, 5, 0};

@@ -193,6 +193,8 @@ void CharacterMotor::FindGround(Obstacles& around, float dt) {
   else
     ProbeGround(around, before.stable && m_holdsGround ? MaxStepHeight : kNearGround, dt);
   if (!m_ground.stable) m_velocity += std::exchange(m_groundVelocity, kZero);  // it takes a platform's speed along
+  // A fall ends here, also one that is just about to touch the ground: it mustn't turn into speed along it.
+  if (m_ground.stable && !before.stable) m_velocity -= Up() * std::min(dot(m_velocity, Up()), 0.0f);
   if (m_ground.stable != before.stable) OnGroundedChanged.Raise(m_ground.stable);
 }
 
