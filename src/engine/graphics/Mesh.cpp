@@ -214,7 +214,7 @@ std::shared_ptr<const Mesh> Mesh::Merged(float cell) const {
 }
 
 const Mesh& Mesh::Coarse() const {
-  constexpr float kShadowPixel = 0.09f;  // nobody sees what is smaller
+  constexpr float kShadowPixel = 0.12f;  // nobody sees what is smaller
   if (!m_coarse) m_coarse = Merged(kShadowPixel);
   return *m_coarse;
 }

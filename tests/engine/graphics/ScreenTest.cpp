@@ -1,0 +1,59 @@
+#include "TestScene.h"
+
+#include "engine/effects/Outline.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/Screen.h"
+#include "engine/graphics/Surroundings.h"
+#include "engine/graphics/View.h"
+
+namespace {
+
+// A mesh whose second part has gone up by two metres.
+class Lifted : public MeshRenderer {
+ public:
+  std::span<const Mat4> Pose() const override { return m_pose; }
+
+ private:
+  Mat4 m_pose[2] = {Mat4(1), Placement({0, 2, 0}, kNoRotation, kOne)};
+};
+
+Vec3 ColourAt(const Picture& picture, Vec3 place) {
+  const Vec4 clip = View::Current().toClip * Vec4(place, 1);
+  const uint32_t pixel = picture.At(static_cast<int>((clip.x / clip.w + 1) * 50), static_cast<int>((1 - clip.y / clip.w) * 50));
+  return Vec3(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255) / 255.0f;
+}
+
+// Also the second time: what the card knew of the first screen is gone then.
+TEST(Screen, ShowsWhatStandsWhere) {
+  TestScene scene;
+  View::SetCurrent(View({.position = {0, 0, -10}, .fieldOfView = 60, .aspect = 1}));
+  Surroundings::Current().fogDensity = 0;
+  MeshData body = Shapes::Box(kOne).Move({-2, 0, 0}).Paint(Colours::Red);
+  body.Add(Shapes::Box(kOne).Move({-2, 0, 0}).Paint(Colours::Blue).SetPart(1));
+  Add<Lifted>("body").Show(body);
+  auto& green = Add<MeshRenderer>("green", {.at = {2, 0, 0}}).Show(Shapes::Box(kOne), Colours::Green);
+  green.With<Outline>().m_pixels = 40;
+  Add<MeshRenderer>("glass", {.at = {2, 0, -2}}).Show(Shapes::Quad(Vec2(0.4f)), Colours::Red.WithAlpha(0.5f));
+
+  const auto isMostly = [](Vec3 colour, int channel) {
+    return colour[channel] > 0.3f && colour[channel] > colour[(channel + 1) % 3] * 1.5f &&
+           colour[channel] > colour[(channel + 2) % 3] * 1.5f;
+  };
+  for (int opening = 0; opening < 2; ++opening) {
+    ASSERT_TRUE(Screen::Open({.width = 100, .height = 100, .window = false}));
+    scene.Frames(2);
+    const Picture picture = Screen::Read();
+    Screen::Close();
+    ASSERT_EQ(picture.width, 100);
+    EXPECT_TRUE(isMostly(ColourAt(picture, {-2, 0, 0}), 0)) << "the part that stays";
+    EXPECT_TRUE(isMostly(ColourAt(picture, {-2, 2, 0}), 2)) << "the part that was lifted";
+    EXPECT_TRUE(isMostly(ColourAt(picture, {2.3f, 0.3f, -0.5f}), 1)) << "the green box";
+    const Vec3 through = ColourAt(picture, {2, 0, -2});
+    EXPECT_GT(through.r, 0.4f);
+    EXPECT_GT(through.g, 0.3f) << "the box shines through the glass";
+    EXPECT_GT(ColourAt(picture, {2.7f, 0, -0.5f}).r, 0.95f) << "the outline";
+    EXPECT_GT(ColourAt(picture, {0, 5, 0}).b, 0.8f) << "the sky";
+  }
+}
+
+}  // namespace
