@@ -8,13 +8,13 @@ class ConsentManager : public Component {
  public:
   static inline bool Initialized = false;  // asked and answered, or there was nothing to ask
   static inline bool RequireCmp = false;   // the settings have to offer the privacy options
-  static inline bool Pause = false;        // the form is about to show
+  static inline bool Pause = false;        // the form is about to show, or none is needed
 
  protected:
   void Begin() override;
 
  private:
-  void OnConsentValidated();
+  Routine StandStill();
 
   bool validated = false;
   PauseReason m_pause;

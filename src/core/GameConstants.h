@@ -9,6 +9,9 @@
 // The words that the whole game shares: names of events and of their parameters, and texts that several modes show.
 class GameConstants {
  public:
+  static constexpr const char* GameName = "Wobble Yard";
+  static constexpr const char* StorePage = "market://details?id=games.wobbleyard";
+
   // --- Parameters of events ---
   static constexpr const char* ParamMinigameIndex = "minigame_index";
   static constexpr const char* ParamCheckpointIndex = "checkpoint_index";
@@ -113,6 +116,22 @@ class GameConstants {
   static constexpr const char* TextNeedMoney = "You need more Money to buy item!";
   static constexpr const char* TextMonsterStolen = "Your monster is being stolen!";
   static constexpr const char* TextPurchaseFailed = "Purchase failed! Try again!";
+  static constexpr const char* TextCantOpen = "Oops, that game won't open!";
+  static constexpr const char* TextBetterWithSound = "Better with sound!";
+  static constexpr const char* TextAdBreak = "Short break!";
+  static constexpr const char* TextWelcomeBack = "Welcome back!";
+  static constexpr const char* TextRateTitle = "Having fun?";
+  static constexpr const char* TextRate = "Do you want to rate the game? It helps us a lot!";
+  static constexpr const char* TextRateStars = "How do you like it?";
+  static constexpr const char* TextRateFeedback = "Thank you! We'll make it better.";
+  static constexpr const char* TextReview = "Your rating";
+  static constexpr const char* TextPrivacy = "Your privacy";
+  static constexpr const char* TextConsent =
+      "The game is free because it shows advertisements. May they be picked to suit you?";
+  static constexpr const char* ReminderFriends = "Your friends in the yard are waiting. Come and play!";
+  static constexpr const char* ReminderRound = "Time for a quick round?";
+  static constexpr const char* ReminderLuck = "Feeling lucky? Find out!";
+  static constexpr const char* ReminderRecord = "Can you beat your best today?";
   static std::string NoAdsAvailableText() { return "No ads available!"; }
   static void ShowWatchVideoFailedToast();
 
@@ -121,9 +140,9 @@ class GameConstants {
 
   // --- Names of bots ---
   static constexpr std::array<const char*, 30> BotNames = {
-      "ALEX",   "BLAKE", "CHRIS", "DANNY", "ELLA",   "FINN",  "GRACE",  "HUNTER", "IVY",   "JACK",
-      "KATE",   "LEO",   "MIA",   "NICK",  "OLIVIA", "PETER", "QUINN",  "RYAN",   "SOPHIE", "TYLER",
-      "UMA",    "VICTOR", "WILLOW", "XANDER", "YARA", "ZACK",  "LUNA",   "NOAH",   "BELLA", "JAYDEN"};
+      "ALEX", "BLAKE",  "CHRIS",  "DANNY",  "ELLA",   "FINN",  "GRACE", "HUNTER", "IVY",    "JACK",
+      "KATE", "LEO",    "MIA",    "NICK",   "OLIVIA", "PETER", "QUINN", "RYAN",   "SOPHIE", "TYLER",
+      "UMA",  "VICTOR", "WILLOW", "XANDER", "YARA",   "ZACK",  "LUNA",  "NOAH",   "BELLA",  "JAYDEN"};
   static inline int BotNamesDrawn = 0;
   static std::string DrawBotName();  // none comes again before all have come
 };

@@ -60,6 +60,8 @@ class GamePrefs {
   STORED(bool, IsSoundOn, SetSoundOn, "sound", true)
   STORED(bool, IsVibrationOn, SetVibrationOn, "vibration", true)
   STORED(float, GetCameraSensitivity, SetCameraSensitivity, "camera_sensitivity", 0.025f)
+  STORED(std::string, GetConsentAnswer, SetConsentAnswer, "consent", "")  // none yet
+  STORED(std::string, GetPlannedNotifications, SetPlannedNotifications, "notifications", "")
   STORED(std::string, GetPlayerName, SetPlayerName, "player_name", "")
   STORED_READ_ONLY(int, GetSettingsIntA, "settings_a", 0)
   STORED(int, GetSettingsIntB, SetSettingsIntB, "settings_b", 0)

@@ -7,7 +7,7 @@
 class BasePopup;
 class SettingPopup;
 
-// The door to what lies over every scene: the loading cover, toasts and the shared popups. Calls without one do
+// The door to what lies over every scene: the loading cover, toasts and the shared popups. Without one, calls do
 // nothing.
 class HomeUIController : public Component {
  public:
@@ -20,6 +20,8 @@ class HomeUIController : public Component {
   Ref<BasePopup> skinPopup;
   Ref<BasePopup> wingPopup;
 
+  void Build();
+
   // Covers the screen and calls `onHalfway` under the cover. -1 is the home screen.
   static void ShowLoading(int miniGameId, std::function<void()> onHalfway, bool fadeOutAfter, bool showHomeButton);
   static void HideLoading();
@@ -30,6 +32,6 @@ class HomeUIController : public Component {
   static void ShowNotify(std::string_view text);
 
  protected:
-  void Wake() override;
+  void Wake() override { Instance = *this; }
   void Begin() override;
 };

@@ -15,6 +15,9 @@ class InitGame : public Component {
   static inline bool config_loaded = false;  // the remote configuration is in
   static inline bool on_off_rate = false;    // whether the player may be asked for a rating
 
+  bool USE_TRY_GET_REMOTE_CONFIG = true;  // takes each value of the configuration by itself
+  bool FORCE_REMOTE_CONFIG = false;       // offers rewards for advertisements whatever it says
+
   Ref<Object> loadingCanvas;
   Ref<Object> adBreak;     // the notice before an advertisement
   Ref<Object> loadingAoa;  // the cover while one is fetched for a player who comes back
@@ -30,4 +33,10 @@ class InitGame : public Component {
  protected:
   void Wake() override;
   void Begin() override;
+
+ private:
+  Routine FetchRemoteConfig();
+  Routine LoadGame();
+  Routine ShowHomeScene();
+  Routine CoverResumeAd();
 };

@@ -2,8 +2,8 @@
 
 #include "engine/objects/Component.h"
 
+#include <set>
 #include <string>
-#include <vector>
 
 // Moves the player between the home screen and the mini-games, behind the loading cover (see HomeUIController).
 //
@@ -11,17 +11,23 @@
 // it saves at its end is saved for it. Scene builders run before that: read stored values in Wake or later.
 class MiniGameLauncher : public Component {
  public:
+  static constexpr const char* kHomeScene = "home";
+
   static inline Ref<MiniGameLauncher> Instance;
   static inline int CurrentMiniGameId = -1;  // -1 at home
 
+  // While one scene is on its way, no other can be asked for.
   static void StartMiniGame(const std::string& sceneName, int id);
   static void BackToHome();
+  static bool Busy() { return Instance && Instance->m_load.Running(); }
 
  protected:
   void Wake() override;
 
  private:
-  void LoadSceneThenHideLoading(const std::string& sceneName);
+  void MoveTo(const std::string& sceneName, int id);
+  Routine LoadSceneThenHideLoading(std::string sceneName, int leftId);
 
-  std::vector<int> gamePlayed;  // since the program's start
+  std::set<int> gamePlayed;  // since the program's start
+  RoutineHandle m_load;
 };

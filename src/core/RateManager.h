@@ -11,8 +11,9 @@ class RateManager : public Component {
   static inline bool PopupShowing = false;  // banners stay away meanwhile
 
   Ref<RatePopup> rateTemplate;
-  Ref<Transform> canvasTrans;
+  Ref<Object> canvasTrans;
 
+  void Build();
   bool TryShowRatePopup();  // whether the player will be asked now
   void SpawnRatePopup();
 
@@ -20,5 +21,7 @@ class RateManager : public Component {
   void Wake() override;
 
  private:
+  Routine AskBehindCover();
+
   bool hasShown = false;
 };

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/interface/Group.h"
 #include "engine/interface/Image.h"
+#include "engine/interface/Text.h"
 #include "engine/time/TweenHandle.h"
 
 #include <functional>
@@ -9,10 +11,11 @@
 class UILoading : public Component {
  public:
   static constexpr float loadingDuration = 3;
+  static constexpr float loadingHalfDuration = loadingDuration / 2;
 
+  Ref<Group> bgPlay;       // all that is seen
   Ref<Image> process;      // the bar
-  Ref<Object> bgPlay;      // all that is seen
-  Ref<Object> m_soundObj;  // for mini-games with sound of their own
+  Ref<Object> m_soundObj;  // for mini-games that are better with sound
 
   void Build();
 
@@ -26,6 +29,10 @@ class UILoading : public Component {
   void Wake() override;
 
  private:
+  void ShowName(int miniGameId);
+
+  Ref<Image> m_back, m_icon;
+  Ref<Text> m_name;
   bool isCoverShowing = false;
   bool bannerInLoading = true;
   TweenHandle progressTween, fadeTween;

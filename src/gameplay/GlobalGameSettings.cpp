@@ -1,6 +1,7 @@
 #include "gameplay/GlobalGameSettings.h"
 
 #include "core/MiniGamePrefs.h"
+#include "core/SO_MiniGameData.h"
 
 void GlobalGameSettings::Wake() {
   if (Instance) return Remove();
@@ -23,4 +24,8 @@ void GlobalGameSettings::LoadBestRecord() { BestRecord = MiniGamePrefs::GetPeakM
 
 void GlobalGameSettings::RaiseBestRecord(double money) {
   if (money >= BestRecord) MiniGamePrefs::SetPeakMoney(BestRecord = money);
+}
+
+bool GlobalGameSettings::MiniGameUsesSound(int index) {
+  return index >= 0 && kMiniGames->miniGameList.at(static_cast<std::size_t>(index)).m_useSound;
 }

@@ -24,6 +24,8 @@ class GlobalGameSettings : public Component {
   static void LoadBestRecord();
   static void RaiseBestRecord(double money);
 
+  static bool MiniGameUsesSound(int index);  // false at home
+
  protected:
   void Wake() override;
 };

@@ -15,6 +15,8 @@ class UINotify : public Component {
   static constexpr const char* NOT_ENOUGH_CUP = "Not enough cups!";
   static constexpr const char* BAG_FULL = "Your bag is full!";
 
+  void Build();
+
   std::vector<Ref<Object>> notifies;  // the slots
   std::vector<Ref<Text>> txtNotifies;  // the text of each
 

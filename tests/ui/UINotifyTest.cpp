@@ -6,18 +6,7 @@ namespace {
 
 TEST(UINotify, ShowsAsManyToastsAsThereAreSlots) {
   TestScene scene;
-  UINotify* toasts = nullptr;
-  {
-    const Building building;
-    toasts = &Add<UINotify>("toasts");
-    const Inside inside(*toasts);
-    for (int i = 0; i < 3; ++i) {
-      auto& text = Add<Text>("toast", {.text = "old"});
-      text.object().SetActive(false);
-      toasts->notifies.emplace_back(text.object());
-      toasts->txtNotifies.emplace_back(text);
-    }
-  }
+  UINotify* toasts = &Add<UINotify>("toasts");
   const auto shown = [&] {
     std::string all;
     for (const auto& text : toasts->txtNotifies)

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "core/services/Service.h"
+
 #include <cstdint>
-#include <memory>
 #include <span>
 #include <string>
 #include <variant>
@@ -21,24 +22,18 @@ struct AdRevenue {
 };
 
 // Where events go. A phone build brings its own; this one keeps them on the device, in a file of its owner.
-class AnalyticsService {
+class AnalyticsService : public Service<AnalyticsService> {
  public:
-  virtual ~AnalyticsService() = default;
+  static std::unique_ptr<AnalyticsService> Own();
   virtual std::string Fault() const { return ""; }  // why it can't be used on this device
   virtual void LogEvent(const std::string& name, std::span<const EventParameter> parameters) = 0;
-
-  static AnalyticsService& Get();
-  static void Use(std::unique_ptr<AnalyticsService> service);  // none: back to this build's own
 };
 
 // Where it is counted which advertisement brought the player, and what became of it.
-class AttributionService {
+class AttributionService : public Service<AttributionService> {
  public:
-  virtual ~AttributionService() = default;
+  static std::unique_ptr<AttributionService> Own();
   virtual bool IsStopped() const = 0;
   virtual void LogEvent(const std::string& name, std::span<const EventParameter> values) = 0;
   virtual void LogRevenue(const AdRevenue& revenue, std::span<const EventParameter> more) = 0;
-
-  static AttributionService& Get();
-  static void Use(std::unique_ptr<AttributionService> service);
 };

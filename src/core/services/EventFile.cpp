@@ -3,9 +3,8 @@
 #include "engine/program/Folders.h"
 #include "engine/time/Date.h"
 
-#include <nlohmann/json.hpp>
-
 #include <fstream>
+#include <nlohmann/json.hpp>
 
 void EventFile::Write(const std::string& name, std::span<const EventParameter> parameters) const {
   nlohmann::ordered_json line{{"time", Date::Now().ToText()}, {"event", name}};
@@ -33,7 +32,9 @@ class AnalyticsFile : public AnalyticsService {
 class AttributionFile : public AttributionService {
  public:
   bool IsStopped() const override { return false; }
-  void LogEvent(const std::string& name, std::span<const EventParameter> values) override { m_file.Write(name, values); }
+  void LogEvent(const std::string& name, std::span<const EventParameter> values) override {
+    m_file.Write(name, values);
+  }
   void LogRevenue(const AdRevenue& revenue, std::span<const EventParameter> more) override {
     std::vector<EventParameter> all{{"monetization_network", revenue.monetizationNetwork},
                                     {"mediation_network", revenue.mediationNetwork},
@@ -47,25 +48,7 @@ class AttributionFile : public AttributionService {
   EventFile m_file{Folders::Saves() / "attribution.jsonl"};
 };
 
-template <class Service>
-std::unique_ptr<Service> g_service;
-
 }  // namespace
 
-AnalyticsService& AnalyticsService::Get() {
-  auto& service = g_service<AnalyticsService>;
-  if (!service) service = std::make_unique<AnalyticsFile>();
-  return *service;
-}
-void AnalyticsService::Use(std::unique_ptr<AnalyticsService> service) {
-  g_service<AnalyticsService> = std::move(service);
-}
-
-AttributionService& AttributionService::Get() {
-  auto& service = g_service<AttributionService>;
-  if (!service) service = std::make_unique<AttributionFile>();
-  return *service;
-}
-void AttributionService::Use(std::unique_ptr<AttributionService> service) {
-  g_service<AttributionService> = std::move(service);
-}
+std::unique_ptr<AnalyticsService> AnalyticsService::Own() { return std::make_unique<AnalyticsFile>(); }
+std::unique_ptr<AttributionService> AttributionService::Own() { return std::make_unique<AttributionFile>(); }

@@ -1,5 +1,10 @@
 #include "engine/program/Device.h"
 
+#include "engine/graphics/Screen.h"
+#include "engine/program/Log.h"
+
+#include <SDL2/SDL_error.h>
+#include <SDL2/SDL_misc.h>
 #include <ifaddrs.h>
 #include <net/if.h>
 
@@ -35,3 +40,8 @@ bool Device::Online() {
 }
 
 void Device::PretendOnline(bool online) { g_pretended = online; }
+
+void Device::OpenLink(const std::string& address) {
+  Log::Info("opens {}", address);
+  if (Screen::Window() && SDL_OpenURL(address.c_str()) != 0) Log::Warning("it can't be opened: {}", SDL_GetError());
+}

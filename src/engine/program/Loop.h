@@ -6,7 +6,8 @@
 // Input (fingers and keys are read by then); for each physics step: StepBegins, StepTweens, PhysicsStep hooks, Motion,
 // Contacts; Interpolation; Frame hooks; Routines; Tweens; Animation; LateFrame hooks; Cameras; Sound; Draw. Then what
 // was destroyed in the frame ends, and the scene may change: SceneBuilt comes when the next scene is built and sleeps
-// until it is wanted; SceneGone when the old scene's objects are gone and before the new scene wakes.
+// until it is wanted; SceneGone when the old scene's objects are gone and before the new scene wakes. Hidden comes once a
+// second while the window can't be seen, in place of frames.
 enum class Turn {
   Input,
   StepBegins,
@@ -22,6 +23,7 @@ enum class Turn {
   Draw,
   SceneBuilt,
   SceneGone,
+  Hidden,
   Count
 };
 

@@ -77,7 +77,11 @@ void Window::SetHidden(bool hidden) {
 bool Window::Update() {
   if (Input::ShowsKeyboard() != SDL_IsTextInputActive()) Input::ShowsKeyboard() ? SDL_StartTextInput() : SDL_StopTextInput();
   SDL_Event event;
-  while (m_hidden ? SDL_WaitEvent(&event) : SDL_PollEvent(&event))
+  const auto next = [&] {
+    while (m_hidden && !SDL_WaitEventTimeout(&event, 1000)) Loop::Take(Turn::Hidden);
+    return m_hidden || SDL_PollEvent(&event);
+  };
+  while (next())
     if (!Handle(event)) return false;
   return true;
 }

@@ -1,0 +1,62 @@
+#include "core/MiniGameLauncher.h"
+
+#include "core/AdsManager.h"
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+#include "core/GamePrefs.h"
+#include "core/HomeUIController.h"
+#include "core/RateManager.h"
+#include "engine/program/Loop.h"
+#include "engine/scenes/Scenes.h"
+
+namespace {
+
+std::optional<int> g_nextScope;  // of stored values, as soon as the old scene is gone
+
+const bool g_joined = (Loop::Join(Turn::SceneGone,
+                                  [] {
+                                    if (g_nextScope) GamePrefs::CurrentMinigame = *g_nextScope;
+                                    g_nextScope.reset();
+                                  }),
+                       true);
+
+}  // namespace
+
+void MiniGameLauncher::Wake() { Instance = *this; }
+
+void MiniGameLauncher::StartMiniGame(const std::string& sceneName, int id) {
+  if (!Instance || Busy()) return;
+  GamePrefs::SetLaunchedMiniGame(true);
+  Instance->MoveTo(sceneName, id);
+  const bool first = Instance->gamePlayed.insert(id).second;
+  AnalyticsLogger::LogEvent(first ? GameConstants::EventStartGame : GameConstants::EventReplayGame,
+                            {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
+}
+
+void MiniGameLauncher::BackToHome() {
+  if (!Instance || Busy()) return;
+  Instance->MoveTo(kHomeScene, -1);
+  if (!RateManager::Instance || !RateManager::Instance->TryShowRatePopup())
+    AdsManager::ShowInterstitial(CurrentMiniGameId, where::inter_back_home);
+  AdsManager::ShowBanner();
+}
+
+void MiniGameLauncher::MoveTo(const std::string& sceneName, int id) {
+  const int leftId = std::exchange(CurrentMiniGameId, id);
+  if (id != leftId) g_nextScope = id;
+  m_load = Start(LoadSceneThenHideLoading(sceneName, leftId));
+}
+
+Routine MiniGameLauncher::LoadSceneThenHideLoading(std::string sceneName, int leftId) {
+  const auto load = Scenes::LoadInBackground(sceneName);
+  co_await Seconds(1);
+  load->Allow();
+  co_await Until([load] { return load->Done() || load->Failed(); });
+  if (load->Failed()) {  // the old scene goes on
+    CurrentMiniGameId = leftId;
+    g_nextScope.reset();
+    HomeUIController::ShowNotify(GameConstants::TextCantOpen);
+    if (leftId == -1) HomeUIController::ShowHome();
+  }
+  HomeUIController::HideLoading();
+}

@@ -1,0 +1,39 @@
+#include "core/PersistentAppRoot.h"
+
+#include "core/AdsManager.h"
+#include "core/AnalyticsTracker.h"
+#include "core/AudioManager.h"
+#include "core/ConsentManager.h"
+#include "core/HomeUIController.h"
+#include "core/LocalNotificationScheduler.h"
+#include "core/MiniGameLauncher.h"
+#include "core/RateManager.h"
+#include "core/ServicesBootstrap.h"
+#include "engine/scenes/Scene.h"
+#include "gameplay/GlobalGameSettings.h"
+
+void PersistentAppRoot::Ensure() {
+  if (!Instance) Add<PersistentAppRoot>("App");
+}
+
+void PersistentAppRoot::Build() {
+  Add<GlobalGameSettings>("Settings");
+  Add<AudioManager>("Audio");
+  Add<ServicesBootstrap>("Services").With<AnalyticsTracker>();
+  Add<ConsentManager>("Consent");
+  Add<LocalNotificationScheduler>("Reminders");
+  Add<AdsManager>("Ads");
+  Add<MiniGameLauncher>("Launcher");
+  Add<HomeUIController>("Interface");
+  Add<RateManager>("Rating");
+}
+
+void PersistentAppRoot::Wake() {
+  if (Instance) return object().Destroy();
+  Instance = *this;
+  object().KeepAcrossScenes();
+}
+
+RoutineHandle PersistentAppRoot::StartRoutine(Routine routine) {
+  return Instance ? Instance->Start(std::move(routine)) : RoutineHandle();
+}

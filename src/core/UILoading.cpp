@@ -1,0 +1,96 @@
+#include "core/UILoading.h"
+
+#include "core/AdsManager.h"
+#include "core/GameConstants.h"
+#include "core/GamePrefs.h"
+#include "core/LoadingBar.h"
+#include "core/MiniGameLauncher.h"
+#include "core/SO_MiniGameData.h"
+#include "engine/interface/Lists.h"
+#include "engine/interface/Tweens.h"
+#include "engine/scenes/Scene.h"
+#include "gameplay/GlobalGameSettings.h"
+
+namespace {
+
+constexpr Colour kBacks[] = {Colours::Blue, Colours::Orange, Colours::Teal, Colours::Magenta, Colours::Purple};
+constexpr int kRays = 7;
+constexpr float kIcon = 340;
+
+// Beams of light that turn slowly behind the name of what comes.
+void AddRays() {
+  Object& wheel = AddObject("Rays");
+  Rect::Of(wheel).Hang({}, {0, 0});
+  const Inside inside(wheel);
+  for (int i = 0; i < kRays; ++i)
+    Add<Image>("Ray", {.size = {3000, 130}, .colour = Colours::White.WithAlpha(0.12f)})
+        .transform()
+        .SetLocalEulerAngles({0, 0, 180.0f * static_cast<float>(i) / kRays});
+  Tween(wheel.transform()).EulerLocalTo({0, 0, 360}).From(0).For(60).Ease(Ease::Linear).Repeat(kEndless);
+}
+
+}  // namespace
+
+void UILoading::Build() {
+  Rect::Of(*this).Hang(At::Fill(), {});
+  Object& cover = AddObject("Cover");
+  bgPlay = cover.With<Group>();
+  Rect::Of(cover).Hang(At::Fill(), {});
+  const Inside inside(cover);
+  m_back = Add<Image>("Back", {.at = At::Fill(), .catchesPointers = true});
+  AddRays();
+  Add<Column>("Game", {.at = {0, 110}, .gap = 36}, [this] {
+    m_icon = Add<Image>("Icon", {.size = Vec2(kIcon)});
+    m_name = Add<Text>("Name", {.size = {660, 110}, .textSize = 88, .outline = 8});
+  });
+  process = Add<LoadingBar>({.at = At::Bottom(190)}).Filling();
+  m_soundObj = Add<Row>("Sound", {.at = At::Bottom(90), .gap = 14}, [] {
+                 auto& sign = Add<Image>({.size = {56, 56}, .sprite = "sound"});
+                 Tween(sign.transform()).ScaleTo(1.2f).For(0.4f).Repeat(kEndless, Cycle::ThereAndBack);
+                 Add<Text>({.text = GameConstants::TextBetterWithSound, .textSize = 34});
+               }).object();
+  cover.SetActive(false);
+}
+
+void UILoading::Wake() { bannerInLoading = GamePrefs::IsBannerInLoadingOn(); }
+
+void UILoading::ShowName(int miniGameId) {
+  const MiniGameData* game = kMiniGames->FindById(miniGameId);
+  m_icon->SetSprite(game ? game->gameIcon : "home");
+  m_name->SetText(game ? game->name : GameConstants::GameName);
+  m_back->SetColour(kBacks[(miniGameId + 1) % std::size(kBacks)]);
+}
+
+void UILoading::ShowProgressCover(int miniGameId, std::function<void()> onHalfway, bool fadeOutAfter) {
+  AdsManager::ShowMRec();
+  if (!bannerInLoading) AdsManager::HideBanner();
+  if (std::exchange(isCoverShowing, true)) return;
+
+  fadeTween.Stop();
+  bgPlay->SetAlpha(1);
+  bgPlay->object().SetActive(true);
+  ShowName(miniGameId);
+  if (m_soundObj) m_soundObj->SetActive(GlobalGameSettings::MiniGameUsesSound(miniGameId));
+
+  const auto fillTo = [this](float share) {
+    return Tween(*process).FillTo(share).From(share - 0.5f).For(loadingHalfDuration).Ease(Ease::Linear);
+  };
+  progressTween.Stop();
+  progressTween = fillTo(0.5f).OnDone([=, this] {
+    if (onHalfway) onHalfway();
+    progressTween = fillTo(1).OnDone([=, this] {
+      if (fadeOutAfter && isCoverShowing && !MiniGameLauncher::Busy()) FadeOut();
+    });
+  });
+}
+
+void UILoading::HideProgressCover() {
+  if (!std::exchange(isCoverShowing, false)) return;
+  AdsManager::HideMRec(true);
+  fadeTween = Tween(*bgPlay).FadeTo(0).For(0.25f).OnDone([this] { bgPlay->object().SetActive(false); });
+}
+
+void UILoading::FadeOut() {
+  fadeTween.Stop();
+  fadeTween = Tween(*bgPlay).FadeTo(0).From(1).For(loadingHalfDuration).OnDone([this] { HideProgressCover(); });
+}
