@@ -10,7 +10,6 @@ class AnalyticsLogger {
  public:
   using Parameters = std::vector<EventParameter>;
 
-  static void LogEvent(const std::string& name,
-                       const Parameters& parameters = {});  // silent until the service is ready
+  static void LogEvent(const std::string& name, const Parameters& parameters = {});  // silent until the service is ready
   static void LogAttributionEvent(const std::string& name, const Parameters& values = {});
 };

@@ -10,9 +10,7 @@ namespace {
 
 constexpr char kSeparator = '_';
 
-std::string SlotKey(const char* key, int index) {
-  return fmt::format("{}/{}/{}", key, index, GamePrefs::CurrentMinigame);
-}
+std::string SlotKey(const char* key, int index) { return fmt::format("{}/{}/{}", key, index, GamePrefs::CurrentMinigame); }
 
 // An enum value by its name or its number; its first value for anything else.
 template <class Enum>

@@ -7,9 +7,7 @@
 int MiniGamePrefs::GetIntFor(const std::string& key, int scope, int absent) {
   return Store::GetInt(KeyFor(key, scope), absent);
 }
-void MiniGamePrefs::SetIntFor(const std::string& key, int scope, int value) {
-  Store::SetInt(KeyFor(key, scope), value);
-}
+void MiniGamePrefs::SetIntFor(const std::string& key, int scope, int value) { Store::SetInt(KeyFor(key, scope), value); }
 
 double MiniGamePrefs::GetDoubleFor(const std::string& key, int scope, const std::string& absent) {
   const double number = ParseDouble(Store::GetText(KeyFor(key, scope), absent)).value_or(0);

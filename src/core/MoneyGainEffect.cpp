@@ -33,13 +33,8 @@ Routine MoneyGainEffect::Fly() {
     Transform& icon = *m_moneyGraphics[i];
     const Vec3 target = icon.object().Parent()->transform().ToLocal(m_moneyTarget->Position());
     iconMotions[i].Stop();
-    iconMotions[i] = Tween(icon)
-                         .MoveLocalTo(target)
-                         .Ease(Ease::InQuart)
-                         .For(1)
-                         .Delay(0.05f * static_cast<float>(i))
-                         .OwnedBy(*this)
-                         .OnDone([this, &icon] { OnIconArrived(icon); });
+    iconMotions[i] = Tween(icon).MoveLocalTo(target).Ease(Ease::InQuart).For(1).Delay(0.05f * static_cast<float>(i))
+                         .OwnedBy(*this).OnDone([this, &icon] { OnIconArrived(icon); });
   }
 }
 

@@ -29,8 +29,8 @@ inline void SaveValue(const std::string& key, int value) { Store::SetInt(key, va
 inline void SaveValue(const std::string& key, float value) { Store::SetFloat(key, value); }
 inline void SaveValue(const std::string& key, const std::string& value) { Store::SetText(key, value); }
 
-#define STORED_AS(Type, getter, setter, key, absent)            \
-  static Type getter() { return LoadValue<Type>(key, absent); } \
+#define STORED_AS(Type, getter, setter, key, absent)                   \
+  static Type getter() { return LoadValue<Type>(key, absent); }        \
   static void setter(const Type& value) { SaveValue(key, value); }
 
 // One value for the whole game.
@@ -38,12 +38,12 @@ inline void SaveValue(const std::string& key, const std::string& value) { Store:
 // One for each mini-game.
 #define STORED_PER_GAME(Type, getter, setter, key, absent) STORED_AS(Type, getter, setter, Scoped(key), absent)
 // One for each index, map name or the like.
-#define STORED_PER(Index, Type, getter, setter, key, absent)                                                   \
-  static Type getter(const Index& index) { return LoadValue<Type>(fmt::format("{}/{}", key, index), absent); } \
+#define STORED_PER(Index, Type, getter, setter, key, absent)                                                        \
+  static Type getter(const Index& index) { return LoadValue<Type>(fmt::format("{}/{}", key, index), absent); }      \
   static void setter(const Index& index, const Type& value) { SaveValue(fmt::format("{}/{}", key, index), value); }
 // Something that has happened for an index, and stays so.
-#define STORED_MARK(getter, setter, key)                                                       \
-  static bool getter(int index) { return LoadValue(fmt::format("{}/{}", key, index), false); } \
+#define STORED_MARK(getter, setter, key)                                                           \
+  static bool getter(int index) { return LoadValue(fmt::format("{}/{}", key, index), false); }      \
   static void setter(int index) { SaveValue(fmt::format("{}/{}", key, index), true); }
 // Designers may change it on a device; the game only reads it.
 #define STORED_READ_ONLY(Type, getter, key, absent) \

@@ -3,8 +3,9 @@
 #include "engine/program/Folders.h"
 #include "engine/time/Date.h"
 
-#include <fstream>
 #include <nlohmann/json.hpp>
+
+#include <fstream>
 
 void EventFile::Write(const std::string& name, std::span<const EventParameter> parameters) const {
   nlohmann::ordered_json line{{"time", Date::Now().ToText()}, {"event", name}};
@@ -32,9 +33,7 @@ class AnalyticsFile : public AnalyticsService {
 class AttributionFile : public AttributionService {
  public:
   bool IsStopped() const override { return false; }
-  void LogEvent(const std::string& name, std::span<const EventParameter> values) override {
-    m_file.Write(name, values);
-  }
+  void LogEvent(const std::string& name, std::span<const EventParameter> values) override { m_file.Write(name, values); }
   void LogRevenue(const AdRevenue& revenue, std::span<const EventParameter> more) override {
     std::vector<EventParameter> all{{"monetization_network", revenue.monetizationNetwork},
                                     {"mediation_network", revenue.mediationNetwork},
