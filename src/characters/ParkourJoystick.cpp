@@ -12,6 +12,7 @@ constexpr float kLowest = 45;  // its middle, above the area's lower edge
 
 void ParkourJoystick::Build(const Settings& settings) {
   rect().Hang(settings.at, settings.size);
+  deadZone = 0.08f;  // a thumb never keeps quite still
   Add<Image>("Touch area", {.at = At::Fill(), .colour = Colours::Clear, .catchesPointers = true});
   Image& ring =
       Add<Image>("Stick", {.size = Vec2(kSize),

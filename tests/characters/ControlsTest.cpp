@@ -1,0 +1,114 @@
+#include "TestScene.h"
+#include "characters/PlayerRig.h"
+#include "characters/PlinthDragLookInput.h"
+#include "characters/PlinthPlayerBrain.h"
+#include "engine/interface/Canvas.h"
+
+namespace {
+
+struct Controls : TestScene {
+  PlayerRig player = AddPlayer();
+  PlinthInputHolder& input = *player.character.Get<PlinthBrain>().m_inputHolder;
+  PlinthDragLookInput& look = *FindInScene<PlinthDragLookInput>();
+  Vec2 screen = Canvas::ScreenSize();
+  float unit = look.rect().Parent()->object().Get<Canvas>().ScaleFactor();
+  Vec2 thumb = screen * Vec2(0.3f, 0.2f);
+
+  Controls() { Frames(); }
+  void Push(Vec2 units) {
+    Input::PointerMoved(1, thumb + units * unit);
+    Frames();
+  }
+};
+
+TEST(Stick, AppearsUnderTheThumbAndFollowsIt) {
+  Controls controls;
+  auto& stick = controls.player.stick;
+  EXPECT_FALSE(stick.background->object().Active());
+  Input::PointerDown(1, controls.thumb);
+  controls.Frames();
+  EXPECT_TRUE(stick.background->object().Active());
+  EXPECT_LT(glm::length(Vec2(stick.background->Middle()) - controls.thumb), 0.01f);
+  EXPECT_EQ(controls.input.Move, kZero);
+
+  const float radius = stick.background->Width() / 2;
+  controls.Push({0, radius / 2});
+  EXPECT_LT(Distance(controls.input.Move, {0, 0, 0.5f}), 0.01f);
+  Input::KeyDown(Key::D);
+  controls.Push({0, 3 * radius});
+  EXPECT_LT(Distance(controls.input.Move, Normalized(Vec3(1, 0, 1))), 0.01f);
+  Input::PointerDown(2, controls.thumb + Vec2(20));  // another finger there changes nothing
+  controls.Frames();
+  EXPECT_GT(controls.input.Move.z, 0.5f);
+  Input::KeyUp(Key::D);
+
+  stick.object().SetActive(false);
+  controls.Frames();
+  EXPECT_EQ(controls.input.Move, kZero);
+  stick.object().SetActive(true);
+  controls.Push({0, radius});
+  EXPECT_EQ(controls.input.Move, kZero) << "the thumb has to come down anew";
+}
+
+TEST(Stick, SnapsToEightWaysOrTwo) {
+  using Axes = Joystick::AxisOptions;
+  const struct {
+    Axes axes;
+    float degrees, length;  // from the right, anticlockwise
+    Vec2 result;
+  } cases[] = {
+      {Axes::Both, 45, 1, {1, 1}},       {Axes::Both, 10, 1, {1, 0}},   {Axes::Both, 100, 1, {0, 1}},
+      {Axes::Both, 225, 0.5f, {-1, -1}}, {Axes::Both, 0, 0.1f, {0, 0}}, {Axes::Horizontal, 110, 1, {-1, 0}},
+      {Axes::Vertical, 340, 1, {0, -1}},
+  };
+  Controls controls;
+  auto& stick = controls.player.stick;
+  stick.deadZone = 0.2f;
+  stick.snapX = stick.snapY = true;
+  const float radius = stick.background->Width() / 2;
+  Input::PointerDown(1, controls.thumb);
+  controls.Frames();
+  for (const auto& test : cases) {
+    stick.axisOptions = test.axes;
+    const float angle = test.degrees * kRadians;
+    controls.Push(Vec2(std::cos(angle), std::sin(angle)) * (radius * test.length));
+    EXPECT_EQ(Vec2(stick.Horizontal(), stick.Vertical()), test.result) << test.degrees << " degrees";
+  }
+}
+
+TEST(Look, TurnsByTheLastDragOnly) {
+  Controls controls;
+  const Vec2 from = controls.screen * 0.8f;
+  Input::PointerDown(1, from);
+  controls.Frames(2);
+  Input::PointerMoved(1, from + Vec2(40, -20) * controls.unit);
+  controls.Frames();
+  EXPECT_NEAR(controls.look.GetAxis("look x"), 1, 0.01f);  // at the usual sensitivity
+  EXPECT_NEAR(controls.look.GetAxis("look y"), -0.5f, 0.01f);
+  EXPECT_GT(controls.player.view.m_yaw, 1);
+  controls.Frames();
+  EXPECT_EQ(controls.look.GetAxis("look x"), 0);
+
+  controls.look.LockedY = true;
+  Input::PointerMoved(1, from);
+  controls.Frames();
+  EXPECT_NEAR(controls.look.GetAxis("look x"), -1, 0.01f);
+  EXPECT_EQ(controls.look.GetAxis("look y"), 0);
+  Input::PointerUp(1, from);
+  controls.Frames();
+  EXPECT_EQ(controls.look.GetAxis("look x"), 0);
+}
+
+TEST(JumpButton, WaitsForWhoCanJump) {
+  Controls controls;
+  Input::PointerDown(
+      1, Vec2(FindInScene<ParkourJoystick>()->rect().Parent()->object().FindChild("Jump")->rect()->Middle()));
+  controls.player.character.Get<PlinthStateController>().Enable(false);
+  controls.Run(1);
+  EXPECT_TRUE(controls.input.JumpPressed);
+  controls.player.character.Get<PlinthStateController>().Enable();
+  controls.Frames();
+  EXPECT_FALSE(controls.input.JumpPressed);
+}
+
+}  // namespace
