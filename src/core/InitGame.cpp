@@ -5,18 +5,15 @@
 #include "core/ConsentManager.h"
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
-#include "core/MiniGameLauncher.h"
 #include "core/RemoteConfig.h"
 #include "core/ScreenOrder.h"
 #include "core/ServicesBootstrap.h"
-#include "core/StartScreen.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/Tweens.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
-#include "engine/scenes/Scenes.h"
 
 namespace {
 
@@ -43,9 +40,7 @@ bool WantsAppOpenAd() {
 }  // namespace
 
 void InitGame::Build() {
-  const auto& screen = Add<StartScreen>("Loading");
-  loadingCanvas = screen.object();
-  process = screen.Bar();
+  loadingCanvas = Add<StartScreen>("Loading");
   adBreak = AddOverlay("Ad break", GameConstants::TextAdBreak, Colours::Ink.WithAlpha(0.7f), [this] {
     fillAdBreakImage = Add<Image>({.size = {180, 180}, .colour = Colours::Yellow, .box = {.round = 90}});
     fillAdBreakImage->SetFilling(Filling::Clockwise);
@@ -79,9 +74,10 @@ Routine InitGame::FetchRemoteConfig() {
 }
 
 Routine InitGame::LoadGame() {
-  Start(ShowHomeScene());
+  Start(loadingCanvas->LoadHomeScene([] { return LoadCompleted; }));
+  Image& process = loadingCanvas->Bar();
   const auto loadTime = static_cast<float>(GamePrefs::GetLoadingTime());
-  Tween(*process).FillTo(0.9f).From(0).For(loadTime);
+  Tween(process).FillTo(0.9f).From(0).For(loadTime);
   for (float elapsed = 0; elapsed < loadTime; ++elapsed) {
     co_await Seconds(1);
     // The ads manager starts with the configuration; what it has loaded can show a second later.
@@ -91,8 +87,8 @@ Routine InitGame::LoadGame() {
     break;
   }
   InitAds = true;
-  StopTweens(*process);
-  Tween(*process).FillTo(1).For(kFinishSeconds);
+  StopTweens(process);
+  Tween(process).FillTo(1).For(kFinishSeconds);
   co_await Seconds(kFinishSeconds);
   LoadCompleted = true;
 
@@ -100,15 +96,6 @@ Routine InitGame::LoadGame() {
   AdsManager::Instance->adapter->StartBanner();
   co_await Seconds(2);
   GamePrefs::IsAdsOn() ? AdsManager::ShowBanner() : AdsManager::HideBanner();
-}
-
-Routine InitGame::ShowHomeScene() {
-  const auto load = Scenes::LoadInBackground(MiniGameLauncher::kHomeScene);
-  co_await Seconds(1);
-  co_await Until([] { return LoadCompleted; });
-  load->Allow();
-  co_await Until([load] { return load->Done() || load->Failed(); });
-  loadingCanvas->SetActive(false);
 }
 
 void InitGame::ShowAdBreakNotice(std::function<void()> onShow, std::function<void()> onDone) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/interface/Image.h"
+#include "core/StartScreen.h"
 
 #include <functional>
 
@@ -18,11 +18,10 @@ class InitGame : public Component {
   bool USE_TRY_GET_REMOTE_CONFIG = true;  // takes each value of the configuration by itself
   bool FORCE_REMOTE_CONFIG = false;       // offers rewards for advertisements whatever it says
 
-  Ref<Object> loadingCanvas;
+  Ref<StartScreen> loadingCanvas;
   Ref<Object> adBreak;     // the notice before an advertisement
   Ref<Object> loadingAoa;  // the cover while one is fetched for a player who comes back
   Ref<Image> fillAdBreakImage;
-  Ref<Image> process;
 
   void Build();
 
@@ -37,6 +36,5 @@ class InitGame : public Component {
  private:
   Routine FetchRemoteConfig();
   Routine LoadGame();
-  Routine ShowHomeScene();
   Routine CoverResumeAd();
 };

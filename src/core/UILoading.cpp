@@ -15,15 +15,15 @@ namespace {
 
 constexpr Colour kBacks[] = {Colours::Blue, Colours::Orange, Colours::Teal, Colours::Magenta, Colours::Purple};
 constexpr int kRays = 7;
-constexpr float kIcon = 340;
+constexpr float kIcon = 340, kMiddle = 110;
 
 // Beams of light that turn slowly behind the name of what comes.
 void AddRays() {
   Object& wheel = AddObject("Rays");
-  Rect::Of(wheel).Hang({}, {0, 0});
+  Rect::Of(wheel).Hang({0, kMiddle + kIcon / 4}, {0, 0});
   const Inside inside(wheel);
   for (int i = 0; i < kRays; ++i)
-    Add<Image>("Ray", {.size = {3000, 130}, .colour = Colours::White.WithAlpha(0.12f)})
+    Add<Image>("Ray", {.size = {3000, 84}, .colour = Colours::White.WithAlpha(0.12f)})
         .transform()
         .SetLocalEulerAngles({0, 0, 180.0f * static_cast<float>(i) / kRays});
   Tween(wheel.transform()).EulerLocalTo({0, 0, 360}).From(0).For(60).Ease(Ease::Linear).Repeat(kEndless);
@@ -39,8 +39,9 @@ void UILoading::Build() {
   const Inside inside(cover);
   m_back = Add<Image>("Back", {.at = At::Fill(), .catchesPointers = true});
   AddRays();
-  Add<Column>("Game", {.at = {0, 110}, .gap = 36}, [this] {
+  Add<Column>("Game", {.at = {0, kMiddle}, .gap = 36}, [this] {
     m_icon = Add<Image>("Icon", {.size = Vec2(kIcon)});
+    Tween(m_icon->transform()).ScaleTo(1.07f).For(0.5f).Ease(Ease::InOutSine).Repeat(kEndless, Cycle::ThereAndBack);
     m_name = Add<Text>("Name", {.size = {660, 110}, .textSize = 88, .outline = 8});
   });
   process = Add<LoadingBar>({.at = At::Bottom(190)}).Filling();
@@ -79,7 +80,7 @@ void UILoading::ShowProgressCover(int miniGameId, std::function<void()> onHalfwa
   progressTween = fillTo(0.5f).OnDone([=, this] {
     if (onHalfway) onHalfway();
     progressTween = fillTo(1).OnDone([=, this] {
-      if (fadeOutAfter && isCoverShowing && !MiniGameLauncher::Busy()) FadeOut();
+      if (fadeOutAfter && !MiniGameLauncher::Busy()) FadeOut();
     });
   });
 }
@@ -87,6 +88,7 @@ void UILoading::ShowProgressCover(int miniGameId, std::function<void()> onHalfwa
 void UILoading::HideProgressCover() {
   if (!std::exchange(isCoverShowing, false)) return;
   AdsManager::HideMRec(true);
+  progressTween = Tween(*process).FillTo(1).For(0.2f);
   fadeTween = Tween(*bgPlay).FadeTo(0).For(0.25f).OnDone([this] { bgPlay->object().SetActive(false); });
 }
 

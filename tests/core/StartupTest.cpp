@@ -41,7 +41,7 @@ TEST_F(StartupTest, TheFirstRunIsHomeAfterElevenSeconds) {
   scene.Run(0.3f);
   EXPECT_TRUE(InitGame::LoadCompleted);
   EXPECT_EQ(SceneName(), "home");
-  EXPECT_FALSE(InitGame::Instance->loadingCanvas->Active());
+  EXPECT_FALSE(InitGame::Instance->loadingCanvas->object().Active());
   EXPECT_EQ(GamePrefs::GetOpenCount(), 1);
 }
 
@@ -69,6 +69,16 @@ TEST_F(StartupTest, ASecondStartIsCountedAndLeavesTheFirst) {
   EXPECT_TRUE(root && root == PersistentAppRoot::Instance);
   EXPECT_EQ(FindAllInScene<PersistentAppRoot>().size(), 1u);
   EXPECT_EQ(FindAllInScene<InitGame>().size(), 1u);
+}
+
+TEST_F(StartupTest, TheQuickWayLeavesOutTheServices) {
+  Scenes::Load("quick_start");
+  scene.Run(0.9f);
+  EXPECT_EQ(SceneName(), "quick_start");
+  scene.Run(0.3f);
+  EXPECT_EQ(SceneName(), "home");
+  EXPECT_FALSE(InitGame::Instance);
+  EXPECT_EQ(GamePrefs::GetOpenCount(), 0);
 }
 
 TEST_F(StartupTest, OneNoticeOfAnAdvertisementAtATime) {

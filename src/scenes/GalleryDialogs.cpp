@@ -1,0 +1,54 @@
+#include "core/G_RatePopup.h"
+#include "core/HomeUIController.h"
+#include "core/InitGame.h"
+#include "core/PersistentAppRoot.h"
+#include "core/RateManager.h"
+#include "core/services/ConsentService.h"
+#include "core/services/ReviewService.h"
+#include "engine/scenes/Scene.h"
+#include "engine/scenes/Scenes.h"
+
+// What lies over every scene, each in a scene of its own, to be judged by eye.
+
+namespace {
+
+class Presenter : public Component {
+ public:
+  void (*m_show)() = nullptr;
+
+ protected:
+  void Begin() override { m_show(); }
+};
+
+void Present(void (*show)()) {
+  PersistentAppRoot::Ensure();
+  Add<Presenter>("Presenter").m_show = show;
+}
+
+}  // namespace
+
+SCENE(gallery_loading) {
+  Present([] { HomeUIController::ShowLoading(6, nullptr, false, false); });
+}
+SCENE(gallery_toasts) {
+  Present([] {
+    HomeUIController::ShowNotify(UINotify::NOT_ENOUGH_MONEY);
+    HomeUIController::ShowNotify("This one has a little more to say");
+  });
+}
+SCENE(gallery_rating) {
+  Present([] { RateManager::Instance->SpawnRatePopup(); });
+}
+SCENE(gallery_stars) {
+  Present([] { Add<G_RatePopup>("Stars"); });
+}
+SCENE(gallery_review) {
+  Present([] { ReviewService::Get().Launch(nullptr); });
+}
+SCENE(gallery_consent) {
+  Present([] { ConsentService::Get().ShowPrivacyOptions(); });
+}
+SCENE(gallery_ad_break) {
+  Add<InitGame>("Start");
+  Present([] { InitGame::Instance->ShowAdBreakNotice([] {}, nullptr); });
+}
