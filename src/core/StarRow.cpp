@@ -4,6 +4,8 @@
 #include "engine/scenes/Scene.h"
 #include "ui/ButtonEffectLogic.h"
 
+#include <fmt/format.h>
+
 namespace {
 constexpr float kSize = 100;
 const Colour kUnlit = Colours::Ink.WithAlpha(0.25f);
@@ -13,7 +15,8 @@ void StarRow::Build() {
   Rect::Of(*this).Hang({}, {kSize * kStars, kSize});
   Add<Row>("Stars", {.at = At::Fill(), .gap = 0}, [this] {
     for (int i = 0; i < kStars; ++i) {
-      Image& star = Add<Image>({.size = Vec2(kSize), .sprite = "star", .colour = kUnlit, .catchesPointers = true});
+      Image& star = Add<Image>(fmt::format("Star {}", i + 1),
+                               {.size = Vec2(kSize), .sprite = "star", .colour = kUnlit, .catchesPointers = true});
       star.With<ButtonEffectLogic>().OnClick.Add(*this, [this, i] { Choose(i); });
       m_stars.emplace_back(star);
     }

@@ -53,5 +53,5 @@ Routine StartScreen::LoadHomeScene(std::function<bool()> mayShow) {
   co_await Until(std::move(mayShow));
   load->Allow();
   co_await Until([load] { return load->Done() || load->Failed(); });
-  object().SetActive(false);
+  object().Destroy();
 }

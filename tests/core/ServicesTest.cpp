@@ -5,6 +5,10 @@
 #include "core/RemoteConfig.h"
 #include "core/services/ConsentService.h"
 #include "core/services/NotificationService.h"
+#include "engine/program/Folders.h"
+
+#include <fstream>
+#include <sstream>
 
 namespace {
 
@@ -108,6 +112,30 @@ TEST(Reminders, ArePlannedAnewWheneverThePlayerLeaves) {
   leaveAt({2026, 1, 30, 18, 0, 1});
   EXPECT_EQ(Calendar::planned[2], Date(2026, 1, 31, 18).ToText());
   NotificationService::Use(nullptr);
+}
+
+// The desktop's own program is played by a script.
+TEST(Reminders, AreShownByTheDesktopWhenTheyAreDue) {
+  TestScene scene;
+  const auto folder = Folders::Cache() / "desktop";
+  std::filesystem::create_directories(folder);
+  const std::string shown = folder / "shown";
+  std::ofstream(folder / "notify-send") << "#!/bin/sh\necho \"$3\" >> '" << shown << "'\n";
+  std::filesystem::permissions(folder / "notify-send", std::filesystem::perms::owner_all);
+  const std::string path = std::getenv("PATH");
+  setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
+
+  Date::SetNow({2026, 1, 30, 18, 0});
+  NotificationService& service = NotificationService::Get();
+  service.Send({1, "Game", "later", {2026, 1, 30, 18, 1}});
+  service.Send({2, "Game", "never", {2026, 1, 30, 17, 59}});
+  service.Send({2, "Game", "now", {2026, 1, 30, 18, 0}});
+  Loop::Take(Turn::Hidden);
+  Loop::Take(Turn::Hidden);
+  setenv("PATH", path.c_str(), 1);
+  std::stringstream lines;
+  lines << std::ifstream(shown).rdbuf();
+  EXPECT_EQ(lines.str(), "now\n");
 }
 
 TEST(CountdownText, CountsSecondsDownToItsEvent) {

@@ -41,7 +41,7 @@ TEST_F(StartupTest, TheFirstRunIsHomeAfterElevenSeconds) {
   scene.Run(0.3f);
   EXPECT_TRUE(InitGame::LoadCompleted);
   EXPECT_EQ(SceneName(), "home");
-  EXPECT_FALSE(InitGame::Instance->loadingCanvas->object().Active());
+  EXPECT_FALSE(InitGame::Instance->loadingCanvas);
   EXPECT_EQ(GamePrefs::GetOpenCount(), 1);
 }
 

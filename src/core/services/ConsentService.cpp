@@ -24,8 +24,9 @@ class ConsentForm : public ServiceForm {
                  .colour = Colours::Slate,
                  .wrap = true});
       Add<ButtonEffectLogic>(
-          {.at = At::Across(), .text = "Sure!", .colour = Colours::Green, .click = [this] { Answer("yes"); }});
+          "Agree", {.at = At::Across(), .text = "Sure!", .colour = Colours::Green, .click = [this] { Answer("yes"); }});
       Add<ButtonEffectLogic>(
+          "Refuse",
           {.at = At::Across(), .text = "No, thanks", .colour = Colours::Grey, .click = [this] { Answer("no"); }});
     });
   }

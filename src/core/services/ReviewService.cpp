@@ -16,7 +16,7 @@ class ReviewForm : public ServiceForm {
     AddDialog({.title = GameConstants::TextReview}, [this] {
       Add<Text>({.text = GameConstants::GameName, .textSize = 44, .colour = Colours::Slate});
       auto& stars = Add<StarRow>("Stars");
-      auto& send = Add<ButtonEffectLogic>({.text = "Send", .colour = Colours::Green});
+      auto& send = Add<ButtonEffectLogic>("Send", {.text = "Send", .colour = Colours::Green});
       send.SetInteractable(false);
       stars.OnChosen.Add([&send](int) { send.SetInteractable(); });
       send.OnClick.Add([this, &stars] {
