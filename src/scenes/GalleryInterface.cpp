@@ -1,11 +1,13 @@
 #include "scenes/GalleryInterface.h"
 
 #include "engine/interface/Canvas.h"
+#include "engine/interface/ProgressBar.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/interface/Slider.h"
 #include "engine/interface/TextField.h"
 #include "engine/interface/Toggle.h"
 #include "engine/interface/Tweens.h"
+#include "engine/interface/WorldCanvas.h"
 #include "engine/program/Folders.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/GlobalGameSettings.h"
@@ -23,7 +25,7 @@ const List::Settings kCard{.at = At::Across(),
 
 void AddTexts() {
   Add<Column>(kCard, [] {
-    Add<Text>({.text = "Bold and friendly", .textSize = 56});
+    Add<Text>({.text = "Bold and friendly", .textSize = 56, .colour = Colours::Yellow});
     Add<Text>({.at = At::Across(),
                .text = "A longer text <color=blue>wraps</color> at the edge of its box, shows <color=red>colours</color> "
                        "and <icon=coin> icons, and leaves <3 alone.",
@@ -71,6 +73,7 @@ void AddControls() {
       Add<Slider>({.at = At::Across(), .value = 0.6f});
     });
     Add<TextField>({.at = At::Across(), .hint = "Your name"});
+    Add<ProgressBar>({.at = At::Across(), .value = 0.7f, .colour = Colours::Orange, .text = "70 / 100"});
     Add<Row>({.gap = 24}, [] {
       AddFilling({.size = {260, 44}, .colour = Colours::Green, .box = {.round = 22, .shine = 0.8f}}, Filling::LeftToRight);
       AddFilling({.size = {96, 96}, .colour = Colours::Orange, .box = {.round = 48}}, Filling::Clockwise);
@@ -93,7 +96,7 @@ void AddIcons() {
   std::set<std::string> signs, games;
   for (const auto& file : std::filesystem::directory_iterator(Folders::Assets() / "icons")) {
     const std::string name = file.path().stem();
-    (name.starts_with("game_") ? games : signs).insert(name);
+    if (file.is_regular_file()) (name.starts_with("game_") ? games : signs).insert(name);
   }
   Add<ScrollView>({.at = At::Fill(), .gap = 24, .padding = 24}, [&] {
     Add<Grid>({.at = At::Across(), .gap = 20}, [&] {
@@ -150,17 +153,15 @@ constexpr struct {
 } kBoards[] = {{"Widgets", AddWidgets}, {"Popup", AddPopup}, {"Icons", AddIcons}};
 
 void AddBoard(int index) {
-  Add<Canvas>({}, [index] { kBoards[index].add(); });
+  Add<Canvas>({}, kBoards[index].add);
 }
 
 }  // namespace
 
 void AddInterfaceGallery(Vec3 at) {
   for (const auto& board : kBoards) {
-    Add<Canvas>(board.name, {.mode = Canvas::Mode::World, .place = {.at = at + kUp * 5.0f}, .size = {720, 1200}, .unit = 1 / 120.0f},
-                [&board] { board.add(); })
-        .rect()
-        .ClipContents();
+    auto& canvas = Add<WorldCanvas>(board.name, {.at = at + kUp * 5.0f, .size = {720, 1200}, .unit = 1 / 120.0f}, board.add);
+    canvas.rect().ClipContents();
     at += kRight * 6.2f;
   }
 }

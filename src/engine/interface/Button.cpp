@@ -4,9 +4,11 @@
 
 void Button::Build(const Settings& settings) {
   const float height = settings.size.y ? settings.size.y : 96;
-  const float width = settings.size.x ? settings.size.x : settings.text.empty() ? height : 280;
+  const float width = settings.size.x ? settings.size.x : settings.text.empty() ? height : 260;
   rect().Hang(settings.at, {width, height});
   m_colour = settings.colour;
+  // So that tapes find those that nobody has named.
+  if (object().Name() == Type().name) object().SetName(settings.text.empty() ? settings.icon.Name() : settings.text);
   m_face = With<Image>();
   m_face->SetBox({.round = std::min(height * 0.32f, 32.0f), .depth = height * 0.09f, .shine = 0.8f});
   m_face->CatchPointers();

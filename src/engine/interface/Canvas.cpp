@@ -55,11 +55,6 @@ void Canvas::Build(const Settings& settings) {
   m_mode = settings.mode;
   m_order = settings.order;
   Fit();
-  if (m_mode != Mode::World) return;
-  rect().SetSize(settings.size);
-  transform().SetLocalPosition(settings.place.at);
-  transform().SetLocalEulerAngles(settings.place.turn);
-  transform().SetLocalScale(settings.place.scale * settings.unit);
 }
 
 const Canvas* Canvas::Of(const Object& element) {

@@ -6,8 +6,8 @@
 //
 // Overlay and camera canvases fill the screen: wider than the reference, they have its height, else its width. On an
 // overlay canvas the world positions of the elements are screen pixels from the bottom left; a camera canvas stands
-// in the world before the camera, so that things can be shown between its elements and the eye. A world canvas stands
-// where its object does: names, prices and small panels over things.
+// in the world before the camera, so that things can be shown between its elements and the eye. For canvases over
+// things in the world see WorldCanvas.
 //
 // Added to an element below another canvas, it lifts that element above the rest by an order of its own.
 class Canvas : public Component {
@@ -17,10 +17,7 @@ class Canvas : public Component {
   enum class Mode : uint8_t { Overlay, Camera, World };
   struct Settings {
     Mode mode = Mode::Overlay;
-    int order = 0;        // higher ones lie above
-    Place place;          // of a world canvas
-    Vec2 size{400, 200};  // of a world canvas, in units
-    float unit = 0.01f;   // of a world canvas: how long one is, in metres
+    int order = 0;  // higher ones lie above
   };
   Canvas();
   Canvas(const Canvas& other);

@@ -1,5 +1,6 @@
 #include "engine/interface/ScrollView.h"
 
+#include "engine/interface/TouchArea.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
 
@@ -18,9 +19,7 @@ void ScrollView::Build(const Settings& settings) {
   m_axis = settings.way == Way::Down ? 1 : 0;
   rect().Hang(settings.at, settings.size);
   rect().ClipContents();
-  Image& area = With<Image>();  // a drag may also begin between the elements
-  area.SetColour(Colours::Clear);
-  area.CatchPointers();
+  With<TouchArea>();  // a drag may also begin between the elements
   const List::Settings list{.at = m_axis == 1 ? At::AcrossTop() : At::UprightLeft(),
                             .gap = settings.gap,
                             .padding = settings.padding,

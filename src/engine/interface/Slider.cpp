@@ -1,11 +1,12 @@
 #include "engine/interface/Slider.h"
 
+#include "engine/interface/TouchArea.h"
 #include "engine/scenes/Scene.h"
 
 void Slider::Build(const Settings& settings) {
   const float height = settings.size.y ? settings.size.y : 64, bar = height * 0.44f;
   rect().Hang(settings.at, {settings.size.x ? settings.size.x : 400, height});
-  Add<Image>("Touch area", {.at = At::Fill(), .colour = Colours::Clear, .catchesPointers = true});
+  With<TouchArea>();
   Image& track = Add<Image>("Track", {.at = At::Across(), .size = {0, bar}, .colour = Colours::Silver, .box = {.round = bar / 2}});
   {
     const Inside inside(track);

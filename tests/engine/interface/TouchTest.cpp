@@ -1,4 +1,5 @@
 #include "TestScene.h"
+#include "engine/cameras/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Button.h"
@@ -7,6 +8,8 @@
 #include "engine/interface/ScrollView.h"
 #include "engine/interface/Slider.h"
 #include "engine/interface/TextField.h"
+#include "engine/interface/WorldCanvas.h"
+#include "engine/physics/BoxCollider.h"
 
 namespace {
 
@@ -159,6 +162,33 @@ TEST_F(InterfaceTouch, AnElementMayEndWhileItIsTouched) {
   image.object().Destroy();
   Up(kMiddle);
   EXPECT_FALSE(Touches::OverInterface(kMiddle));
+}
+
+TEST_F(InterfaceTouch, TheWorldHearsWhatTheInterfaceLeaves) {
+  Add<Camera>("Camera");  // at the origin, looking along +z
+  auto& thing = Add<BoxCollider>("Thing", {.at = {0, 0, 5}});
+  auto& behind = Add<BoxCollider>("Behind", {.at = {0, 0, 9}});
+  Ear& ear = thing.With<Ear>();
+  Ear& hidden = behind.With<Ear>();
+  m_scene.Frames(3);
+  Tap(kMiddle);
+  EXPECT_EQ(std::exchange(ear.heard, ""), "enter press release click leave ");
+  Tap({10, 10});
+  EXPECT_EQ(ear.heard + hidden.heard, "");
+
+  Button* button = nullptr;
+  Add<Canvas>({}, [&] { button = &Add<Button>({.text = "OK"}); });
+  Tap(kMiddle);
+  EXPECT_EQ(ear.heard, "");
+  button->object().Destroy();
+
+  // A button on a panel in the world.
+  int clicks = 0;
+  Add<WorldCanvas>({.at = {0, 0, 3}, .unit = 0.001f}, [&] { Add<Button>({.click = [&clicks] { ++clicks; }}); });
+  Tap(kMiddle);
+  EXPECT_EQ(clicks, 1);
+  Tap(kMiddle + Vec2(80, 0));  // the thing shows beside it
+  EXPECT_EQ(ear.heard, "enter press release click leave ");
 }
 
 TEST_F(InterfaceTouch, TextFieldsAreWrittenInto) {
