@@ -3,6 +3,7 @@
 #include "engine/objects/Object.h"
 
 inline const Tag kPlayerTag("player");
+inline const Tag kBotTag("bot");  // who plays along
 
 // A figure with a motor and the movement states of this folder. Whoever adds it also gives it a brain and, with a
 // PlayerStateSetup of some kind, the ways from one state to the next.

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "gameplay/BigFanLiftZone.h"
+#include "gameplay/ZoneReceiver.h"
+
+// Lets a character float in lifting fans.
+class BigFanReceive : public ZoneReceiver<BigFanLiftZone> {
+ public:
+  void ResetFan() { ClearZones(); }  // it is elsewhere now
+
+ protected:
+  void Frame() override;
+  void TurnedOff() override { SetFloating(false); }
+
+ private:
+  void SetFloating(bool floating);
+  void Float(const BigFanLiftZone& fan) const;
+
+  Ref<const BigFanLiftZone> currentFan;
+  float hoverTargetY = 0;
+  float m_lostGravity = 0;
+  bool m_floating = false;
+};

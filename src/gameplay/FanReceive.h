@@ -1,0 +1,13 @@
+#pragma once
+
+#include "gameplay/FanZone.h"
+#include "gameplay/ZoneReceiver.h"
+
+// Lets fans blow a character about while it walks or falls.
+class FanReceive : public ZoneReceiver<FanZone> {
+ public:
+  void ClearFans() { ClearZones(); }
+
+ protected:
+  void PhysicsStep() override;
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "characters/PlayerStateSwitcher.h"
+
+// Also flies the carpet that goes where the camera looks.
+class Obby_PlayerStateController : public PlayerStateSwitcher {
+ protected:
+  void AddTransitions() override;
+};

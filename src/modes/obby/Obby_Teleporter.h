@@ -1,0 +1,16 @@
+#pragma once
+
+#include "modes/obby/IObbyActivatable.h"
+#include "modes/obby/PlayerSpawnReset.h"
+
+// Sends the player who sets it off somewhere else.
+class Obby_Teleporter : public Component {
+ public:
+  Ref<Transform> m_teleportLocation;
+
+ protected:
+  void Wake() override {
+    Get<ITriggerActionSource>().TriggerAction.Add(
+        *this, [this] { PlayerSpawnReset::Instance->TeleportPlayer(*m_teleportLocation, true); });
+  }
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/cameras/OrbitRig.h"
+#include "engine/motion/CharacterMotor.h"
+
+// Puts the player's character elsewhere, and the view behind it.
+class PlayerSpawnReset : public Component {
+ public:
+  static constexpr int kPriority = -10;
+  static inline Ref<PlayerSpawnReset> Instance;
+
+  Ref<CharacterMotor> PlayerMotor;
+  Ref<OrbitRig> m_cam;
+
+  void TeleportPlayer(const Transform& target, bool faces, float yawOffset = 0);
+  static void TeleportMotor(CharacterMotor& motor, const Transform& target) { motor.SetPosition(target.Position()); }
+
+ protected:
+  void Wake() override;
+};
