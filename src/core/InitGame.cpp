@@ -46,7 +46,7 @@ void InitGame::Build() {
     fillAdBreakImage->SetFilling(Filling::Clockwise);
   });
   loadingAoa = AddOverlay("Welcome back", GameConstants::TextWelcomeBack, Colours::Blue, [] {
-    Add<Image>({.size = {220, 220}, .sprite = "hand"});
+    Add<Image>({.size = {220, 220}, .sprite = "heart"});
   });
 }
 

@@ -80,7 +80,7 @@ void UILoading::ShowProgressCover(int miniGameId, std::function<void()> onHalfwa
   progressTween = fillTo(0.5f).OnDone([=, this] {
     if (onHalfway) onHalfway();
     progressTween = fillTo(1).OnDone([=, this] {
-      if (fadeOutAfter && !MiniGameLauncher::Busy()) FadeOut();
+      if (fadeOutAfter && isCoverShowing && !MiniGameLauncher::Busy()) FadeOut();
     });
   });
 }
@@ -88,7 +88,7 @@ void UILoading::ShowProgressCover(int miniGameId, std::function<void()> onHalfwa
 void UILoading::HideProgressCover() {
   if (!std::exchange(isCoverShowing, false)) return;
   AdsManager::HideMRec(true);
-  progressTween = Tween(*process).FillTo(1).For(0.2f);
+  progressTween.Complete();
   fadeTween = Tween(*bgPlay).FadeTo(0).For(0.25f).OnDone([this] { bgPlay->object().SetActive(false); });
 }
 
