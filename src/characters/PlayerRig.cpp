@@ -59,7 +59,7 @@ PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings) {
   return {character, view, stick};
 }
 
-void PlayerRig::Teleport(Vec3 position, float yaw) {
+void PlayerRig::Teleport(Vec3 position, float yaw) const {
   auto& motor = character.Get<CharacterMotor>();
   motor.SetBaseVelocity(kZero);
   motor.Place(position, Yaw(yaw));

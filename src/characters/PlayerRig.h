@@ -13,7 +13,7 @@ struct PlayerRig {
   ParkourJoystick& stick;
 
   // Elsewhere at once, at rest and looking ahead.
-  void Teleport(Vec3 position, float yaw);
+  void Teleport(Vec3 position, float yaw) const;
 };
 
 PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings);

@@ -2,6 +2,7 @@
 #include "engine/models/Figure.h"
 #include "engine/motion/Mover.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/TriggerRelay.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/time/Time.h"
 
@@ -80,9 +81,12 @@ void AddSlopes(float x) {
 }  // namespace
 
 SCENE(playground) {
-  AddPlayer({.at = {0, 0, -2}});
+  const PlayerRig player = AddPlayer({.at = {0, 0, -2}});
   AddPad(kZero, {60, 12}, Colours::Sand);
   AddPad({0, -3, 26}, {60, 46}, Colours::Grass);
+  auto& tooLow = Add<BoxCollider>("Too low", {.at = {0, -3, 26}, .scale = {60, 1, 40}});
+  tooLow.SetTrigger();
+  tooLow.With<TriggerRelay>().OnEntered = [player](Collider&) { player.Teleport({0, 0, -2}, 0); };
 
   AddGaps(0);
   AddPad({5, 0, 16}, {4, 24}, Colours::Sand);
@@ -93,7 +97,7 @@ SCENE(playground) {
   AddPad({10, 0, 10}, {4, 8}, Colours::Sand);
   AddTruss({10, 0, 10}, 5);
   AddPad({10, 5, 12.25f}, {4, 4}, Colours::Coral);
-  AddBlock({15, 2.5f, 0}, {6, 0.4f, 6}, Colours::Coral);  // no room to jump high
+  AddBlock({15, 3.1f, 0}, {6, 0.4f, 6}, Colours::Coral);  // no room to jump high
 
   AddBlock({-10, -0.25f, 9}, {3, 0.5f, 3}, Colours::Moving).With<Ferry>().m_way = {0, 0, 10};
   AddBlock({-14, -0.25f, 9}, {3, 0.5f, 3}, Colours::Moving).With<Ferry>().m_way = {0, 5, 0};

@@ -15,6 +15,11 @@ constexpr float kCareRadius = 0.55f;  // it starts to give way here, so that it 
 constexpr float kNearerSharpness = 10;
 constexpr float kFartherSharpness = 3;
 
+constexpr float kBelowCeiling = 0.35f;
+constexpr float kCeilingNormal = -0.3f;
+constexpr float kFlatterSharpness = 9;
+constexpr float kSteeperSharpness = 3;
+
 }  // namespace
 
 void OrbitRig::Recenter() {
@@ -27,26 +32,52 @@ Shot OrbitRig::Aim(float seconds) {
   if (!m_pitchAxis.empty()) m_pitch -= LookInput::Axis(m_pitchAxis) * kDegreesPerDrag;
   m_pitch = std::clamp(m_pitch, m_lowest, m_highest);
 
-  const Vec3 goal = m_target ? m_target->Position() + m_offset : m_lastGoal;
+  const Vec3 goal = m_target ? Goal() : m_lastGoal;
   if (Distance(goal, m_lastGoal) > kTeleport) m_cut = true;
   const bool cut = std::exchange(m_cut, false);
   const float turning = cut ? 1 : Smoothing(kTurnSharpness, seconds);
   m_angles.x += (m_pitch - m_angles.x) * turning;
   m_angles.y += DeltaAngle(m_angles.y, m_yaw) * turning;
-  const Vec3 angles(m_angles, 0), back = Euler(angles) * -kForward;
-
   if (cut || m_distance < kEyeRadius)
     m_centre = goal;
   else
     Follow(goal, seconds);
   m_lastGoal = goal;
 
+  // Under a ceiling it looks flatter instead of coming close.
+  const float tooSteep = std::max(m_angles.x - SteepestPitch(), 0.0f);
+  const float flattening = tooSteep > m_flatter ? kFlatterSharpness : kSteeperSharpness;
+  m_flatter += (tooSteep - m_flatter) * (cut ? 1 : Smoothing(flattening, seconds));
+  const Vec3 angles(m_angles.x - m_flatter, m_angles.y, 0);
+  const Vec3 back = Euler(m_angles.x - tooSteep, m_angles.y, 0) * -kForward;
+
   // The wide feeler eases the distance; the narrow one is never ignored.
   const float wanted = ClearDistance(back, kCareRadius), most = ClearDistance(back, kEyeRadius);
   const float sharpness = wanted < m_shownDistance ? kNearerSharpness : kFartherSharpness;
   m_shownDistance = cut ? wanted : m_shownDistance + (wanted - m_shownDistance) * Smoothing(sharpness, seconds);
   m_shownDistance = std::min(m_shownDistance, most);
-  return {m_centre + back * m_shownDistance, angles, m_fieldOfView};
+  return {m_centre - Euler(angles) * kForward * m_shownDistance, angles, m_fieldOfView};
+}
+
+Vec3 OrbitRig::Goal() const {
+  const Vec3 feet = m_target->Position(), top = m_offset + Normalized(m_offset) * kBelowCeiling;
+  const auto ceiling = Physics::Linecast(feet + m_offset * 0.3f, feet + top, m_obstacles);
+  return ceiling ? ceiling->point + m_offset - top : feet + m_offset;
+}
+
+float OrbitRig::SteepestPitch() const {
+  constexpr int kProbes = 4;
+  const Vec3 away = Euler(Vec3(m_angles, 0)) * -kForward * (m_distance / kProbes);
+  float steepest = 90;
+  if (!Physics::SphereCast(m_centre, kBelowCeiling, away, m_distance, m_obstacles)) return steepest;
+  for (int i = 1; i <= kProbes; ++i) {
+    const Vec3 way = away * static_cast<float>(i), below = m_centre + Flat(way) - kUp;
+    const auto ceiling = Physics::Raycast(below, kUp, way.y + 1 + kBelowCeiling, m_obstacles);
+    if (!ceiling) continue;
+    const float rise = ceiling->point.y - kBelowCeiling - m_centre.y;
+    steepest = std::min(steepest, std::asin(Clamp01(rise / Length(way))) * kDegrees);
+  }
+  return steepest;
 }
 
 void OrbitRig::Follow(Vec3 goal, float seconds) {
@@ -62,5 +93,5 @@ void OrbitRig::Follow(Vec3 goal, float seconds) {
 
 float OrbitRig::ClearDistance(Vec3 direction, float radius) const {
   const auto hit = Physics::SphereCast(m_centre, radius, direction, m_distance, m_obstacles);
-  return hit ? hit->distance : m_distance;
+  return hit && hit->normal.y > kCeilingNormal ? hit->distance : m_distance;
 }

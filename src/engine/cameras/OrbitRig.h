@@ -34,12 +34,15 @@ class OrbitRig : public CameraRig {
   Shot Aim(float seconds) override;
 
  private:
+  Vec3 Goal() const;
   void Follow(Vec3 goal, float seconds);
+  float SteepestPitch() const;  // that no ceiling is in the way of
   float ClearDistance(Vec3 direction, float radius) const;
 
   Vec3 m_lastGoal{0};
-  Vec3 m_centre{0};  // eases after the target
-  Vec2 m_angles{0};  // pitch and yaw, which ease after what was asked for
+  Vec3 m_centre{0};     // eases after the target
+  Vec2 m_angles{0};     // pitch and yaw, which ease after what was asked for
+  float m_flatter = 0;  // degrees less than it should look down
   float m_shownDistance = 0;
   bool m_cut = true;  // nothing eases in the next frame
 };

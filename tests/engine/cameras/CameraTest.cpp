@@ -146,6 +146,22 @@ TEST_F(OrbitTest, KeepsClearOfWalls) {
   EXPECT_NEAR(DistanceToTarget(), 5, 0.05f);
 }
 
+TEST_F(OrbitTest, LooksFlatterUnderALowCeiling) {
+  rig.m_pitch = 30;
+  Add<BoxCollider>("ceiling", {.at = {0, 2.5f, 10}}).SetSize({20, 1, 16});
+  float nearest = 5;
+  for (int i = 0; i < 270; ++i) {
+    target.transform().SetPosition({0, 0, 0.1f * static_cast<float>(i)});
+    scene.Frames();
+    nearest = std::min(nearest, rig.ShownDistance());
+    if (i == 100) {
+      EXPECT_LT(camera.Position().y, 2);
+    }
+  }
+  EXPECT_GT(nearest, 3);
+  EXPECT_GT(camera.Position().y, 2.5f) << "up again behind it";
+}
+
 TEST_F(OrbitTest, FollowsWithoutJolts) {
   scene.Run(0.2f);
   // A run over steps, then a teleport.
