@@ -1,6 +1,7 @@
 #include "characters/PlayerRig.h"
 
 #include "characters/MotorSoundHook.h"
+#include "characters/ParkourJoystick.h"
 #include "characters/PlinthDragLookInput.h"
 #include "characters/PlinthPlayerBrain.h"
 #include "engine/cameras/Camera.h"
@@ -51,12 +52,12 @@ PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings) {
   character.FindBelow<Figure>()->With<OutOfTheWay>().m_view = view;
 
   // Below all else on the screen: whatever a dialog or a button doesn't want turns the view.
-  const Inside canvas(Add<Canvas>("Controls", {.order = -10}));
-  Add<PlinthDragLookInput>("Look", {.at = At::Fill()});
-  auto& stick = Add<ParkourJoystick>("Joystick", {.at = {0, 0, {0, 0}, {0.55f, 0.42f}}});
-  brain.m_joystick = stick;
-  AddJumpButton(brain);
-  return {character, view, stick};
+  Add<Canvas>("Controls", {.order = -10}, [&brain] {
+    Add<PlinthDragLookInput>("Look", {.at = At::Fill()});
+    brain.m_joystick = Add<ParkourJoystick>("Joystick", {.at = {0, 0, {0, 0}, {0.55f, 0.42f}}});
+    AddJumpButton(brain);
+  });
+  return {character, view, *brain.m_joystick};
 }
 
 void PlayerRig::Teleport(Vec3 position, float yaw) const {

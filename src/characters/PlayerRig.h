@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/Character.h"
-#include "characters/ParkourJoystick.h"
+#include "characters/Joystick.h"
 #include "characters/PlayerStateSwitcher.h"
 #include "engine/cameras/OrbitRig.h"
 
@@ -10,7 +10,7 @@
 struct PlayerRig {
   Object& character;
   OrbitRig& view;
-  ParkourJoystick& stick;
+  Joystick& stick;
 
   // Elsewhere at once, at rest and looking ahead.
   void Teleport(Vec3 position, float yaw) const;

@@ -1,8 +1,11 @@
 #include "TestScene.h"
+#include "characters/ParkourJoystick.h"
 #include "characters/PlayerRig.h"
 #include "characters/PlinthDragLookInput.h"
 #include "characters/PlinthPlayerBrain.h"
+#include "core/AudioManager.h"
 #include "engine/interface/Canvas.h"
+#include "engine/physics/BoxCollider.h"
 
 namespace {
 
@@ -109,6 +112,25 @@ TEST(JumpButton, WaitsForWhoCanJump) {
   controls.player.character.Get<PlinthStateController>().Enable();
   controls.Frames();
   EXPECT_FALSE(controls.input.JumpPressed);
+}
+
+TEST(Footsteps, AreHeardWhileThePlayerWalks) {
+  Controls controls;
+  auto& audio = Add<AudioManager>("audio");
+  const auto heard = [&] {
+    controls.Run(0.2f);
+    return std::ranges::any_of(audio.loopSources, [](const auto& source) { return source->Playing(); });
+  };
+  Add<BoxCollider>("ground", {.at = {0, -0.5f, 0}, .scale = {100, 1, 100}});
+  EXPECT_FALSE(heard());
+  Input::KeyDown(Key::W);
+  EXPECT_TRUE(heard());
+  controls.input.JumpPressed = true;
+  EXPECT_FALSE(heard());
+  controls.Run(1);
+  EXPECT_TRUE(heard());
+  controls.player.character.SetActive(false);
+  EXPECT_FALSE(heard()) << "nobody is there";
 }
 
 }  // namespace

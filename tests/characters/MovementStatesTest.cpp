@@ -99,6 +99,21 @@ TEST(PlinthPlayerStateSetup, DiesOfWhatIsDeadlyAndComesBack) {
   EXPECT_EQ(deaths, 1);
 }
 
+TEST(Characters, CopiesLiveOnTheirOwn) {
+  Actor<PlinthPlayerStateSetup> actor;
+  AddSolid({0, -0.5f, 0}, {100, 1, 100});
+  actor.Run(0.2f);
+  Object& twin = Copy(actor.object, {10, 0, 0});
+  twin.Get<PlinthBrain>().m_inputHolder->Move = kForward;
+  twin.Get<PlinthPlayerStateSetup>().MarkDead();
+  actor.Frames(2);
+  EXPECT_TRUE(actor.Is(actor.walking));
+  EXPECT_EQ(twin.Get<PlinthStateController>().m_currentState, twin.Find<DeathState>());
+  actor.Run(3);
+  EXPECT_GT(twin.Position().z, 2);
+  EXPECT_LT(Length(actor.At()), 0.01f);
+}
+
 // --- Climbing ---
 
 struct Climb : Actor<PlinthPlayerStateSetup> {

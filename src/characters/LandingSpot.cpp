@@ -1,0 +1,16 @@
+#include "characters/LandingSpot.h"
+
+#include "characters/Layers.h"
+#include "engine/physics/Physics.h"
+
+void LandingSpot::LateFrame() {
+  const Vec3 feet = m_motor->transform().Position();
+  HitPoint ground{.point = feet, .normal = m_motor->Ground().normal};
+  if (!m_motor->StableOnGround()) {
+    constexpr float kFarthest = 15, kStep = 0.3f;
+    const LayerMask all = LayerMask::All().Without(kCharacterLayer);
+    const auto below = Physics::Raycast(feet + kUp * kStep, -kUp, kFarthest, all);
+    ground = below.value_or(HitPoint{.point = feet - kUp * kFarthest});
+  }
+  transform().Place(ground.point, FromTo(kUp, ground.normal));
+}
