@@ -5,6 +5,7 @@
 #include <functional>
 
 class AdAdapterBase;
+class AdNetworkMediation;
 
 // Where in the game an advertisement is asked for.
 // clang-format off
@@ -30,16 +31,29 @@ enum class where {
 
 enum class ads_status { loading, loaded, load_failed, showing, show_fail, hide, not_ready };
 
-// The only door to advertisements. Every call may come at any time, also when there are none to be had.
+// The only door to advertisements. Every call may come at any time, also when there are none to be had. The rules
+// that decide whether one shows come from the stored configuration.
 class AdsManager : public Component {
  public:
   using Action = std::function<void()>;
 
   static inline Ref<AdsManager> Instance;
+
+  static inline ads_status aoa_status = ads_status::loading;
+  static inline ads_status banner_status = ads_status::loading;
+  static inline ads_status mrec_status = ads_status::loading;
+  static inline ads_status inter_status = ads_status::loading;
+  static inline ads_status reward_status = ads_status::loading;
+  static inline bool ads_clicked = false;  // the player comes back from one
+
   Ref<AdAdapterBase> adapter;  // once the player's consent and a network are there
+  Ref<AdNetworkMediation> appOpenManager;
+
+  void Build();
 
   // The answer may come minutes later: keep hold of what it needs by a Ref.
   static void ShowRewarded(int miniGameId, Action onReward, Action onFail, where placement);
+  // `onShown` when it is on the screen, `onFailed` when it can't be shown. One that the rules forbid runs neither.
   static void ShowInterstitial(int miniGameId, where placement, bool forced = false, Action onShown = nullptr,
                                Action onFailed = nullptr);
   static void ShowInterstitialWithBreakNotice(int miniGameId, where placement, bool forced = false,
@@ -49,9 +63,49 @@ class AdsManager : public Component {
   static void HideBanner();
   static void ShowMRec();
   static void HideMRec(bool restoreBanner);
-  static void RestoreMRec();
+  static void RestoreMRec();  // if it was only hidden for a while
 
   static void ShowAppOpenAtLaunch();
   static void ShowAppOpenOnResume();
   static void ResetAdTimers();
+
+ protected:
+  void Wake() override;
+  void Begin() override { Start(Prepare()); }
+  void Frame() override;
+  void ApplicationPaused(bool paused) override;
+
+ private:
+  Routine Prepare();
+  void LoadSettings();
+  void Init();
+  void SubscribeAdEvents();
+
+  void CountIdleTime(float dt);
+  void CountAdBreak(float dt);
+  void HandleResume(float dt);
+
+  bool PassesRules(where placement, bool forced);
+  void PresentInterstitial(int miniGameId, where placement, Action onShown, Action onFailed);
+  void DecideOnSecondInterstitial();
+  void ShowAppOpen(bool allowed, float cappingSeconds);
+
+  // Copies of the stored settings; times in seconds.
+  bool adsOn = true, resumeAdsOn = true, bannerOn = true, mrecOn = true, interOn = true, adsBreakOn = true, afkOn = true;
+  int noInterDuration = 0, interCappingTime = 0, adsBreakTime = 0, afkCappingTime = 0;
+  bool highEngagementOn = false;
+  int highEngagementStart = 0, highEngagementDuration = 0;
+  float delayCall = 0.7f;
+
+  double highEngagementMark = 0;  // when a second interstitial was decided on
+  float sinceLaunch = 0;
+  double lastAdTime = -100, lastAppOpenTime = -100;
+  double lastRewardedCallTime = -100;  // real time: players tap twice also while the game is paused
+  float adsBreakTick = 0, adsBreakCounter = 0;
+  float idleTimer = 0;
+  float resumeWait = 0;
+  bool resume_app = false;
+  bool mrec_showing = false;  // wanted on the screen
+  bool secondInterPending = false, secondInterPass = false;
+  bool rewardFailToastPending = false;
 };

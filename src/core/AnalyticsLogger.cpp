@@ -3,19 +3,29 @@
 #include "core/ServicesBootstrap.h"
 #include "engine/program/Log.h"
 
-void AnalyticsLogger::LogEvent(const std::string& name, const Parameters& parameters) {
-  if (!ServicesBootstrap::initialized) return;
+namespace {
+
+template <class Call>
+void Guarded(const std::string& what, const Call& call) {
   try {
-    AnalyticsService::Get().LogEvent(name, parameters);
+    call();
   } catch (const std::exception& error) {
-    Log::Error("the event '{}' wasn't logged: {}", name, error.what());
+    Log::Error("'{}' wasn't logged: {}", what, error.what());
   }
 }
 
+}  // namespace
+
+void AnalyticsLogger::LogEvent(const std::string& name, const Parameters& parameters) {
+  if (ServicesBootstrap::initialized) Guarded(name, [&] { AnalyticsService::Get().LogEvent(name, parameters); });
+}
+
 void AnalyticsLogger::LogAttributionEvent(const std::string& name, const Parameters& values) {
-  try {
+  Guarded(name, [&] {
     if (!AttributionService::Get().IsStopped()) AttributionService::Get().LogEvent(name, values);
-  } catch (const std::exception& error) {
-    Log::Error("the event '{}' wasn't attributed: {}", name, error.what());
-  }
+  });
+}
+
+void AnalyticsLogger::LogAdRevenue(const AdRevenue& revenue, const Parameters& more) {
+  Guarded("ad revenue", [&] { AttributionService::Get().LogRevenue(revenue, more); });
 }

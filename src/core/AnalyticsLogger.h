@@ -12,4 +12,5 @@ class AnalyticsLogger {
 
   static void LogEvent(const std::string& name, const Parameters& parameters = {});  // silent until the service is ready
   static void LogAttributionEvent(const std::string& name, const Parameters& values = {});
+  static void LogAdRevenue(const AdRevenue& revenue, const Parameters& more);
 };

@@ -10,6 +10,7 @@
 class GameConstants {
  public:
   static constexpr const char* GameName = "Wobble Yard";
+  static constexpr const char* Version = "1.0";
   static constexpr const char* StorePage = "market://details?id=games.wobbleyard";
 
   // --- Parameters of events ---
@@ -116,6 +117,7 @@ class GameConstants {
   static constexpr const char* TextNeedMoney = "You need more Money to buy item!";
   static constexpr const char* TextMonsterStolen = "Your monster is being stolen!";
   static constexpr const char* TextPurchaseFailed = "Purchase failed! Try again!";
+  static constexpr const char* TextComingSoon = "Coming soon!";
   static constexpr const char* TextCantOpen = "Oops, that game won't open!";
   static constexpr const char* TextBetterWithSound = "Better with sound!";
   static constexpr const char* TextAdBreak = "Short break!";

@@ -4,9 +4,11 @@
 #include "core/MiniGameLauncher.h"
 #include "core/ScreenOrder.h"
 #include "engine/interface/Canvas.h"
-#include "ui/BasePopup.h"
+#include "ui/SettingPopup.h"
 
 void HomeUIController::Build() {
+  Add<Canvas>("Settings", {.order = ScreenOrder::Popups}, [this] { settingPopup = Add<SettingPopup>("Settings"); });
+  settingPopup->object().SetActive(false);
   Add<Canvas>("Cover", {.order = ScreenOrder::Cover}, [this] { uiLoading = Add<UILoading>("Loading"); });
   Add<Canvas>("Toasts", {.order = ScreenOrder::Toasts}, [this] { uiNotify = Add<UINotify>("Toasts"); });
 }
@@ -16,8 +18,13 @@ void HomeUIController::Begin() {
 }
 
 void HomeUIController::ShowLoading(int miniGameId, std::function<void()> onHalfway, bool fadeOutAfter,
-                                   bool /*showHomeButton*/) {
-  if (Instance) Instance->uiLoading->ShowProgressCover(miniGameId, std::move(onHalfway), fadeOutAfter);
+                                   bool showHomeButton) {
+  if (!Instance) return;
+  const auto change = [onHalfway = std::move(onHalfway), showHomeButton] {
+    if (onHalfway) onHalfway();
+    if (Instance) Instance->settingPopup->SetHomeButtonVisible(showHomeButton);
+  };
+  Instance->uiLoading->ShowProgressCover(miniGameId, change, fadeOutAfter);
 }
 
 void HomeUIController::HideLoading() {
@@ -37,7 +44,9 @@ void HomeUIController::ShowHome() {
   if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Home);
 }
 
-void HomeUIController::OpenSettings() {}
+void HomeUIController::OpenSettings() {
+  if (Instance) Instance->settingPopup->Show();
+}
 
 void HomeUIController::ShowNotify(std::string_view text) {
   if (Instance) Instance->uiNotify->ShowNotify(text);

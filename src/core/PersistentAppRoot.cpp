@@ -11,6 +11,7 @@
 #include "core/ServicesBootstrap.h"
 #include "engine/scenes/Scene.h"
 #include "gameplay/GlobalGameSettings.h"
+#include "ui/Utils_UIController.h"
 
 void PersistentAppRoot::Ensure() {
   if (!Instance) Add<PersistentAppRoot>("App");
@@ -26,6 +27,7 @@ void PersistentAppRoot::Build() {
   Add<MiniGameLauncher>("Launcher");
   Add<HomeUIController>("Interface");
   Add<RateManager>("Rating");
+  Add<Utils_UIController>("Warnings");
 }
 
 void PersistentAppRoot::Wake() {

@@ -24,7 +24,7 @@ void ScrollView::Build(const Settings& settings) {
                             .gap = settings.gap,
                             .padding = settings.padding,
                             .columns = settings.columns};
-  if (settings.columns > 1)
+  if (settings.columns != 1)
     m_list = Add<Grid>("List", list);
   else if (m_axis == 1)
     m_list = Add<Column>("List", list);

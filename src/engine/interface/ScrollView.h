@@ -15,7 +15,7 @@ class ScrollView : public Component, public DragReceiver {
     Way way = Way::Down;
     float gap = 16;
     float padding = 16;
-    int columns = 1;
+    int columns = 1;  // 0: as many as there is room for
   };
   ScrollView();
   void Build(const Settings& settings);

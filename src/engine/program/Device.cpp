@@ -45,3 +45,5 @@ void Device::OpenLink(const std::string& address) {
   Log::Info("opens {}", address);
   if (Screen::Window() && SDL_OpenURL(address.c_str()) != 0) Log::Warning("it can't be opened: {}", SDL_GetError());
 }
+
+void Device::OpenNetworkSettings() { Log::Info("this system has no screen of its own for its network"); }

@@ -9,4 +9,5 @@ class Device {
   static void PretendOnline(bool online);  // from now on, for simulations and tests
 
   static void OpenLink(const std::string& address);  // with whatever the player uses for it; not without a window
+  static void OpenNetworkSettings();  // where the system has a screen for them
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/scenes/Scene.h"
+
 #include <functional>
 #include <memory>
 #include <string>

@@ -1,0 +1,144 @@
+#include "core/services/TestAds.h"
+
+#include "core/AdSettings.h"
+#include "core/ScreenOrder.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Lists.h"
+#include "engine/maths/Random.h"
+#include "engine/scenes/Scene.h"
+
+namespace {
+
+// Never asks for chance when there is none, so that the game stays the same with and without advertisements.
+bool Happens(float share) { return share > 0 && Random::Chance(share); }
+
+}  // namespace
+
+// --- The network ---
+
+void TestAdNetwork::Initialize(std::function<void()> done) {
+  if (!m_ads) {
+    m_ads = Add<TestAds>(m_name);
+    m_ads->object().SetParent(nullptr);
+    m_ads->object().KeepAcrossScenes();
+  }
+  done();
+}
+
+// --- Its screens ---
+
+void TestAds::Build() {
+  Add<Canvas>("Advertisements", {.order = ScreenOrder::Advertisements}, [this] {
+    m_banner = Add<Image>("Banner", {.at = At::AcrossBottom(), .size = {0, 100}, .colour = Colours::Silver}, [] {
+                 Add<Text>({.text = "Test banner", .textSize = 32, .colour = Colours::Ink});
+               }).object();
+    m_mrec = Add<Image>("Rectangle", {.at = At::TopLeft(24, 24), .size = {300, 250}, .colour = Colours::Silver}, [] {
+               Add<Text>({.text = "Test advertisement", .textSize = 28, .colour = Colours::Ink});
+             }).object();
+    const Image::Settings screen{.at = At::Fill(), .colour = Colours::Purple, .catchesPointers = true};
+    m_fullScreen = Add<Image>("Full screen", screen, [this] {
+                     Add<Column>({.gap = 32}, [this] {
+                       m_title = Add<Text>({.text = "Test advertisement", .textSize = 60});
+                       m_placement = Add<Text>({.textSize = 30, .colour = Colours::White});
+                       m_countdown = Add<Text>({.textSize = 120, .colour = Colours::Amber});
+                       m_click = Add<ButtonEffectLogic>({.text = "Tell me more", .colour = Colours::Green});
+                     });
+                     m_close = Add<ButtonEffectLogic>(
+                         "Close advertisement",
+                         {.at = At::TopRight(32, 32), .size = {96, 96}, .icon = "close", .colour = Colours::Red});
+                   }).object();
+  });
+  for (const Ref<Object>& part : {m_fullScreen, m_banner, m_mrec}) part->SetActive(false);
+}
+
+void TestAds::Wake() {
+  m_close->OnClick.Add(*this, [this] { m_closed = true; });
+  m_click->OnClick.Add(*this, [this] { m_clicked = true; });
+}
+
+void TestAds::Load(AdNetwork& network, AdFormat format, const std::string& adUnitId) {
+  Advertisement& slot = Slot(format);
+  slot.ready = false;
+  slot.info = {.adUnitId = adUnitId, .format = format, .networkName = network.Name(), .revenue = kAdSettings->revenue};
+  if (!std::exchange(slot.loading, true)) Start(Fetch(network, format));
+}
+
+Routine TestAds::Fetch(AdNetwork& network, AdFormat format) {
+  co_await RealSeconds(kAdSettings->loadSeconds);
+  Advertisement& slot = Slot(format);
+  slot.loading = false;
+  if (Happens(kAdSettings->nothingToOffer)) {
+    network.On(format).LoadFailed.Raise({"NO_FILL", "there is nothing to offer"});
+  } else {
+    slot.ready = true;
+    network.On(format).Loaded.Raise(slot.info);
+  }
+}
+
+void TestAds::Show(AdNetwork& network, AdFormat format, const std::string& placement) {
+  if (format == AdFormat::Banner) return m_banner->SetActive(true);
+  if (format == AdFormat::MRec) return m_mrec->SetActive(true);
+  Advertisement& slot = Slot(format);
+  slot.info.placement = placement;
+  if (!std::exchange(slot.ready, false) || m_pause.Held() || Happens(kAdSettings->failsToShow))
+    network.On(format).DisplayFailed.Raise({"NOT_SHOWN", "it can't be shown now"}, slot.info);
+  else
+    Start(Present(network, slot.info));
+}
+
+void TestAds::Hide(AdFormat format) {
+  (format == AdFormat::Banner ? m_banner : m_mrec)->SetActive(false);
+}
+
+// The game and its sound stand still. A rewarded one can be closed early, without the reward.
+Routine TestAds::Present(AdNetwork& network, AdInfo info) {
+  AdNetwork::Events& events = network.On(info.format);
+  const bool rewarded = info.format == AdFormat::Rewarded;
+  m_pause.Hold();
+  m_closed = m_clicked = false;
+  m_placement->SetText(info.placement);
+  m_close->object().SetActive(rewarded);
+  m_fullScreen->SetActive(true);
+  events.Displayed.Raise(info);
+  events.RevenuePaid.Raise(info);
+
+  for (int left = kAdSettings->countdown; left > 0 && !m_closed; --left) {
+    m_countdown->Format("{0}", left);
+    const double next = Time::RealNow() + 1;
+    co_await Until([this, next] { return m_closed || Time::RealNow() >= next; });
+  }
+  const bool watched = !m_closed;
+  m_countdown->SetText(rewarded && watched ? "Reward earned!" : "");
+  m_close->object().SetActive(true);
+  if (rewarded && watched) events.RewardReceived.Raise(info);
+  co_await Until([this] { return m_closed; });
+
+  m_fullScreen->SetActive(false);
+  m_pause.Release();
+  if (m_clicked) events.Clicked.Raise(info);
+  events.Hidden.Raise(info);
+}
+
+// --- Which network there is ---
+
+namespace {
+
+std::unique_ptr<AdNetwork>& Slot(bool appOpen) {
+  static std::unique_ptr<AdNetwork> networks[2];
+  return networks[appOpen];
+}
+
+AdNetwork& Get(bool appOpen) {
+  auto& network = Slot(appOpen);
+  if (!network) network = std::make_unique<TestAdNetwork>(appOpen ? "test-open" : "test");
+  return *network;
+}
+
+}  // namespace
+
+AdNetwork& AdNetwork::Mediation() { return Get(false); }
+AdNetwork& AdNetwork::AppOpen() { return Get(true); }
+void AdNetwork::Use(std::unique_ptr<AdNetwork> mediation, std::unique_ptr<AdNetwork> appOpen) {
+  Slot(false) = std::move(mediation);
+  Slot(true) = std::move(appOpen);
+}

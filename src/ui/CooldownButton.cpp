@@ -1,0 +1,42 @@
+#include "ui/CooldownButton.h"
+
+#include "core/AdsManager.h"
+#include "core/AnalyticsLogger.h"
+#include "core/AnalyticsTracker.h"
+#include "core/GameConstants.h"
+#include "engine/interface/Tweens.h"
+#include "ui/Utils_UIController.h"
+
+void CooldownButton::Wake() {
+  if (Utils_UIController::on_off_reward_button())
+    m_button->OnClick.Add(*this, [this] { Request(); });
+  else
+    m_button->object().SetActive(false);
+}
+
+void CooldownButton::Request() {
+  if (cooldownTween.Running()) return;  // nobody watches an advertisement for nothing
+  const auto reward = [self = Ref(*this)] {
+    if (self) self->Reward();
+  };
+  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
+                           where::rw_x2_tranining);
+}
+
+void CooldownButton::Reward() {
+  AnalyticsLogger::LogEvent(GameConstants::RewardedDoubleTrainingEventName(),
+                            {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetLocationLogName()}});
+  StartCooldown();
+}
+
+void CooldownButton::StartCooldown() {
+  if (cooldownTween.Running()) return;
+  OnStart.Raise();
+  cooldownTween = Tween(*m_fill)
+                      .FillTo(0)
+                      .From(1)
+                      .For(static_cast<float>(m_time))
+                      .Ease(Ease::Linear)
+                      .OwnedBy(*this)
+                      .OnDone([this] { OnEnd.Raise(); });
+}

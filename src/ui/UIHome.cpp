@@ -1,0 +1,121 @@
+#include "ui/UIHome.h"
+
+#include "core/AudioManager.h"
+#include "core/GameConstants.h"
+#include "core/HomeUIController.h"
+#include "core/MiniGameLauncher.h"
+#include "core/SO_MiniGameData.h"
+#include "engine/maths/Random.h"
+#include "engine/program/Log.h"
+#include "engine/scenes/Scene.h"
+#include "engine/time/Date.h"
+
+namespace {
+
+constexpr Vec2 kCard{212, 268};
+
+Object& AddMark(const char* text, Colour colour) {
+  return Add<Image>(text, {.at = At::TopLeft(-8, -8), .size = {104, 44}, .colour = colour, .box = {.round = 16}}, [text] {
+           Add<Text>({.text = text, .textSize = 26});
+         }).object();
+}
+
+}  // namespace
+
+// --- The screen ---
+
+void UIHome::Build() {
+  Rect::Of(*this).Hang(At::Fill(), {});
+  Add<Text>("Name", {.at = At::TopLeft(32, 32), .text = GameConstants::GameName, .textSize = 76, .outline = 8});
+  buttonSetting = Add<ButtonEffectLogic>(
+      "Settings", {.at = At::TopRight(24, 32), .size = {92, 92}, .icon = "settings", .colour = Colours::Purple});
+  const Image::Settings sheet{.at = At::Fill(0, 520, 0, -60), .colour = Colours::Cloud, .box = {.round = 48}};
+  Add<Image>("Sheet", sheet, [this] {
+    miniGameParent = Add<ScrollView>("Games", {.at = At::Fill(0, 16, 0, 60), .gap = 20, .padding = 22, .columns = 0}, [] {})
+                         .Contents()
+                         .object();
+  });
+  const AsTemplate templates;
+  miniGameButton = Add<MiniGameButton>("Game");
+}
+
+void UIHome::Wake() {
+  if (HomeUIController::Instance) HomeUIController::Instance->uiHome = *this;
+  buttonSetting->OnClick.Add(*this, [] { HomeUIController::OpenSettings(); });
+}
+
+void UIHome::Begin() {
+  for (const MiniGameData& game : kMiniGames->miniGameList) {
+    auto& button = Copy(*miniGameButton, CopyTo{.parent = miniGameParent.Get()});
+    button.Init(game.id);
+    miniGameButtons.emplace_back(button);
+  }
+  if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Home);
+}
+
+// --- One card ---
+
+void MiniGameButton::Build() {
+  Rect::Of(*this).Hang({}, kCard);
+  buttonMiniGame = Add<ButtonEffectLogic>({.size = kCard, .colour = Colours::White});
+  const Inside inside(*buttonMiniGame);
+  gameIconImage = Add<Image>("Icon", {.at = At::Top(10), .size = {192, 168}});
+  gameNameText = Add<Text>("Name", {.at = At::Bottom(48), .size = {196, 36}, .textSize = 27, .colour = Colours::Ink});
+  Object& open = AddObject("Open");
+  Rect::Of(open).Hang(At::Fill(), {});
+  m_openParts = open;
+  {
+    const Inside openParts(open);
+    countOnlineText = Add<Text>("Players", {.at = At::Bottom(18), .textSize = 24, .colour = Colours::Forest});
+    mostPlayer = AddMark("TOP", Colours::Red);
+    newGame = AddMark("NEW", Colours::Orange);
+  }
+  mostPlayer->SetActive(false);
+  newGame->SetActive(false);
+  const Image::Settings cover{
+      .at = At::Top(10), .size = {192, 168}, .colour = Colours::Ink.WithAlpha(0.6f), .box = {.round = 24}};
+  comingSoon = Add<Image>("Coming soon", cover, [] {
+                 Add<Column>({.gap = 6}, [] {
+                   Add<Image>({.size = {72, 72}, .sprite = "lock"});
+                   Add<Text>({.text = "Coming soon", .textSize = 26});
+                 });
+               }).object();
+  comingSoon->SetActive(false);
+}
+
+void MiniGameButton::Wake() {
+  buttonMiniGame->OnClick.Add(*this, [this] { OnClicked(); });
+}
+
+void MiniGameButton::Init(int id) {
+  gameId = id;
+  const MiniGameData* game = kMiniGames->FindById(id);
+  if (!game) return Log::Error("the catalogue has no mini-game {}", id);
+  gameNameText->SetText(game->name);
+  gameIconImage->SetSprite(game->gameIcon);
+  sceneName = game->sceneName;
+  isLocked = game->isLocked;
+  m_openParts->SetActive(!isLocked);
+  comingSoon->SetActive(isLocked);
+  if (isLocked) return;
+  mostPlayer->SetActive(id < 3);
+  if (id == 3 || id == 4) newGame->SetActive(true);
+  RefreshOnlineCount();
+}
+
+void MiniGameButton::RefreshOnlineCount() {
+  int count = gameId < 5 ? Random::Below(3000, 5000) : Random::Below(500, 2500);
+  const int hour = Date::Now().Hour();
+  if (hour == 11 || hour == 12 || hour == 21) count *= 2;
+  countOnlineText->Format("{0} playing", count);
+}
+
+void MiniGameButton::OnClicked() {
+  if (isLocked) return HomeUIController::ShowNotify(GameConstants::TextComingSoon);
+  HomeUIController::ShowLoading(gameId, [card = Ref(*this)] { if (card) card->LaunchGame(); }, false, true);
+}
+
+void MiniGameButton::LaunchGame() {
+  if (HomeUIController::Instance->uiHome) HomeUIController::Instance->uiHome->Hide();
+  MiniGameLauncher::StartMiniGame(sceneName, gameId);
+}
