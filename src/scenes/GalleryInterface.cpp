@@ -95,6 +95,7 @@ void AddIcons() {
   Add<Image>({.at = At::Fill(), .colour = Colours::Blue});
   std::set<std::string> signs, games;
   for (const auto& file : std::filesystem::directory_iterator(Folders::Assets() / "icons")) {
+    if (!file.is_regular_file()) continue;  // a folder of pictures for the world
     const std::string name = file.path().stem();
     if (file.is_regular_file()) (name.starts_with("game_") ? games : signs).insert(name);
   }

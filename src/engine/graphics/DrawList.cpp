@@ -102,7 +102,7 @@ void DrawList::Add(const Mesh& mesh, int slot, const Look& look, const Mat4& mat
   if (!m_castsShadow || look.colour.a < 0.5f) return;
   m_shadowItems.push_back(item);
   m_shadowItems.back().as.texture = nullptr;
-  m_shadowItems.back().as.mesh = &mesh.Coarse();
+  m_shadowItems.back().as.mesh = &mesh.ForShadow();
 }
 
 void DrawList::AddOutline(const Mesh& mesh, Colour colour, float pixels, const Mat4& matrix,
@@ -110,7 +110,7 @@ void DrawList::AddOutline(const Mesh& mesh, Colour colour, float pixels, const M
   Look look;
   look.colour = colour;
   look.glow = pixels;
-  m_solidItems.push_back({{&mesh.Hull(), nullptr, 0, !pose.empty(), true, 0, 1, DistanceTo(Vec3(matrix[3]))},
+  m_solidItems.push_back({{&mesh.ForOutline(), nullptr, 0, !pose.empty(), true, 0, 1, DistanceTo(Vec3(matrix[3]))},
                           AddInstance(look, matrix, pose)});
 }
 

@@ -186,15 +186,12 @@ MeshBuffers& Mesh::Buffers() const {
 }
 
 std::shared_ptr<const Mesh> Mesh::Merged(float cell) const {
-  const auto placeOf = [cell](const Vertex& vertex) {
-    const glm::ivec3 place(glm::floor(vertex.at / cell + 0.5f));
-    return std::array{place.x, place.y, place.z, vertex.part};
-  };
   std::map<std::array<int, 4>, std::pair<uint32_t, float>> clusters;  // its vertex, and how many are in it
   MeshData merged;
   std::vector<uint32_t> places;
   for (const Vertex& vertex : m_data.vertices) {
-    const auto [entry, isNew] = clusters.try_emplace(placeOf(vertex), merged.vertices.size(), 0.0f);
+    const glm::ivec3 at(glm::floor(vertex.at / cell + 0.5f));
+    const auto [entry, isNew] = clusters.try_emplace({at.x, at.y, at.z, vertex.part}, merged.vertices.size(), 0.0f);
     auto& [index, count] = entry->second;
     if (isNew) merged.vertices.push_back({kZero, kZero, Colours::White, Vec2(0), vertex.part});
     places.push_back(index);
@@ -213,15 +210,15 @@ std::shared_ptr<const Mesh> Mesh::Merged(float cell) const {
   return Make(std::move(merged));
 }
 
-const Mesh& Mesh::Coarse() const {
-  constexpr float kShadowPixel = 0.12f;  // nobody sees what is smaller
-  if (!m_coarse) m_coarse = Merged(kShadowPixel);
-  return *m_coarse;
+const Mesh& Mesh::ForShadow() const {
+  constexpr float kCell = 0.12f;  // about two pixels of the shadow map
+  if (!m_forShadow) m_forShadow = Merged(kCell);
+  return *m_forShadow;
 }
 
-const Mesh& Mesh::Hull() const {
-  if (!m_hull) m_hull = Merged(0.001f);
-  return *m_hull;
+const Mesh& Mesh::ForOutline() const {
+  if (!m_forOutline) m_forOutline = Merged(0.001f);
+  return *m_forOutline;
 }
 
 int Mesh::FirstIndex(int slot) const {

@@ -63,21 +63,21 @@ class Mesh {
   int PartCount() const { return m_partCount; }  // 1: nothing to pose
   // A point on the surface, evenly spread for two random shares; for particles.
   Vertex OnSurface(float share, float share2) const;
-  // The same outline from far fewer triangles: good enough for a shadow.
-  const Mesh& Coarse() const;
-  // The same without hard edges, so that it stays closed when it is blown up: for outlines.
-  const Mesh& Hull() const;
+
+  const Mesh& ForShadow() const;   // the same outline from far fewer triangles
+  const Mesh& ForOutline() const;  // without hard edges, so that it stays closed when it is blown up
+
   MeshBuffers& Buffers() const;  // for drawing code, on an open screen
 
  private:
-  // One vertex for all that lie within a cell, and no triangles that have lost their area.
+  // One place for all vertices within a cell, and no triangles that have lost their area.
   std::shared_ptr<const Mesh> Merged(float cell) const;
 
   MeshData m_data;
   Bounds m_bounds;
   int m_partCount = 1;
   mutable std::vector<float> m_areas;  // summed up, made when first asked for
-  mutable std::shared_ptr<const Mesh> m_coarse, m_hull;
+  mutable std::shared_ptr<const Mesh> m_forShadow, m_forOutline;
   mutable std::unique_ptr<MeshBuffers> m_buffers;
 };
 

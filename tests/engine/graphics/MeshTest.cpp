@@ -54,14 +54,14 @@ TEST(Mesh, EqualShapesAreOneMesh) {
 
 TEST(Mesh, AShadowKeepsItsOutlineAndSlots) {
   MeshData data = Shapes::Sphere(0.3f, 24);
-  data.AddSlot(Shapes::Box({0.01f, 0.01f, 0.01f}).Move({1, 0, 0}));  // vanishes
+  data.AddSlot(Shapes::Box({0.01f, 0.01f, 0.01f}).Move({0.2f, 0, 0}));  // too small to throw one
   const MeshRef mesh = Mesh::Make(data);
-  const Mesh& coarse = mesh->Coarse();
-  ASSERT_EQ(coarse.SlotCount(), 2);
-  EXPECT_LT(coarse.IndexCount(0), mesh->IndexCount(0) / 2);
-  EXPECT_GT(coarse.IndexCount(0), 0);
-  EXPECT_EQ(coarse.IndexCount(1), 0);
-  EXPECT_NEAR(coarse.GetBounds().Size().y, 0.6f, 0.1f);
+  const Mesh& shadow = mesh->ForShadow();
+  ASSERT_EQ(shadow.SlotCount(), 2);
+  EXPECT_LT(shadow.IndexCount(0), mesh->IndexCount(0) / 2);
+  EXPECT_GT(shadow.IndexCount(0), 0);
+  EXPECT_EQ(shadow.IndexCount(1), 0);
+  EXPECT_NEAR(shadow.GetBounds().Size().y, 0.6f, 0.1f);
 }
 
 TEST(Mesh, PointsOnTheSurfaceAreSpreadEvenly) {
