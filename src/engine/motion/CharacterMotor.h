@@ -55,7 +55,8 @@ class CharacterMotor : public Component, public MovesAsOne {
   // --- Ground and walls ---
   const GroundReport& Ground() const { return m_ground; }
   bool StableOnGround() const { return m_ground.stable; }
-  Event<bool> OnGroundedChanged;  // true when it lands
+  // True when it lands.
+  Event<bool> OnGroundedChanged;
   void ForceUnground(float seconds = 0.1f) { m_ungrounded = std::max(m_ungrounded, seconds); }  // to jump
   // The direction, turned into the surface about the character's up. Zero for one along the normal.
   Vec3 AlongSurface(Vec3 direction, Vec3 normal) const;
@@ -66,7 +67,8 @@ class CharacterMotor : public Component, public MovesAsOne {
   CapsuleCollider& Capsule();
   void SetCapsule(float radius, float height, float centreHeight);
   bool HasRoomFor(float radius, float height, float centreHeight);  // to stand up
-  Vec3 ToTop();  // from the position to the capsule's top
+  // From the position to the capsule's top.
+  Vec3 ToTop();
 
  protected:
   void Wake() override;

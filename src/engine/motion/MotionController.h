@@ -28,6 +28,6 @@ class MotionController {
 
   // Asked on the way.
   virtual bool CollidesWith(Collider& /*collider*/) { return true; }
-  virtual void JudgeHit(MotorHit& /*hit*/) {}  // may change whether it is stable
+  virtual void JudgeHit(MotorHit& /*hit*/) {}         // may change whether it is stable
   virtual void Overlapped(Collider& /*collider*/) {}  // a solid one reached into the capsule
 };

@@ -67,8 +67,7 @@ void Body::Explode(float force, Vec3 centre, float radius) {
   if (!*m_rigid) return;
   const Vec3 away = FromBullet((*m_rigid)->body.getWorldTransform().getOrigin()) - centre;
   const float distance = Length(away);
-  if (distance < radius)
-    Push((distance > 0 ? away / distance : kUp) * force * Time::kStep * (1 - distance / radius));
+  if (distance < radius) Push((distance > 0 ? away / distance : kUp) * force * Time::kStep * (1 - distance / radius));
 }
 
 void Body::Spin(Vec3 impulse) {

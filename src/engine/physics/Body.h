@@ -14,7 +14,7 @@ struct RigidBody;
 class Body : public Component, public MovesAsOne {
  public:
   float m_mass = 1;
-  float m_bounce = 0;    // the share of the speed that comes back
+  float m_bounce = 0;  // the share of the speed that comes back
   float m_friction = 0.6f;
 
   bool Kinematic() const { return m_kinematic; }
@@ -28,10 +28,10 @@ class Body : public Component, public MovesAsOne {
   void SetAngularVelocity(Vec3 velocity);
 
   // These do nothing to a kinematic body.
-  void Push(Vec3 impulse);                        // the heavier, the less speed it gains
-  void AddVelocityAt(Vec3 velocity, Vec3 point);  // whatever its mass; off its middle it also turns
+  void Push(Vec3 impulse);                               // the heavier, the less speed it gains
+  void AddVelocityAt(Vec3 velocity, Vec3 point);         // whatever its mass; off its middle it also turns
   void Explode(float force, Vec3 centre, float radius);  // for one step, less with distance
-  void Spin(Vec3 impulse);                        // about its own axes
+  void Spin(Vec3 impulse);                               // about its own axes
 
  protected:
   void TurnedOn() override;

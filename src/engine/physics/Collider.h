@@ -24,7 +24,7 @@ class Collider : public Component {
   // Where the ray meets this collider, whatever else is in the way.
   std::optional<HitPoint> Raycast(const Ray& ray, float length = kInfinity) const;
 
-  virtual Shape MakeShape() const = 0;  // in the world, at the present place
+  virtual Shape MakeShape() const = 0;          // in the world, at the present place
   Placed* placed() const { return *m_placed; }  // none while it is off
 
  protected:

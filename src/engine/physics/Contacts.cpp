@@ -37,8 +37,8 @@ life::Hook HookFor(Change change, bool trigger) {
 }
 
 bool HearsOfSolids(const Object& object) {
-  return Lifecycle::AnyOverrides(object, life::kContactBegan) ||
-         Lifecycle::AnyOverrides(object, life::kContactStays) || Lifecycle::AnyOverrides(object, life::kContactEnded);
+  return Lifecycle::AnyOverrides(object, life::kContactBegan) || Lifecycle::AnyOverrides(object, life::kContactStays) ||
+         Lifecycle::AnyOverrides(object, life::kContactEnded);
 }
 
 // The parts of one character or body don't touch each other.
@@ -122,8 +122,7 @@ void Tell(const Pair& pair) {
 }
 
 void Tell(const Farewell& farewell) {
-  if (farewell.to && farewell.to->Running())
-    Lifecycle::Contact(farewell.to->object(), farewell.hook, *farewell.gone);
+  if (farewell.to && farewell.to->Running()) Lifecycle::Contact(farewell.to->object(), farewell.hook, *farewell.gone);
 }
 
 void Step() {

@@ -13,7 +13,9 @@ constexpr float kMargin = 0.01f;
 std::unique_ptr<btCollisionShape> MakePart(const Shape& shape, bool moves) {
   std::unique_ptr<btCollisionShape> part;
   switch (shape.kind) {
-    case Shape::Kind::Box: part = std::make_unique<btBoxShape>(ToBullet(glm::max(shape.half, Vec3(kMargin)))); break;
+    case Shape::Kind::Box:
+      part = std::make_unique<btBoxShape>(ToBullet(glm::max(shape.half, Vec3(kMargin))));
+      break;
     case Shape::Kind::Mesh:
       if (!shape.mesh->Tree()) return std::make_unique<btEmptyShape>();
       if (moves) {
@@ -34,9 +36,7 @@ std::unique_ptr<btCollisionShape> MakePart(const Shape& shape, bool moves) {
   return part;
 }
 
-btTransform At(Vec3 position, Quat rotation) {
-  return btTransform(ToBullet(rotation), ToBullet(position));
-}
+btTransform At(Vec3 position, Quat rotation) { return btTransform(ToBullet(rotation), ToBullet(position)); }
 
 }  // namespace
 
@@ -47,8 +47,7 @@ void RigidBody::SetShapes(const std::vector<Shape>& shapes, Vec3 position, Quat 
   parts.clear();
   middle = kZero;
   const Quat back = glm::conjugate(rotation);
-  for (const Shape& shape : shapes)
-    middle += back * (shape.centre - position) / static_cast<float>(shapes.size());
+  for (const Shape& shape : shapes) middle += back * (shape.centre - position) / static_cast<float>(shapes.size());
   for (const Shape& shape : shapes) {
     parts.push_back(MakePart(shape, mass > 0));
     compound.addChildShape(At(back * (shape.centre - position) - middle, back * glm::quat_cast(shape.axes)),

@@ -3,7 +3,6 @@
 #include "engine/physics/Shape.h"
 
 #include <btBulletDynamicsCommon.h>
-
 #include <memory>
 #include <vector>
 
@@ -23,8 +22,8 @@ struct RigidBody {
   std::vector<std::unique_ptr<btCollisionShape>> parts;
   btRigidBody body;
   float mass;
-  Vec3 middle{0};          // in the object's frame
-  bool outdated = true;    // its colliders have changed
-  Vec3 shownAt{0};         // where its object was put after the last step
+  Vec3 middle{0};        // in the object's frame
+  bool outdated = true;  // its colliders have changed
+  Vec3 shownAt{0};       // where its object was put after the last step
   Quat shownTurned = kNoRotation;
 };

@@ -97,8 +97,7 @@ Gap GapToTriangle(const Probe& probe, const Triangle& triangle, bool twoSided) {
   if (!twoSided && heightA < 0 && heightB < 0) return {};
   if (heightA * heightB < 0) {
     const Vec3 through = probe.a + (probe.b - probe.a) * (heightA / (heightA - heightB));
-    if (IsOver(triangle, normal, through))
-      return {std::min(heightA, heightB) - probe.radius, normal, through};
+    if (IsOver(triangle, normal, through)) return {std::min(heightA, heightB) - probe.radius, normal, through};
   }
   Nearest nearest;
   float best = kInfinity;
@@ -256,7 +255,8 @@ bool Shape::Touches(const Shape& other, float within) const {
     });
     return touches;
   }
-  if (other.kind == Kind::Capsule || (kind == Kind::Mesh && other.kind == Kind::Box)) return other.Touches(*this, within);
+  if (other.kind == Kind::Capsule || (kind == Kind::Mesh && other.kind == Kind::Box))
+    return other.Touches(*this, within);
   if (kind == Kind::Mesh) return false;
 
   const Box box{glm::transpose(other.axes) * axes, other.ToLocal(centre), half};
@@ -265,13 +265,14 @@ bool Shape::Touches(const Shape& other, float within) const {
     const std::array sides{others.axes[0], others.axes[1], others.axes[2]};
     return BoxTouches(box, others, sides, sides, within);
   }
-  const Vec3 reach = glm::abs(box.axes[0]) * half.x + glm::abs(box.axes[1]) * half.y + glm::abs(box.axes[2]) * half.z + within;
+  const Vec3 reach =
+      glm::abs(box.axes[0]) * half.x + glm::abs(box.axes[1]) * half.y + glm::abs(box.axes[2]) * half.z + within;
   bool touches = false;
   other.mesh->ForEachNear({box.centre - reach, box.centre + reach}, other.scale, [&](const Vec3* corners) {
     const Triangle triangle{corners[0], corners[1], corners[2]};
-    touches = touches || BoxTouches(box, triangle, std::array{triangle.Normal()},
-                                    std::array{triangle.b - triangle.a, triangle.c - triangle.b, triangle.a - triangle.c},
-                                    within);
+    touches = touches ||
+              BoxTouches(box, triangle, std::array{triangle.Normal()},
+                         std::array{triangle.b - triangle.a, triangle.c - triangle.b, triangle.a - triangle.c}, within);
   });
   return touches;
 }

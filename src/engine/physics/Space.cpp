@@ -3,7 +3,6 @@
 #include "engine/physics/Bullet.h"
 
 #include <BulletCollision/BroadphaseCollision/btDbvt.h>
-
 #include <memory>
 
 namespace {

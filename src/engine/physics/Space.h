@@ -26,18 +26,18 @@ struct Placed {
   bool mobile = false;   // it has moved, or may at any time
   bool walks = false;    // a character, who neither carries nor pushes others
   bool moved = false;    // since the last motion
-  bool untested = true;   // for what it touches, since it changed
-  uint32_t tested = 0;    // in which round of tests
+  bool untested = true;  // for what it touches, since it changed
+  uint32_t tested = 0;   // in which round of tests
   Vec3 centreBefore;     // in the last motion
   glm::mat3 axesBefore;
-  Bounds swept;          // where it has been since
+  Bounds swept;  // where it has been since
   uint32_t version = 0;
   std::size_t index = 0;
   btDbvtNode* leaf = nullptr;
   std::vector<Touch> touching;
-  uint32_t changes = 0;           // how often it was looked at
-  bool simulated = false;         // part of a body that moves by itself
-  Obstacle* obstacle = nullptr;   // what such bodies meet in its place
+  uint32_t changes = 0;          // how often it was looked at
+  bool simulated = false;        // part of a body that moves by itself
+  Obstacle* obstacle = nullptr;  // what such bodies meet in its place
 
   // Where something that hung on it has gone since the last motion.
   Vec3 Carry(Vec3 point) const { return moved ? shape.ToWorld((point - centreBefore) * axesBefore) : point; }

@@ -7,7 +7,9 @@
 
 namespace {
 
-Vec3 ToCarrier(const Transform& carrier, Vec3 p) { return glm::conjugate(carrier.Rotation()) * (p - carrier.Position()); }
+Vec3 ToCarrier(const Transform& carrier, Vec3 p) {
+  return glm::conjugate(carrier.Rotation()) * (p - carrier.Position());
+}
 Vec3 FromCarrier(const Transform& carrier, Vec3 p) { return carrier.Position() + carrier.Rotation() * p; }
 
 }  // namespace

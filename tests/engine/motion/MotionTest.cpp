@@ -61,7 +61,9 @@ std::vector<Vec3> Outcome() {
   Random::Seed(5);
   AddSolid({0, -0.5f, 0}, {400, 1, 400});
   std::vector<Ref<Component>> things;
-  const auto anywhere = [] { return Vec3(Random::Between(-8.0f, 8.0f), Random::Between(1.0f, 5.0f), Random::Between(-8.0f, 8.0f)); };
+  const auto anywhere = [] {
+    return Vec3(Random::Between(-8.0f, 8.0f), Random::Between(1.0f, 5.0f), Random::Between(-8.0f, 8.0f));
+  };
   for (int i = 0; i < 30; ++i) AddSolid(anywhere(), {2, 1, 2}, {0, Random::Between(0.0f, 90.0f), 0});
   for (int i = 0; i < 15; ++i) {
     things.emplace_back(Add<Wanderer>("wanderer", {.at = anywhere()}));

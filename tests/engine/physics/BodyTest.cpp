@@ -1,6 +1,5 @@
-#include "engine/physics/Body.h"
-
 #include "TestScene.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/MeshCollider.h"

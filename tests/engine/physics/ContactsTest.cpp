@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "engine/objects/Layer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
@@ -37,6 +36,13 @@ std::string Heard(Collider& collider) { return collider.Get<Witness>().Take(); }
 
 constexpr Vec3 kAway{50, 0, 0};
 
+void Put(Collider& collider, Vec3 at) { collider.transform().SetPosition(at); }
+
+void Restart(Collider& collider) {
+  collider.Enable(false);
+  collider.Enable();
+}
+
 struct Event {
   const char* name;
   bool trigger;  // the visitor of the zone is one too
@@ -48,21 +54,22 @@ struct Event {
 
 TEST(Contacts, TellWhoMustKnow) {
   const Event events[] = {
-      {"moved in", false, false, [](auto&, auto& v) { v.transform().SetPosition(kZero); }, "enter visitor;", "enter zone;"},
-      {"moved out", false, true, [](auto&, auto& v) { v.transform().SetPosition(kAway); }, "leave visitor;", "leave zone;"},
-      {"the zone comes", false, false, [](auto& z, auto&) { z.transform().SetPosition(kAway); }, "enter visitor;", "enter zone;"},
-      {"the zone goes", false, true, [](auto& z, auto&) { z.transform().SetPosition(kAway); }, "leave visitor;", "leave zone;"},
-      {"two triggers", true, false, [](auto&, auto& v) { v.transform().SetPosition(kZero); }, "enter visitor;", "enter zone;"},
+      {"moved in", false, false, [](auto&, auto& v) { Put(v, kZero); }, "enter visitor;", "enter zone;"},
+      {"moved out", false, true, [](auto&, auto& v) { Put(v, kAway); }, "leave visitor;", "leave zone;"},
+      {"the zone comes", false, false, [](auto& z, auto&) { Put(z, kAway); }, "enter visitor;", "enter zone;"},
+      {"the zone goes", false, true, [](auto& z, auto&) { Put(z, kAway); }, "leave visitor;", "leave zone;"},
+      {"two triggers", true, false, [](auto&, auto& v) { Put(v, kZero); }, "enter visitor;", "enter zone;"},
       {"disabled", false, true, [](auto&, auto& v) { v.Enable(false); }, "leave visitor;", ""},
       {"deactivated", false, true, [](auto&, auto& v) { v.object().SetActive(false); }, "leave visitor;", ""},
       {"destroyed", false, true, [](auto&, auto& v) { v.object().Destroy(); }, "leave visitor;", nullptr},
-      {"collider removed", false, true, [](auto&, auto& v) { v.Remove(); }, "leave visitor;", nullptr},
+      {"collider removed", false, true, [](auto&, auto& v) { v.Remove(); }, "leave visitor;", ""},
       {"zone disabled", false, true, [](auto& z, auto&) { z.Enable(false); }, "", ""},
       {"zone deactivated", false, true, [](auto& z, auto&) { z.object().SetActive(false); }, "", ""},
       {"zone destroyed", false, true, [](auto& z, auto&) { z.object().Destroy(); }, nullptr, ""},
       {"a trigger inside is disabled", true, true, [](auto&, auto& v) { v.Enable(false); }, "", ""},
-      {"off and on again", false, true, [](auto&, auto& v) { v.Enable(false), v.Enable(); }, "leave visitor;enter visitor;", "enter zone;"},
-      {"zone off and on again", false, true, [](auto& z, auto&) { z.Enable(false), z.Enable(); }, "enter visitor;", "enter zone;"},
+      {"off and on again", false, true, [](auto&, auto& v) { Restart(v); }, "leave visitor;enter visitor;",
+       "enter zone;"},
+      {"zone off and on again", false, true, [](auto& z, auto&) { Restart(z); }, "enter visitor;", "enter zone;"},
       {"becomes a trigger", false, true, [](auto&, auto& v) { v.SetTrigger(); }, "", ""},
       {"the zone becomes solid", false, true, [](auto& z, auto&) { z.SetTrigger(false); }, "", ""},
       {"another layer", false, true, [](auto&, auto& v) { v.object().SetLayer({9}); }, "leave visitor;", "leave zone;"},

@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "engine/objects/Layer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"

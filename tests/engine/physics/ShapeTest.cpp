@@ -1,7 +1,6 @@
-#include "engine/physics/Shape.h"
-
 #include "engine/maths/Random.h"
 #include "engine/physics/CollisionMesh.h"
+#include "engine/physics/Shape.h"
 
 #include <gtest/gtest.h>
 
@@ -85,8 +84,7 @@ TEST(Shape, BoxesTouchWhenTheyShareAPoint) {
     bool share = false;  // any of many points of one in the other
     for (int x = 0; x <= 12; ++x)
       for (int y = 0; y <= 12; ++y)
-        for (int z = 0; z <= 12; ++z)
-          share |= DistanceToBox(b, a.ToWorld(a.half * (Vec3(x, y, z) / 6.0f - 1.0f))) == 0;
+        for (int z = 0; z <= 12; ++z) share |= DistanceToBox(b, a.ToWorld(a.half * (Vec3(x, y, z) / 6.0f - 1.0f))) == 0;
     touching += share;
     ASSERT_TRUE(!share || (a.Touches(b) && b.Touches(a))) << i;
     Shape away = a;
