@@ -1,6 +1,8 @@
 #include "characters/Parkour_DeathEvent.h"
 
 #include "characters/KillingTags.h"
+#include "engine/time/Time.h"
+#include "gameplay/ShieldComponent.h"
 
 namespace {
 constexpr float kDeadlyFall = -30;  // metres a second
@@ -11,6 +13,9 @@ void Parkour_DeathEvent::Wake() {
   if (!m_data->m_deathToggler) m_data->m_deathToggler = Get<KillableFlag>();
   for (const Ref<PlinthMovementState>& state : m_data->m_deathToggler->m_killableStates)
     state->OnWallHitEvent.Add(*this, [this](const MotorHit& hit) { Touch(hit.collider); });
+  m_stuck.transform = transform();
+  m_stuck.Motor = Get<CharacterMotor>();
+  m_stuck.ResetCheck();
 }
 
 void Parkour_DeathEvent::Kill() {
@@ -19,9 +24,12 @@ void Parkour_DeathEvent::Kill() {
 }
 
 void Parkour_DeathEvent::Touch(const Collider& collider) {
-  if (std::ranges::find(kKillingTags, collider.object().tag()) != kKillingTags.end()) Kill();
+  const auto deadly = std::ranges::find(kKillingTags, collider.object().tag());
+  const bool held = deadly == kKillingTags.begin() && ShieldComponent::Instance && ShieldComponent::isShield;
+  if (deadly != kKillingTags.end() && !held) Kill();
 }
 
 void Parkour_DeathEvent::PhysicsStep() {
-  if (FallDeath && Get<CharacterMotor>().Velocity().y < kDeadlyFall) Kill();
+  if (FallDeath && m_stuck.Motor->Velocity().y < kDeadlyFall) Kill();
+  if (StuckDeath && m_stuck.UpdateCheck(Time::kStep)) Kill();
 }

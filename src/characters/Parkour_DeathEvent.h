@@ -1,14 +1,17 @@
 #pragma once
 
+#include "characters/CheckStuckComponent.h"
 #include "characters/CheckpointProgress.h"
 #include "engine/events/Event.h"
 
-// Notices when its character dies: of something deadly, or of a long fall. Says so once.
+// Notices when its character dies: of something deadly, of a long fall, or stuck for good. Says so once.
 class Parkour_DeathEvent : public Component {
  public:
   Event<CheckpointProgress&> OnDeath;  // the character counts as dead already
   Ref<CheckpointProgress> m_data;      // none: the one on its object
   bool FallDeath = false;
+  bool StuckDeath = false;
+  CheckStuckComponent m_stuck;
 
   void Kill();
 

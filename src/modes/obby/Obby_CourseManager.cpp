@@ -4,6 +4,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
+#include "engine/maths/Random.h"
 #include "modes/obby/PlayerSpawnReset.h"
 
 namespace {
@@ -13,12 +14,22 @@ constexpr float kRespawnSeconds = 2;
 void Obby_CourseManager::Wake() {
   m_data.transform = m_spawnPos;
   Watch(*m_player);
+  for (const Ref<Obby_BotController>& bot : m_ais) Watch(*bot);
   if (m_teleportButton) m_teleportButton->OnClick.Add(*this, [this] { TeleportToSpawn(); });
 }
 
 void Obby_CourseManager::Watch(CheckpointProgress& character) {
   character.object().FindInParents<Parkour_DeathEvent>()->OnDeath.Add(*this, &Obby_CourseManager::OnCharacterDied);
   character.AddActions(character.object().FindAll<CheckpointAction>());
+}
+
+// Bots begin anywhere along the course.
+void Obby_CourseManager::Watch(Obby_BotController& bot) {
+  Watch(*bot.m_checkpointData);
+  bot.SetVisitWaypoints(m_visitWaypoints);
+  bot.RespawnRequest.Add(*this, &Obby_CourseManager::Respawn);
+  if (const auto* start = Random::Pick(m_visitWaypoints))
+    bot.object().Parent()->transform().SetPosition((*start)->Position());
 }
 
 void Obby_CourseManager::OnCharacterDied(CheckpointProgress& character) {

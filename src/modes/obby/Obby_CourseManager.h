@@ -4,6 +4,7 @@
 #include "characters/PlayerNotifiers.h"
 #include "engine/events/PerScene.h"
 #include "engine/interface/Button.h"
+#include "modes/obby/Obby_BotController.h"
 
 // Decides where a course's characters come back, and how many deaths that place allows before it is the start again.
 class Obby_CourseManager : public Component, public PlayerDeathNotifier, public PlayerRespawnNotifier {
@@ -13,6 +14,8 @@ class Obby_CourseManager : public Component, public PlayerDeathNotifier, public 
   Ref<CheckpointProgress> m_player;
   Ref<Transform> m_spawnPos;
   int m_currentLives = -1;       // deaths until the start counts again; -1: no limit
+  std::vector<Ref<Obby_BotController>> m_ais;
+  std::vector<Ref<WaypointNode>> m_visitWaypoints;  // where bots stroll to
   Ref<Button> m_teleportButton;  // back to the start; may be missing
 
   void SetRespawnPoint(Transform& point, int lives);
@@ -27,6 +30,7 @@ class Obby_CourseManager : public Component, public PlayerDeathNotifier, public 
 
  private:
   void Watch(CheckpointProgress& character);
+  void Watch(Obby_BotController& bot);
   void OnCharacterDied(CheckpointProgress& character);
   void LoseLife();
   Routine RespawnLater(Ref<CheckpointProgress> character);

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "characters/BotBrain.h"
+#include "characters/BotFollowWaypointsState.h"
+#include "characters/BotIdleState.h"
+#include "characters/BotWaitState.h"
+#include "characters/KillableFlag.h"
+
+// A bot that follows its waypoints and, at their end, loiters there until somebody sends it on.
+class BotBrainSetup : public Component {
+ public:
+  Ref<BotBrain> StateController;
+  Ref<BotFollowWaypointsState> m_followWps;
+  Ref<BotWaitState> m_wanderAround;
+
+ protected:
+  void Wake() override {
+    StateController->AddTransition(*m_followWps, *m_wanderAround, [this] { return m_followWps->Finished; });
+    StateController->AddTransition(*m_wanderAround, *m_followWps, [this] { return !m_followWps->Finished; });
+  }
+};
+
+// The same, and it lies still while it is dead.
+class BotBrainSetupWithDeath : public BotBrainSetup {
+ public:
+  Ref<BotIdleState> m_doNothing;
+  Ref<KillableFlag> m_deathToggler;
+
+ protected:
+  void Wake() override {
+    const auto isDead = [this] { return m_deathToggler->IsDead; };
+    StateController->AddTransition(*m_wanderAround, *m_doNothing, isDead);
+    BotBrainSetup::Wake();
+    StateController->AddTransition(*m_followWps, *m_doNothing, isDead);
+    StateController->AddTransition(*m_doNothing, *m_followWps, [this] { return !m_deathToggler->IsDead; });
+  }
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/effects/Particles.h"
+#include "engine/models/Figure.h"
+
+// On the trigger of a checkpoint: its flag turns green when the player gets there.
+class FlagCheckpoint : public Component {
+ public:
+  bool reached = false;
+  Ref<Figure> m_flag;       // its cloth changes
+  Ref<Particles> particle;  // may be missing
+
+  void Activate();
+
+ protected:
+  void TriggerEntered(Collider& other) override;
+};

@@ -1,0 +1,46 @@
+#include "modes/obby/NavMeshWaypointFollower.h"
+
+#include "characters/BotStateUtil.h"
+#include "engine/maths/Random.h"
+
+namespace {
+constexpr float kNear = 5;  // how far from the ground's mesh a bot or a waypoint may be
+constexpr float kSpeed = 5;
+}  // namespace
+
+void NavMeshWaypointFollower::OnEnter() {
+  m_blackboard->Motor->Enable(false);
+  m_movementController->Enable(false);
+  Finish = false;
+  m_stroll = Start(Stroll());
+}
+
+void NavMeshWaypointFollower::OnExit() {
+  m_stroll.Stop();
+  m_movementComponent.StopAll();
+  const Transform& place = *m_movementComponent.m_parentTransform;
+  m_blackboard->Motor->Place(place.Position(), place.Rotation());
+  m_blackboard->Motor->Enable();
+  m_movementController->Enable();
+}
+
+Routine NavMeshWaypointFollower::Stroll() {
+  while (!Finish) {
+    if (Plan()) {
+      co_await m_movementComponent.FollowPath(m_points, kSpeed);
+      Finish = m_currentWaypoint && !m_currentWaypoint->m_nextWaypoints.empty();
+    }
+    if (!Finish) co_await Seconds(Random::Between(2.0f, 5.0f));
+  }
+}
+
+bool NavMeshWaypointFollower::Plan() {
+  const Ref<WaypointNode>* next = Random::Pick(m_visitWaypoints);
+  if (!next || !*next) return false;
+  m_currentWaypoint = *next;
+  const Vec3 from = m_movementComponent.m_parentTransform->Position();
+  if (!BotStateUtil::CalculatePath(m_path, from, m_currentWaypoint->Position(), kNear)) return false;
+  m_points.assign(m_path.Corners().begin(), m_path.Corners().end());
+  for (Vec3& point : m_points) point.y = m_yPos;
+  return true;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "characters/BotFollowWaypointsState.h"
+#include "characters/PlinthStateController.h"
+#include "characters/SimpleAIMovementComponent.h"
+#include "engine/navigation/NavPath.h"
+
+// Strolls over the ground to one waypoint after another, until one leads on into the course.
+class NavMeshWaypointFollower : public BotState {
+ public:
+  Ref<PlinthStateController> m_movementController;
+  SimpleAIMovementComponent m_movementComponent;
+  std::vector<Ref<WaypointNode>> m_visitWaypoints;
+  Ref<WaypointNode> m_currentWaypoint;
+  bool Finish = false;
+  float m_yPos = -0.225f;  // the ground's height
+
+  void OnEnter() override;
+  void OnExit() override;
+
+ private:
+  Routine Stroll();
+  bool Plan();  // false when there is no ground near the bot or the waypoint
+
+  NavPath m_path;
+  std::vector<Vec3> m_points;
+  RoutineHandle m_stroll;
+};
