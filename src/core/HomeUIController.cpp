@@ -7,7 +7,7 @@
 #include "ui/SettingPopup.h"
 
 void HomeUIController::Build() {
-  Add<Canvas>("Settings", {.order = ScreenOrder::Popups}, [this] { settingPopup = Add<SettingPopup>("Settings"); });
+  Add<Canvas>("Popups", {.order = ScreenOrder::Popups}, [this] { settingPopup = Add<SettingPopup>("Settings popup"); });
   settingPopup->object().SetActive(false);
   Add<Canvas>("Cover", {.order = ScreenOrder::Cover}, [this] { uiLoading = Add<UILoading>("Loading"); });
   Add<Canvas>("Toasts", {.order = ScreenOrder::Toasts}, [this] { uiNotify = Add<UINotify>("Toasts"); });

@@ -18,7 +18,7 @@ void PersistentAppRoot::Ensure() {
 }
 
 void PersistentAppRoot::Build() {
-  Add<GlobalGameSettings>("Settings");
+  Add<GlobalGameSettings>("Player settings");
   Add<AudioManager>("Audio");
   Add<ServicesBootstrap>("Services").With<AnalyticsTracker>();
   Add<ConsentManager>("Consent");

@@ -60,13 +60,13 @@ void MiniGameButton::Build() {
   buttonMiniGame = Add<ButtonEffectLogic>({.size = kCard, .colour = Colours::White});
   const Inside inside(*buttonMiniGame);
   gameIconImage = Add<Image>("Icon", {.at = At::Top(10), .size = {192, 168}});
-  gameNameText = Add<Text>("Name", {.at = At::Bottom(48), .size = {196, 36}, .textSize = 27, .colour = Colours::Ink});
+  gameNameText = Add<Text>("Name", {.at = At::Bottom(52), .size = {196, 36}, .textSize = 27, .colour = Colours::Ink});
   Object& open = AddObject("Open");
   Rect::Of(open).Hang(At::Fill(), {});
   m_openParts = open;
   {
     const Inside openParts(open);
-    countOnlineText = Add<Text>("Players", {.at = At::Bottom(18), .textSize = 24, .colour = Colours::Forest});
+    countOnlineText = Add<Text>("Players", {.at = At::Bottom(26), .textSize = 23, .colour = Colours::Forest});
     mostPlayer = AddMark("TOP", Colours::Red);
     newGame = AddMark("NEW", Colours::Orange);
   }
@@ -91,6 +91,7 @@ void MiniGameButton::Init(int id) {
   gameId = id;
   const MiniGameData* game = kMiniGames->FindById(id);
   if (!game) return Log::Error("the catalogue has no mini-game {}", id);
+  object().SetName(game->name);
   gameNameText->SetText(game->name);
   gameIconImage->SetSprite(game->gameIcon);
   sceneName = game->sceneName;
