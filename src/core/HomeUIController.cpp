@@ -40,7 +40,10 @@ void HomeUIController::GoHome() {
 }
 
 void HomeUIController::ShowHome() {
-  if (Instance && Instance->uiHome) Instance->uiHome->Show();
+  if (Instance) {
+    Instance->settingPopup->SetHomeButtonVisible(false);
+    if (Instance->uiHome) Instance->uiHome->Show();
+  }
   if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Home);
 }
 

@@ -85,6 +85,7 @@ TEST_F(MiniGameLauncherTest, AMissingSceneBringsThePlayerHome) {
   EXPECT_EQ(MiniGameLauncher::CurrentMiniGameId, -1);
   EXPECT_FALSE(Covered());
   EXPECT_TRUE(HomeUIController::Instance->uiNotify->notifies[0]->Active());
+  EXPECT_TRUE(HomeUIController::Instance->uiHome->object().Active());
   Launch("test_mini_game", 6);
   scene.Run(3);
   EXPECT_EQ(SceneName(), "test_mini_game");

@@ -1,5 +1,6 @@
 #include "AppTest.h"
 #include "core/services/RemoteConfigService.h"
+#include "engine/interface/Button.h"
 
 namespace {
 
@@ -43,6 +44,20 @@ TEST_F(StartupTest, TheFirstRunIsHomeAfterElevenSeconds) {
   EXPECT_EQ(SceneName(), "home");
   EXPECT_FALSE(InitGame::Instance->loadingCanvas);
   EXPECT_EQ(GamePrefs::GetOpenCount(), 1);
+}
+
+TEST_F(StartupTest, TheSecondRunBeginsWithAnAdvertisement) {
+  GamePrefs::SetOpenCount(1);
+  Start({{"on_off_ads", "true"}});
+  scene.Run(11);
+  EXPECT_TRUE(Time::Paused()) << "the game waits behind it";
+  EXPECT_EQ(SceneName(), "startup");
+  for (Button* button : FindAllInScene<Button>())
+    if (button->object().Name() == "Close advertisement") button->OnClick.Raise();
+  scene.Run(1.9f);
+  EXPECT_EQ(SceneName(), "startup");
+  scene.Run(0.2f);
+  EXPECT_EQ(SceneName(), "home");
 }
 
 TEST_F(StartupTest, GoesOnWithoutAConfiguration) {
