@@ -5,8 +5,9 @@
 #include "core/RateManager.h"
 #include "core/services/ConsentService.h"
 #include "core/services/ReviewService.h"
-#include "engine/scenes/Scene.h"
+#include "engine/program/Device.h"
 #include "engine/scenes/Scenes.h"
+#include "ui/Utils_UIController.h"
 
 // What lies over every scene, each in a scene of its own, to be judged by eye.
 
@@ -51,4 +52,13 @@ SCENE(gallery_consent) {
 SCENE(gallery_ad_break) {
   Add<InitGame>("Start");
   Present([] { InitGame::Instance->ShowAdBreakNotice([] {}, nullptr); });
+}
+SCENE(gallery_no_network) {
+  Present([] {
+    Device::PretendOnline(false);
+    Utils_UIController::Instance->noInternetPopup->Show();
+  });
+}
+SCENE(gallery_update) {
+  Present([] { Utils_UIController::Instance->forceUpdatePopup->Show(); });
 }
