@@ -1,0 +1,84 @@
+#include "Pilot.h"
+
+#include "characters/Character.h"
+#include "characters/Layers.h"
+#include "engine/cameras/Camera.h"
+#include "engine/physics/Physics.h"
+#include "engine/scenes/Scene.h"
+#include "engine/time/Time.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+constexpr float kNear = 0.6f;
+constexpr float kAhead = 0.45f;  // how far before an edge it jumps
+const LayerMask kSolid = LayerMask::All().Without(kCharacterLayer);
+
+std::optional<HitPoint> GroundUnder(Vec3 at, float above, float below) {
+  return Physics::Raycast(at + kUp * above, -kUp, above + below, kSolid);
+}
+
+}  // namespace
+
+Pilot::Pilot(WaypointNode& start) : m_motor(FindTagged(kPlayerTag)->Get<CharacterMotor>()), m_goal(start) {}
+
+void Pilot::GoOn() { m_goal = m_goal->m_nextWaypoints.empty() ? nullptr : m_goal->m_nextWaypoints.front(); }
+
+// The middle of the first thing that a jump reaches.
+bool Pilot::FindLanding(Vec3 from, Vec3 way) {
+  Vec3 first{0}, last{0};
+  m_landing.on = nullptr;
+  for (float far = 1.2f; far < 4.8f; far += 0.2f) {
+    const auto ground = GroundUnder(from + way * far, 1.3f, 1.2f);
+    if (m_landing.on && (!ground || m_landing.on != ground->collider)) break;
+    if (!ground) continue;
+    if (!m_landing.on) first = ground->point;
+    last = ground->point;
+    m_landing.on = ground->collider;
+  }
+  if (!m_landing.on || Distance(first, last) < 0.7f) return false;
+  m_landing.at = m_landing.on->transform().ToLocal((first + last) / 2.0f);
+  return true;
+}
+
+void Pilot::Frame() {
+  if (!m_goal) return Steer(kZero, false);
+  const Vec3 at = m_motor->Position(), goal = m_goal->Position();
+  const bool grounded = m_motor->StableOnGround();
+  if (FlatDistance(at, goal) < kNear && std::abs(at.y - goal.y) < 1.2f) return GoOn();
+  if (m_waits) return Steer(kZero, false);
+  if (m_flies && grounded) m_flies = false;
+  if (m_flies && m_landing.on) return Steer(m_landing.on->transform().ToWorld(m_landing.at) - at, false);
+
+  const Vec3 way = Flat(goal - at), ahead = Normalized(way);
+  if (!grounded || GroundUnder(at + ahead * kAhead, 0.5f, 0.6f)) return Steer(way, m_motor->Walled() && grounded);
+  if (!FindLanding(at, ahead)) return Steer(kZero, false);
+  m_flies = true;
+  Steer(way, true);
+}
+
+void Pilot::Steer(Vec3 way, bool jumps) {
+  const Vec3 stop = m_flies ? Flat(m_motor->BaseVelocity()) * 0.1f : kZero;
+  const Vec3 wish = glm::conjugate(Yaw(Camera::Main()->transform().EulerAngles().y)) * (Flat(way) - stop);
+  const float dead = std::max(0.12f, 0.35f * std::max(std::abs(wish.x), std::abs(wish.z)));
+  Hold(Key::D, wish.x > dead);
+  Hold(Key::A, wish.x < -dead);
+  Hold(Key::W, wish.z > dead);
+  Hold(Key::S, wish.z < -dead);
+  Hold(Key::Space, jumps);
+}
+
+void Pilot::Hold(Key key, bool held) {
+  const auto since = m_held.find(key);
+  if (held == (since != m_held.end())) return;
+  if (held) {
+    m_held[key] = Time::RealNow();
+    return Input::KeyDown(key);
+  }
+  Input::KeyUp(key);
+  constexpr const char* kNames[] = {"w", "a", "s", "d"};
+  const char* name = key == Key::W ? kNames[0] : key == Key::A ? kNames[1] : key == Key::S ? kNames[2] : key == Key::D ? kNames[3] : "space";
+  m_tape += fmt::format("{:.3f} key {} {:.3f}\n", since->second, name, Time::RealNow() - since->second);
+  m_held.erase(since);
+}
