@@ -22,4 +22,8 @@ void Checkpoint::Build(const Settings& settings) {
   flag.m_flag = Add<Figure>("Flag", {.model = "flag", .at = {-2.4f, 0, 1.8f}});
   flag.m_flag->With<ClipPlayer>().Use("flag-wave");
   flag.particle = Add<Particles>("Confetti", {.effect = "confetti", .at = {-2.4f, 1.5f, 1.8f}, .scale = 0.5f});
+
+  Add<Figure>("Tree", {.model = "tree", .at = {-2.7f, 0, -2.7f}, .turn = {0, 70, 0}, .scale = Vec3(0.8f)});
+  Add<Figure>("Tree", {.model = "pine-tree", .at = {2.8f, 0, -2.7f}, .scale = Vec3(0.75f)});
+  if (settings.afterTurn) Add<Figure>("Sign", {.model = "arrow-sign", .at = {-2.9f, 0, -0.4f}, .turn = {0, -90, 0}});
 }

@@ -11,6 +11,7 @@ class Checkpoint : public Component {
   struct Settings {
     Ref<Obby_CourseManager> manager;
     Vec3 at{0};
+    bool afterTurn = false;  // the way goes on to the right: a sign says so
   };
   void Build(const Settings& settings);
 

@@ -2,6 +2,8 @@
 #include "characters/FaceMotorVelocity.h"
 #include "characters/Parkour_DeathEvent.h"
 #include "characters/PlayerRig.h"
+#include "core/ParticleManager.h"
+#include "core/PersistentAppRoot.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Billboard.h"
 #include "engine/graphics/Surroundings.h"
@@ -16,6 +18,7 @@
 #include "gameplay/JumpForceReceive.h"
 #include "gameplay/MovingPlatform.h"
 #include "gameplay/RotatingPlatform.h"
+#include "gameplay/WinPopup.h"
 #include "modes/obby/FadePlatform.h"
 #include "modes/obby/Obby_PlayerStateController.h"
 #include "modes/obby/Obby_RespawnCountdown.h"
@@ -25,10 +28,13 @@
 #include "scenes/BlowingFan.h"
 #include "scenes/Checkpoint.h"
 #include "scenes/Island.h"
+#include "scenes/LiftingFan.h"
 #include "scenes/Platform.h"
 #include "scenes/Sea.h"
 #include "scenes/SpringPad.h"
 #include "scenes/Truss.h"
+#include "ui/HomeMenuButtons.h"
+#include "ui/UIController.h"
 
 // Seven legs around a tower that can be seen from everywhere. Each is built along its own z, from the middle of the
 // island on which it begins, and each shows an obstacle alone before it is combined with others.
@@ -39,6 +45,7 @@ constexpr float kEdge = Checkpoint::kSize / 2;  // where an island ends
 
 struct Course {
   Obby_CourseManager& manager;
+  WinPopup& popup;
   Ref<Checkpoint> checkpoint{};  // at which the present leg begins
   Ref<WaypointNode> last{};
 
@@ -91,7 +98,7 @@ void AddFerries(Course& course) {
   course.Ferry({0, 0, 5.9f}, {4, 4}, {0, 0, 8.1f}, 3.5f, 1.2f);
   course.Stone({0, 0, 17.9f}, {3.4f, 3}, Colours::Sky);
   course.Ferry({-3, 0, 23}, {3.4f, 3}, {6, 0, 0}, 2.5f, 0.4f);
-  course.Ferry({3, 0, 28}, {3.4f, 3}, {-6, 0, 0}, 2.5f, 0.4f);
+  course.Ferry({-3, 0, 28}, {3.4f, 3}, {6, 0, 0}, 2.5f, 0.4f).Get<MovingPlatform>().m_startDelay = 1.4f;
   course.Stone({0, 0, 33.1f}, {3.4f, 3}, Colours::Sky);
 
   auto& wheel = Add<RotatingPlatform>("Wheel", {.at = {0, 0, 41.6f}});
@@ -108,9 +115,9 @@ void AddFerries(Course& course) {
 void AddVanishing(Course& course) {
   for (int i = 0; i < 3; ++i) {
     auto& blinks = course.Stone({0, 0, 6.5f + 4.6f * static_cast<float>(i)}, {3.2f, 3}, Colours::Violet).With<FadingPlatform>();
-    blinks.m_duration = 1.2f;
-    blinks.m_waitDelay = 1.4f;
-    blinks.m_startDelay = 2.4f;
+    blinks.m_duration = 1.5f;
+    blinks.m_waitDelay = 1.5f;
+    blinks.m_startDelay = 3;
   }
   course.Stone({0, 0, 20}, {3.4f, 2.8f}, Colours::Purple);
   for (int i = 0; i < 6; ++i) {
@@ -143,6 +150,16 @@ void AddTrafficLane(Course& course) {
     auto& kerb = Add<BoxCollider>("Kerb", {.at = kMiddle + Vec3(side * (kWidth / 2 - 0.2f), 0.3f, 0)});
     kerb.SetSize({0.4f, 0.6f, kEnd - kEdge});
     kerb.With<MeshRenderer>().Show(Shapes::Box(kerb.Size())).SetMaterial(light);
+  }
+  const struct {
+    const char* model;
+    float x, z;
+  } jam[] = {{"car", -2.3f, 10}, {"van", 2.3f, 14.5f}, {"car", 2.3f, 19.5f}, {"car", -2.3f, 22}, {"van", -2.3f, 27}};
+  for (const auto& stuck : jam) {
+    auto& car = Add<Figure>(stuck.model, {.model = stuck.model, .at = {stuck.x, 0, stuck.z}});
+    car.With<ClipPlayer>().Use("drive");
+    auto& body = Add<BoxCollider>("Body", {.at = {stuck.x, 0.9f, stuck.z}});
+    body.SetSize({1.8f, 1.8f, 3.4f});
   }
   course.Via({0, 0, 12});
   course.Via({0, 0, 24});
@@ -186,7 +203,7 @@ void AddBeltsAndFans(Course& course) {
 }
 
 void AddCountdownRoom(Course& course) {
-  constexpr float kEnd = 27 - kEdge, kWidth = 9, kDeep = 2.4f, kWall = 3.2f;
+  constexpr float kEnd = 26 - kEdge, kWidth = 9, kDeep = 2.4f, kWall = 3.2f;
   constexpr float kMiddle = (kEdge + kEnd) / 2, kLength = kEnd - kEdge;
   for (const float side : {-1.0f, 1.0f})
     Add<Platform>("Wall", {.at = {side * (kWidth / 2 + 0.3f), kWall, kMiddle}, .size = {0.6f, kWall + kDeep + 0.6f, kLength}, .colour = Colours::Purple});
@@ -206,9 +223,13 @@ void AddCountdownRoom(Course& course) {
   clock.m_respawnPos = course.checkpoint->transform();
   {
     const Inside inside(clock);
-    for (int i = 0; i < 5; ++i)
-      course.Stone({i % 2 ? -0.9f : 1.1f, 0, 8.9f + 2.7f * static_cast<float>(i)}, {2, 1.7f}, Colours::Gold);
+    for (int i = 0; i < 4; ++i)
+      course.Stone({i % 2 ? -1.0f : 1.0f, 0, 9.2f + 3 * static_cast<float>(i)}, {2, 1.7f}, Colours::Gold);
   }
+  auto& done = Add<BoxCollider>("Way out", {.at = {0, 1.5f, kEnd - 0.8f}});
+  done.SetSize({kWidth, 3, 1.6f});
+  done.SetTrigger();
+  done.With<Obby_PlayerEnterRelay>().TriggerAction.Add([clock = Ref(clock)] { clock->object().SetActive(false); });
   clock.object().SetActive(false);
   board.object().SetActive(false);
 
@@ -217,6 +238,26 @@ void AddCountdownRoom(Course& course) {
   plate.SetTrigger();
   Add<MeshRenderer>("Button", {.at = {0, 0.02f, kEdge + 1.7f}}).Show(Shapes::Cylinder(1.1f, 0.12f), Colours::Usable);
   plate.With<Obby_PlayerEnterRelay>().TriggerAction.Add([clock = Ref(clock)] { clock->StartCountdown(); });
+}
+
+void AddFinish(Course& course, Vec3 at) {
+  const Inside inside(Add<Island>("Finish", {.at = at, .size = {12, 12}}));
+  course.Via(kZero);
+  Add<MeshRenderer>("Podium", {.at = {0, 0.2f, 2}}).Show(Shapes::Cylinder(2.4f, 0.4f), Colours::White);
+  Add<Figure>("Trophy", {.model = "trophy", .at = {0, 0.4f, 2}, .turn = {0, 180, 0}, .scale = Vec3(2.6f)});
+  Add<Particles>("Sparkle", {.effect = "sparkle", .at = {0, 3, 2}, .scale = 2.5f, .plays = true});
+  const struct {
+    const char* model;
+    float x, z;
+  } fans[] = {{"dino", -4.4f, 1}, {"frog", -3.6f, 3.6f}, {"penguin", 3.6f, 3.6f}, {"robot", 4.4f, 1}};
+  for (const auto& fan : fans)
+    Add<Figure>(fan.model, {.model = fan.model, .at = {fan.x, 0, fan.z}, .turn = {0, 180 + fan.x * 12, 0}})
+        .With<ClipPlayer>()
+        .Use("dance");
+  auto& goal = Add<BoxCollider>("Goal", {.at = {0, 1.5f, 1}});
+  goal.SetSize({6, 3, 5});
+  goal.SetTrigger();
+  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add([popup = Ref(course.popup)] { UIController::Instance->ShowPopup(*popup); });
 }
 
 void AddTower(Course& course) {
@@ -228,7 +269,9 @@ void AddTower(Course& course) {
   Add<JumpPad>("Big spring", {.at = {0, 4.4f, 20}});
   course.Stone({0, 5, 30}, {5, 6}, Colours::Orange);
   Add<Truss>("Truss", {.at = {0, 5, 33.3f}, .height = 4});
-  course.Stone({0, 9, 36.1f}, {4.4f, 5}, Colours::Amber);
+  course.Stone({0, 9, 37.3f}, {4.4f, 7.4f}, Colours::Amber);
+  Add<LiftingFan>("Lift", {.at = {0, 9, 39.4f}, .height = 5.5f});
+  AddFinish(course, {0, 13, 47.5f});
 }
 
 // --- All of it ---
@@ -245,7 +288,7 @@ constexpr struct {
     {"Traffic", {41, 0, 94}, 180, AddTrafficLane},
     {"Belts and fans", {41, 0, 57}, 180, AddBeltsAndFans},
     {"Countdown room", {41, 0, 4}, 270, AddCountdownRoom},
-    {"Tower", {14, 0, 4}, 0, AddTower},
+    {"Tower", {15, 0, 4}, 0, AddTower},
 };
 
 PlayerRig AddRunner() {
@@ -262,10 +305,43 @@ PlayerRig AddRunner() {
   return player;
 }
 
+WinPopup& AddScreen() {
+  Ref<WinPopup> popup;
+  Add<Canvas>("Screen", {}, [&popup] {
+    Add<ButtonEffectLogic>("Menu", {.at = At::TopRight(28, 28), .size = {104, 104}, .icon = "settings"}).With<HomeButtonLink>();
+    popup = Add<UIController>("Popups").AddPopup<WinPopup>();
+    Add<ParticleManager>("Effects", {});
+  });
+  return *popup;
+}
+
+// What is to be seen around the course. None of it comes near.
+void AddScenery() {
+  constexpr Vec3 kMiddle{20, 0, 47};
+  for (int i = 0; i < 14; ++i) {
+    const auto index = static_cast<float>(i);
+    const Vec3 away = Yaw(index * 137.5f) * Vec3(0, std::fmod(index * 5, 17.0f) - 3, 85 + 3 * index);
+    Add<Figure>("Cloud", {.model = "cloud", .at = kMiddle + away, .turn = {0, index * 137.5f, 0}, .scale = Vec3(3.5f + std::fmod(index, 3.0f))})
+        .SetCastsShadow(false);
+  }
+  const struct {
+    float x, z, size;
+  } islets[] = {{-17, 22, 9}, {-24, 70, 13}, {21, 78, 8}, {27, 30, 7}, {62, 20, 12}, {66, 72, 9}, {18, -22, 11}, {30, 118, 14}};
+  for (const auto& islet : islets) {
+    const Inside inside(Add<Island>("Islet", {.at = {islet.x, -8.3f, islet.z}, .size = Vec2(islet.size)}));
+    Add<Figure>("Tree", {.model = "pine-tree", .at = {islet.size * 0.2f, 0, 0.5f}, .scale = Vec3(1.6f)});
+    Add<Figure>("Tree", {.model = "pine-tree", .at = {-islet.size * 0.25f, 0, 1.4f}, .scale = Vec3(1.2f)});
+    Add<Figure>("Tree", {.model = "tree", .at = {-0.3f, 0, -islet.size * 0.28f}, .scale = Vec3(1.3f)});
+  }
+}
+
 }  // namespace
 
 SCENE(obby_course) {
+  PersistentAppRoot::Ensure();
   Add<Sea>("Sea");
+  AddScenery();
+  WinPopup& popup = AddScreen();
   const PlayerRig player = AddRunner();
   auto& manager = Add<Obby_CourseManager>("Course");
   manager.m_player = player.character.Get<CheckpointProgress>();
@@ -273,10 +349,13 @@ SCENE(obby_course) {
   reset.PlayerMotor = player.character.Get<CharacterMotor>();
   reset.m_cam = player.view;
 
-  Course course{manager};
+  manager.m_teleportButton = *popup.m_againButton;
+  Course course{manager, popup};
+  float before = 0;
   for (const auto& leg : kLegs) {
     const Inside inside(AddObject(leg.name, {.at = leg.at, .turn = {0, leg.yaw, 0}}));
-    course.checkpoint = Add<Checkpoint>("Checkpoint", {.manager = manager});
+    course.checkpoint = Add<Checkpoint>("Checkpoint", {.manager = manager, .afterTurn = leg.yaw != before});
+    before = leg.yaw;
     if (!manager.m_spawnPos) manager.m_spawnPos = course.checkpoint->transform();
     course.Via(kZero);
     leg.build(course);

@@ -3,9 +3,11 @@
 #include "characters/Character.h"
 #include "characters/Layers.h"
 #include "engine/cameras/Camera.h"
+#include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/Physics.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
+#include "gameplay/FadingPlatform.h"
 
 #include <fmt/format.h>
 
@@ -19,9 +21,24 @@ std::optional<HitPoint> GroundUnder(Vec3 at, float above, float below) {
   return Physics::Raycast(at + kUp * above, -kUp, above + below, kSolid);
 }
 
+bool IsFading(const Collider& collider) {
+  const auto* renderer = collider.Find<MeshRenderer>();
+  return renderer && renderer->Values().Float(Property::Fade, 1) < 0.5f;
+}
+
+// To be crossed right after it has come back.
+bool IsBlinking(const Collider& collider) { return collider.Find<FadingPlatform>(); }
+
+WaypointNode* NearestWaypoint(Vec3 at) {
+  const auto nodes = FindAllInScene<WaypointNode>(Search::All);
+  return *std::ranges::min_element(nodes, {}, [at](const WaypointNode* node) { return Distance(node->Position(), at); });
+}
+
 }  // namespace
 
-Pilot::Pilot(WaypointNode& start) : m_motor(FindTagged(kPlayerTag)->Get<CharacterMotor>()), m_goal(start) {}
+Pilot::Pilot() : m_motor(FindTagged(kPlayerTag)->Get<CharacterMotor>()), m_lastAt(m_motor->Position()) {
+  m_goal = NearestWaypoint(m_lastAt);
+}
 
 void Pilot::GoOn() { m_goal = m_goal->m_nextWaypoints.empty() ? nullptr : m_goal->m_nextWaypoints.front(); }
 
@@ -32,7 +49,7 @@ bool Pilot::FindLanding(Vec3 from, Vec3 way) {
   for (float far = 1.2f; far < 4.8f; far += 0.2f) {
     const auto ground = GroundUnder(from + way * far, 1.3f, 1.2f);
     if (m_landing.on && (!ground || m_landing.on != ground->collider)) break;
-    if (!ground) continue;
+    if (!ground || IsFading(*ground->collider)) continue;
     if (!m_landing.on) first = ground->point;
     last = ground->point;
     m_landing.on = ground->collider;
@@ -45,15 +62,17 @@ bool Pilot::FindLanding(Vec3 from, Vec3 way) {
 void Pilot::Frame() {
   if (!m_goal) return Steer(kZero, false);
   const Vec3 at = m_motor->Position(), goal = m_goal->Position();
+  if (Distance(std::exchange(m_lastAt, at), at) > 3) m_goal = NearestWaypoint(at);  // it has died, and is back
   const bool grounded = m_motor->StableOnGround();
   if (FlatDistance(at, goal) < kNear && std::abs(at.y - goal.y) < 1.2f) return GoOn();
   if (m_waits) return Steer(kZero, false);
-  if (m_flies && grounded) m_flies = false;
+  if (m_flies && (grounded || m_motor->BaseVelocity().y > 11)) m_flies = false;  // or a spring has thrown it
   if (m_flies && m_landing.on) return Steer(m_landing.on->transform().ToWorld(m_landing.at) - at, false);
 
   const Vec3 way = Flat(goal - at), ahead = Normalized(way);
   if (!grounded || GroundUnder(at + ahead * kAhead, 0.5f, 0.6f)) return Steer(way, m_motor->Walled() && grounded);
-  if (!FindLanding(at, ahead)) return Steer(kZero, false);
+  const bool found = FindLanding(at, ahead), before = std::exchange(m_sawLanding, found);
+  if (!found || (before && IsBlinking(*m_landing.on) && !IsBlinking(*m_motor->Ground().collider))) return Steer(kZero, false);
   m_flies = true;
   Steer(way, true);
 }

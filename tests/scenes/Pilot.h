@@ -10,7 +10,7 @@
 // and only when there is something to land on. What it presses can be written down as a tape.
 class Pilot {
  public:
-  explicit Pilot(WaypointNode& start);
+  Pilot();
 
   void Frame();  // once a frame, before the game's own
   bool Arrived() const { return !m_goal; }
@@ -30,9 +30,11 @@ class Pilot {
   void Hold(Key key, bool held);
 
   Ref<CharacterMotor> m_motor;
+  Vec3 m_lastAt;
   Ref<WaypointNode> m_goal;
   Landing m_landing;
   bool m_flies = false;
+  bool m_sawLanding = false;
   std::map<Key, double> m_held;
   std::string m_tape;
 };
