@@ -17,7 +17,8 @@ void BlowingFan::Build(const Settings& settings) {
   transform().SetLocalEulerAngles({0, settings.yaw, 0});
   Add<Figure>("Fan", {.model = "fan"}).With<ClipPlayer>().Use("fan-spin");
   Add<Particles>("Wind", {.effect = "wind", .at = {0, 1.3f, 0.5f}, .plays = true});
-  Add<AudioSource>("Hum", {.clip = "fan", .volume = 0.5f, .loop = true, .playing = true, .minDistance = 2, .maxDistance = 14});
+  Add<AudioSource>("Hum",
+                   {.clip = "fan", .volume = 0.5f, .loop = true, .playing = true, .minDistance = 2, .maxDistance = 14});
 
   auto& zone = Add<FanZone>("Wind zone", {.at = {0, kWind.y / 2, settings.reach / 2}});
   zone.Speed = settings.speed * kAgainstSteering;

@@ -13,8 +13,10 @@ MeshData BodyOf(Vec2 size) {
   const struct {
     float share, top, height;
     Colour colour;
-  } layers[] = {{0.96f, 0.4f, 0.8f, Colours::Wood}, {0.78f, 1.1f, 0.9f, Colours::Brown},
-                {0.5f, 1.9f, 1, Colours::Brown.Darker(0.25f)}, {0.24f, 2.8f, 0.8f, Colours::Brown.Darker(0.4f)}};
+  } layers[] = {{0.96f, 0.4f, 0.8f, Colours::Wood},
+                {0.78f, 1.1f, 0.9f, Colours::Brown},
+                {0.5f, 1.9f, 1, Colours::Brown.Darker(0.25f)},
+                {0.24f, 2.8f, 0.8f, Colours::Brown.Darker(0.4f)}};
   for (const auto& layer : layers)
     shape.Add(Shapes::Box({size.x * layer.share, layer.height, size.y * layer.share}, 0.2f)
                   .Paint(layer.colour.Darker(0.2f), layer.colour)

@@ -11,7 +11,8 @@ void LiftingFan::Build(const Settings& settings) {
   transform().SetLocalPosition(settings.at);
   Add<Figure>("Fan", {.model = "big-fan"}).With<ClipPlayer>().Use("fan-spin");
   Add<Particles>("Wind", {.effect = "wind", .at = {0, 0.3f, 0}, .turn = {-90, 0, 0}, .plays = true});
-  Add<AudioSource>("Hum", {.clip = "fan", .volume = 0.5f, .loop = true, .playing = true, .minDistance = 2, .maxDistance = 14});
+  Add<AudioSource>("Hum",
+                   {.clip = "fan", .volume = 0.5f, .loop = true, .playing = true, .minDistance = 2, .maxDistance = 14});
 
   auto& zone = With<BigFanLiftZone>();
   zone.hoverHeight = settings.height;

@@ -91,7 +91,8 @@ void AddStones(Course& course) {
     const auto step = static_cast<float>(i);
     course.Stone({0, step, 18.9f + 3.8f * step}, {3.4f, 2.6f}, Colours::Teal);
   }
-  Add<Platform>("Slide", {.at = {0, 1.5f, 35}, .size = {3.4f, 0.5f, 7.7f}, .colour = Colours::Yellow, .turn = {23, 0, 0}});
+  Add<Platform>("Slide",
+                {.at = {0, 1.5f, 35}, .size = {3.4f, 0.5f, 7.7f}, .colour = Colours::Yellow, .turn = {23, 0, 0}});
 }
 
 void AddFerries(Course& course) {
@@ -114,7 +115,8 @@ void AddFerries(Course& course) {
 
 void AddVanishing(Course& course) {
   for (int i = 0; i < 3; ++i) {
-    auto& blinks = course.Stone({0, 0, 6.5f + 4.6f * static_cast<float>(i)}, {3.2f, 3}, Colours::Violet).With<FadingPlatform>();
+    auto& blinks =
+        course.Stone({0, 0, 6.5f + 4.6f * static_cast<float>(i)}, {3.2f, 3}, Colours::Violet).With<FadingPlatform>();
     blinks.m_duration = 1.5f;
     blinks.m_waitDelay = 1.5f;
     blinks.m_startDelay = 3;
@@ -171,7 +173,8 @@ void AddTrafficLane(Course& course) {
     Add<MeshRenderer>("Post", {.at = arch + Vec3(side * 3.6f, 3, 0)}).Show(Shapes::Cylinder(0.25f, 6), Colours::Ink);
   Add<MeshRenderer>("Sign", {.at = arch + kUp * 6.0f}).Show(Shapes::Box({8.4f, 2.2f, 0.6f}, 0.3f), Colours::Ink);
   Add<MeshRenderer>("Lamp", {.at = arch + Vec3(0, 6, -0.3f)}).Show(Shapes::Sphere(0.8f)).SetMaterial(light);
-  auto& dancer = Add<Figure>("Dancer", {.model = "cat", .at = arch + kUp * 7.1f, .turn = {0, 180, 0}, .scale = Vec3(1.6f)});
+  auto& dancer =
+      Add<Figure>("Dancer", {.model = "cat", .at = arch + kUp * 7.1f, .turn = {0, 180, 0}, .scale = Vec3(1.6f)});
   dancer.With<ClipPlayer>().Use("dance");
 
   auto& traffic = Add<Obby_TrafficLight>("Traffic light");
@@ -206,11 +209,15 @@ void AddCountdownRoom(Course& course) {
   constexpr float kEnd = 26 - kEdge, kWidth = 9, kDeep = 2.4f, kWall = 3.2f;
   constexpr float kMiddle = (kEdge + kEnd) / 2, kLength = kEnd - kEdge;
   for (const float side : {-1.0f, 1.0f})
-    Add<Platform>("Wall", {.at = {side * (kWidth / 2 + 0.3f), kWall, kMiddle}, .size = {0.6f, kWall + kDeep + 0.6f, kLength}, .colour = Colours::Purple});
+    Add<Platform>("Wall", {.at = {side * (kWidth / 2 + 0.3f), kWall, kMiddle},
+                           .size = {0.6f, kWall + kDeep + 0.6f, kLength},
+                           .colour = Colours::Purple});
   Add<Platform>("Floor", {.at = {0, -kDeep, kMiddle}, .size = {kWidth, 0.6f, kLength}, .colour = Colours::Violet});
   Add<Platform>("Way in", {.at = {0, 0, kEdge + 1.6f}, .size = {kWidth, kDeep, 3.2f}, .colour = Colours::Purple});
   Add<Platform>("Way out", {.at = {0, 0, kEnd - 1}, .size = {kWidth, kDeep, 2}, .colour = Colours::Purple});
-  Add<Platform>("Ramp", {.at = {-3.3f, -1.2f, 9.6f}, .size = {2.2f, 0.5f, 6.6f}, .colour = Colours::Yellow, .turn = {21.5f, 0, 0}});
+  Add<Platform>(
+      "Ramp",
+      {.at = {-3.3f, -1.2f, 9.6f}, .size = {2.2f, 0.5f, 6.6f}, .colour = Colours::Yellow, .turn = {21.5f, 0, 0}});
 
   Ref<Text> digits;
   auto& board = Add<WorldCanvas>("Clock board", {.at = {0, 5, kEnd}, .size = {400, 300}, .unit = 0.012f},
@@ -257,7 +264,8 @@ void AddFinish(Course& course, Vec3 at) {
   auto& goal = Add<BoxCollider>("Goal", {.at = {0, 1.5f, 1}});
   goal.SetSize({6, 3, 5});
   goal.SetTrigger();
-  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add([popup = Ref(course.popup)] { UIController::Instance->ShowPopup(*popup); });
+  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add(
+      [popup = Ref(course.popup)] { UIController::Instance->ShowPopup(*popup); });
 }
 
 void AddTower(Course& course) {
@@ -308,7 +316,8 @@ PlayerRig AddRunner() {
 WinPopup& AddScreen() {
   Ref<WinPopup> popup;
   Add<Canvas>("Screen", {}, [&popup] {
-    Add<ButtonEffectLogic>("Menu", {.at = At::TopRight(28, 28), .size = {104, 104}, .icon = "settings"}).With<HomeButtonLink>();
+    Add<ButtonEffectLogic>("Menu", {.at = At::TopRight(28, 28), .size = {104, 104}, .icon = "settings"})
+        .With<HomeButtonLink>();
     popup = Add<UIController>("Popups").AddPopup<WinPopup>();
     Add<ParticleManager>("Effects", {});
   });
@@ -321,12 +330,16 @@ void AddScenery() {
   for (int i = 0; i < 14; ++i) {
     const auto index = static_cast<float>(i);
     const Vec3 away = Yaw(index * 137.5f) * Vec3(0, std::fmod(index * 5, 17.0f) - 3, 85 + 3 * index);
-    Add<Figure>("Cloud", {.model = "cloud", .at = kMiddle + away, .turn = {0, index * 137.5f, 0}, .scale = Vec3(3.5f + std::fmod(index, 3.0f))})
+    Add<Figure>("Cloud", {.model = "cloud",
+                          .at = kMiddle + away,
+                          .turn = {0, index * 137.5f, 0},
+                          .scale = Vec3(3.5f + std::fmod(index, 3.0f))})
         .SetCastsShadow(false);
   }
   const struct {
     float x, z, size;
-  } islets[] = {{-17, 22, 9}, {-24, 70, 13}, {21, 78, 8}, {27, 30, 7}, {62, 20, 12}, {66, 72, 9}, {18, -22, 11}, {30, 118, 14}};
+  } islets[] = {{-17, 22, 9}, {-24, 70, 13}, {21, 78, 8},   {27, 30, 7},
+                {62, 20, 12}, {66, 72, 9},   {18, -22, 11}, {30, 118, 14}};
   for (const auto& islet : islets) {
     const Inside inside(Add<Island>("Islet", {.at = {islet.x, -8.3f, islet.z}, .size = Vec2(islet.size)}));
     Add<Figure>("Tree", {.model = "pine-tree", .at = {islet.size * 0.2f, 0, 0.5f}, .scale = Vec3(1.6f)});

@@ -16,7 +16,8 @@ void Sea::Build(const Settings& settings) {
   object().SetTag(kKillingTags.back());
   auto& water = With<MeshRenderer>();
   water.Show(Shapes::Plane(Vec2(kWidth)));
-  water.SetMaterial(Material::Make({.texture = Textures::Noise(kWater, kFoam), .tiling = Vec2(60), .scroll = {0.01f, 0.02f}}));
+  water.SetMaterial(
+      Material::Make({.texture = Textures::Noise(kWater, kFoam), .tiling = Vec2(60), .scroll = {0.01f, 0.02f}}));
   water.SetCastsShadow(false);
   auto& depth = With<BoxCollider>();
   depth.SetSize({kWidth, kDepth, kWidth});
