@@ -149,7 +149,8 @@ void Text::Paint(Painter& painter) {
   };
   for (std::size_t i = 0; m_outline > 0 && i < count; ++i)
     if (!letters[i].icon && !letters[i].space)
-      painter.Letter(place(i), *m_style.font, letters[i].glyph, size, m_outline, m_outlineColour.WithAlpha(Alpha()));
+      painter.Letter(place(i), *m_style.font, letters[i].glyph, size, m_outline, m_outlineColour.WithAlpha(Alpha()),
+                     !letters[i].effects);
   for (std::size_t i = 0; i < count; ++i) {
     const TextLayout::Letter& letter = letters[i];
     if (letter.icon) {
@@ -165,6 +166,6 @@ void Text::Paint(Painter& painter) {
       for (int channel = 0; channel < 3; ++channel)
         colour[channel] = 0.66f + 0.34f * std::sin(hue + static_cast<float>(channel) * 2.094f);
     }
-    painter.Letter(place(i), *m_style.font, letter.glyph, size, 0, colour);
+    painter.Letter(place(i), *m_style.font, letter.glyph, size, 0, colour, !letter.effects);
   }
 }

@@ -55,10 +55,11 @@ void Painter::Icon(Vec2 min, Vec2 max, Sprite sprite, Colour colour) {
   Quad(min, max, Sheet::Icon(sprite, DrawnSize(pixels.x), DrawnSize(pixels.y)), colour);
 }
 
-void Painter::Letter(Vec2 origin, const Font& font, Font::Glyph glyph, float size, float outline, Colour colour) {
+void Painter::Letter(Vec2 origin, const Font& font, Font::Glyph glyph, float size, float outline, Colour colour,
+                     bool rests) {
   const LetterPicture& letter = Sheet::Letter(font, glyph, size * m_pixels, outline * m_pixels);
   if (letter.region.size.x == 0) return;
-  if (m_snaps) origin = (round(origin * m_pixels + m_place) - m_place) / m_pixels;
+  if (m_snaps && rests) origin = (round(origin * m_pixels + m_place) - m_place) / m_pixels;
   const Vec2 min = origin + letter.corner / m_pixels;
   Quad(min, min + letter.region.size / m_pixels, letter.region, colour);
 }

@@ -18,7 +18,7 @@ class Painter {
   Painter(std::vector<PaintedCorner>& quads, float pixels) : m_quads(quads), m_pixels(pixels) {}
 
   float Pixels() const { return m_pixels; }  // to draw letters and shapes in, for each unit
-  // For an element that is neither turned nor scaled: letters go to whole pixels of the screen.
+  // For an element that is neither turned nor scaled: letters that rest go to whole pixels of the screen.
   void StandsAt(Vec2 pixel) {
     m_place = pixel;
     m_snaps = true;
@@ -29,7 +29,8 @@ class Painter {
   // Any quad: its lower left corner first, then against the clock.
   void Corners(const Region& region, Vec2 a, Vec2 b, Vec2 c, Vec2 d, uint32_t ink);
   void Icon(Vec2 min, Vec2 max, Sprite sprite, Colour colour);
-  void Letter(Vec2 origin, const Font& font, Font::Glyph glyph, float size, float outline, Colour colour);
+  void Letter(Vec2 origin, const Font& font, Font::Glyph glyph, float size, float outline, Colour colour,
+              bool rests = true);
   void RoundBox(Vec2 min, Vec2 max, float radius, Colour bottom, Colour top);
 
   // Cuts away what has been painted beyond a line: only points with dot(point, inwards) >= distance stay.
