@@ -27,8 +27,9 @@ void AddTexts() {
   Add<Column>(kCard, [] {
     Add<Text>({.text = "Bold and friendly", .textSize = 56, .colour = Colours::Yellow});
     Add<Text>({.at = At::Across(),
-               .text = "A longer text <color=blue>wraps</color> at the edge of its box, shows <color=red>colours</color> "
-                       "and <icon=coin> icons, and leaves <3 alone.",
+               .text =
+                   "A longer text <color=blue>wraps</color> at the edge of its box, shows <color=red>colours</color> "
+                   "and <icon=coin> icons, and leaves <3 alone.",
                .textSize = 30,
                .colour = Colours::Ink,
                .wrap = true});
@@ -53,7 +54,9 @@ void AddButtons() {
       Add<ButtonEffectLogic>({.icon = "close", .colour = Colours::Red});
       Add<ButtonEffectLogic>({.text = "Not now"}).SetInteractable(false);
     });
-    Add<ButtonEffectLogic>({.at = At::Across(), .text = "A text that is far too long is written smaller", .icon = "film",
+    Add<ButtonEffectLogic>({.at = At::Across(),
+                            .text = "A text that is far too long is written smaller",
+                            .icon = "film",
                             .colour = Colours::Magenta});
   });
 }
@@ -75,7 +78,8 @@ void AddControls() {
     Add<TextField>({.at = At::Across(), .hint = "Your name"});
     Add<ProgressBar>({.at = At::Across(), .value = 0.7f, .colour = Colours::Orange, .text = "70 / 100"});
     Add<Row>({.gap = 24}, [] {
-      AddFilling({.size = {260, 44}, .colour = Colours::Green, .box = {.round = 22, .shine = 0.8f}}, Filling::LeftToRight);
+      AddFilling({.size = {260, 44}, .colour = Colours::Green, .box = {.round = 22, .shine = 0.8f}},
+                 Filling::LeftToRight);
       AddFilling({.size = {96, 96}, .colour = Colours::Orange, .box = {.round = 48}}, Filling::Clockwise);
       AddFilling({.size = {96, 96}, .sprite = "star"}, Filling::BottomToTop);
     });
@@ -117,7 +121,8 @@ class SampleSettings : public BasePopup {
       Add<Row>({.gap = 32}, [this] {
         AddSwitch("Music", "music", GlobalGameSettings::MusicEnabled, GlobalGameSettings::SetMusicEnabled);
         AddSwitch("Sound", "sound", GlobalGameSettings::SoundEnabled, GlobalGameSettings::SetSoundEnabled);
-        AddSwitch("Vibration", "vibration", GlobalGameSettings::VibrationEnabled, GlobalGameSettings::SetVibrationEnabled);
+        AddSwitch("Vibration", "vibration", GlobalGameSettings::VibrationEnabled,
+                  GlobalGameSettings::SetVibrationEnabled);
       });
       Add<Text>({.text = "Camera speed", .textSize = 34, .colour = Colours::Slate});
       Add<Slider>({.at = At::Across(), .value = 0.4f, .change = GlobalGameSettings::SetCameraSensitivity});
@@ -153,15 +158,14 @@ constexpr struct {
   void (*add)();
 } kBoards[] = {{"Widgets", AddWidgets}, {"Popup", AddPopup}, {"Icons", AddIcons}};
 
-void AddBoard(int index) {
-  Add<Canvas>({}, kBoards[index].add);
-}
+void AddBoard(int index) { Add<Canvas>({}, kBoards[index].add); }
 
 }  // namespace
 
 void AddInterfaceGallery(Vec3 at) {
   for (const auto& board : kBoards) {
-    auto& canvas = Add<WorldCanvas>(board.name, {.at = at + kUp * 5.0f, .size = {720, 1200}, .unit = 1 / 120.0f}, board.add);
+    auto& canvas =
+        Add<WorldCanvas>(board.name, {.at = at + kUp * 5.0f, .size = {720, 1200}, .unit = 1 / 120.0f}, board.add);
     canvas.rect().ClipContents();
     at += kRight * 6.2f;
   }

@@ -13,8 +13,8 @@ void Dialog::Build(const Settings& settings) {
   const bool titled = !settings.title.empty();
   Rect::Of(*this).Hang(At::Fill(), {});
   // Beyond the screen's edges, which show while a popup springs.
-  m_backdrop = Add<Image>(
-      "Backdrop", {.at = At::Fill(-100), .colour = Colours::Black.WithAlpha(0.6f), .catchesPointers = true});
+  m_backdrop =
+      Add<Image>("Backdrop", {.at = At::Fill(-100), .colour = Colours::Black.WithAlpha(0.6f), .catchesPointers = true});
   const List::Settings panel{.size = {settings.width, 0},
                              .gap = 0,
                              .colour = kPanel,
@@ -26,7 +26,8 @@ void Dialog::Build(const Settings& settings) {
              m_contents = Add<Column>("Contents", contents);
              const Inside inside(head);
              if (titled) {
-               Add<Image>("Band", {.at = At::Fill(kEdge, kEdge, kEdge, 0), .colour = settings.colour,
+               Add<Image>("Band", {.at = At::Fill(kEdge, kEdge, kEdge, 0),
+                                   .colour = settings.colour,
                                    .box = {.round = kRound - kEdge, .shine = 0.6f}});
                m_title = Add<Text>("Title", {.at = At::Fill(80, kEdge, 80, 0), .text = settings.title, .textSize = 52});
              }

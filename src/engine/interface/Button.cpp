@@ -18,11 +18,12 @@ void Button::Build(const Settings& settings) {
   m_contents = Add<Row>("Contents", {.at = At::Fill(side, 0, side, lip), .gap = height * 0.12f});
   const Inside inside(*m_contents);
   if (settings.icon)
-    m_icon = Add<Image>("Icon", {.size = Vec2(height * (settings.text.empty() ? 0.62f : 0.56f)), .sprite = settings.icon});
+    m_icon =
+        Add<Image>("Icon", {.size = Vec2(height * (settings.text.empty() ? 0.62f : 0.56f)), .sprite = settings.icon});
   if (!settings.text.empty())
-    m_label = Add<Text>("Label", {.at = At::Fill(),
-                                  .text = settings.text,
-                                  .textSize = settings.textSize ? settings.textSize : height * 0.42f});
+    m_label = Add<Text>(
+        "Label",
+        {.at = At::Fill(), .text = settings.text, .textSize = settings.textSize ? settings.textSize : height * 0.42f});
   if (settings.click) OnClick.Add(settings.click);
 }
 

@@ -36,7 +36,7 @@ class Canvas : public Component {
   float PlaneDistance() const { return m_planeDistance; }  // from the camera, of a camera canvas
   void SetPlaneDistance(float distance);
 
-  static Vec2 ScreenSize();  // in pixels
+  static Vec2 ScreenSize();                        // in pixels
   static const Canvas* Of(const Object& element);  // the one that it is measured by; none outside of the interface
 
   // --- For the drawing and the touches ---

@@ -22,10 +22,10 @@ class Graphic : public Component {
 
   // --- For the canvas ---
 
-  virtual void Paint(Painter& painter) = 0;             // adds what is to be seen, in the element's own units
-  virtual bool Restless() const { return false; }       // looks different every frame
+  virtual void Paint(Painter& painter) = 0;                      // adds what is to be seen, in the element's own units
+  virtual bool Restless() const { return false; }                // looks different every frame
   virtual const Texture* OwnTexture() const { return nullptr; }  // none: the sheet that all share
-  uint32_t Version() const { return m_version; }        // differs from an earlier one if it has to be painted anew
+  uint32_t Version() const { return m_version; }  // differs from an earlier one if it has to be painted anew
 
  protected:
   Graphic();

@@ -15,7 +15,8 @@ class Group : public Component {
   bool Interactable() const { return m_interactable; }
   void SetInteractable(bool interactable) { m_interactable = interactable; }
   bool BlocksPointers() const { return m_blocksPointers; }
-  void BlockPointers(bool blocks = true) { m_blocksPointers = blocks; }  // false: touches pass through to what is behind
+  // Without it, touches pass through to what is behind.
+  void BlockPointers(bool blocks = true) { m_blocksPointers = blocks; }
 
   static bool LetsUse(const Object& element);  // false if a group above it isn't interactable
 

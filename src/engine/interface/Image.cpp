@@ -55,10 +55,14 @@ void Image::Paint(Painter& painter) {
   if (m_fill >= 1) return;
   const Vec2 size = max - min;
   switch (m_filling) {
-    case Filling::LeftToRight: return painter.Cut({-1, 0}, -(min.x + size.x * m_fill));
-    case Filling::RightToLeft: return painter.Cut({1, 0}, max.x - size.x * m_fill);
-    case Filling::BottomToTop: return painter.Cut({0, -1}, -(min.y + size.y * m_fill));
-    case Filling::TopToBottom: return painter.Cut({0, 1}, max.y - size.y * m_fill);
+    case Filling::LeftToRight:
+      return painter.Cut({-1, 0}, -(min.x + size.x * m_fill));
+    case Filling::RightToLeft:
+      return painter.Cut({1, 0}, max.x - size.x * m_fill);
+    case Filling::BottomToTop:
+      return painter.Cut({0, -1}, -(min.y + size.y * m_fill));
+    case Filling::TopToBottom:
+      return painter.Cut({0, 1}, max.y - size.y * m_fill);
     case Filling::Clockwise:
     case Filling::Anticlockwise:
       return painter.CutSector((min + max) * 0.5f, m_fill, m_filling == Filling::Clockwise);

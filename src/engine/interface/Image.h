@@ -7,8 +7,8 @@
 // The shape of an image without a picture: a box with rounded corners and, if wanted, a rim, a lip below that makes
 // it stand out, and a shine along its top.
 struct Box {
-  float round = 0;  // radius of the corners
-  float depth = 0;  // height of the lip
+  float round = 0;                    // radius of the corners
+  float depth = 0;                    // height of the lip
   Colour lipColour = Colours::Clear;  // clear: a darker shade of the box
   float rim = 0;
   Colour rimColour = Colours::White;

@@ -11,8 +11,8 @@ class List : public Component, protected Arranger {
     Vec2 size{0};
     float gap = 16;
     float padding = 0;
-    Vec2 align{0.5f};                // where the children stand in the room that is left: 0 left or bottom, 1 right or top
-    int columns = 0;                 // of a grid; 0: as many as its width has room for
+    Vec2 align{0.5f};  // where the children stand in the room that is left: 0 left or bottom, 1 right or top
+    int columns = 0;   // of a grid; 0: as many as its width has room for
     Colour colour = Colours::Clear;  // of a box behind them
     Box box;
   };

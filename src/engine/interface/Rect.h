@@ -98,7 +98,7 @@ class Rect : public Component {
   void SetArranger(Arranger* arranger) { m_arranger = arranger; }
   void ContentsChanged();  // a child came, went, changed its size or its place among the others, or was switched
   void ParentChanged();    // another one, or another size
-  void Stretch(int axis, float room);  // by a list: fills the room, less its own margin
+  void Stretch(int axis, float room);                        // by a list: fills the room, less its own margin
   void ClipContents(bool clips = true) { m_clips = clips; }  // nothing below is seen outside of it
 
  private:

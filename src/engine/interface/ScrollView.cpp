@@ -6,9 +6,9 @@
 
 namespace {
 
-constexpr float kFriction = 3.5f;    // the share of its speed that it loses in a second, when let go
-constexpr float kPullBack = 12;      // the same for what it was dragged beyond its end
-constexpr float kBeyond = 0.4f;      // how much of a finger's way it follows there
+constexpr float kFriction = 3.5f;     // the share of its speed that it loses in a second, when let go
+constexpr float kPullBack = 12;       // the same for what it was dragged beyond its end
+constexpr float kBeyond = 0.4f;       // how much of a finger's way it follows there
 constexpr float kStandsStill = 4.0f;  // units a second
 
 }  // namespace
@@ -56,7 +56,8 @@ void ScrollView::DragBegan(const Touch& /*touch*/) {
 }
 
 void ScrollView::Dragged(const Touch& touch) {
-  const auto from = Touches::PointOn(object(), touch.position - touch.moved), to = Touches::PointOn(object(), touch.position);
+  const auto from = Touches::PointOn(object(), touch.position - touch.moved),
+             to = Touches::PointOn(object(), touch.position);
   if (!from || !to) return;
   const float way = (*to - *from)[m_axis] * (m_axis == 1 ? 1.0f : -1.0f), offset = Offset();
   const bool outwards = (offset < 0 && way < 0) || (offset > Room() && way > 0);

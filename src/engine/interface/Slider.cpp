@@ -7,7 +7,8 @@ void Slider::Build(const Settings& settings) {
   const float height = settings.size.y ? settings.size.y : 64, bar = height * 0.44f;
   rect().Hang(settings.at, {settings.size.x ? settings.size.x : 400, height});
   With<TouchArea>();
-  Image& track = Add<Image>("Track", {.at = At::Across(), .size = {0, bar}, .colour = Colours::Silver, .box = {.round = bar / 2}});
+  Image& track =
+      Add<Image>("Track", {.at = At::Across(), .size = {0, bar}, .colour = Colours::Silver, .box = {.round = bar / 2}});
   {
     const Inside inside(track);
     m_bar = Add<Image>("Bar", {.colour = settings.colour, .box = {.round = bar / 2, .shine = 0.8f}});

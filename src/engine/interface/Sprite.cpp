@@ -37,7 +37,8 @@ const Drawing& DrawingOf(uint16_t index) {
   } catch (const std::exception& error) {
     Log::Error("the icon '{}' can't be read: {}", known.name, error.what());
     known.drawing = std::make_unique<Drawing>(
-        "<svg viewBox='0 0 64 64'><rect x='4' y='4' width='56' height='56' fill='none' stroke='magenta' stroke-width='6'/></svg>");
+        "<svg viewBox='0 0 64 64'><rect x='4' y='4' width='56' height='56' fill='none' stroke='magenta' "
+        "stroke-width='6'/></svg>");
   }
   return *known.drawing;
 }

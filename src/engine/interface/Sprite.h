@@ -19,7 +19,7 @@ class Sprite {
   static bool Exists(std::string_view name);
 
   const std::string& Name() const;
-  Vec2 Size() const;  // as it was drawn, in units
+  Vec2 Size() const;                          // as it was drawn, in units
   Picture Draw(int width, int height) const;  // in pixels whose colours are multiplied by their alpha
 
   explicit operator bool() const { return m_index != 0; }

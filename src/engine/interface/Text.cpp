@@ -51,6 +51,8 @@ void Text::FormatFrom(std::string_view format, fmt::format_args args) {
 }
 
 void Text::SetTextSize(float size) {
+  if (size == m_style.size) return;
+  m_outline *= size / m_style.size;
   m_style.size = size;
   TextChanged();
 }

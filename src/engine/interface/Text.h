@@ -4,7 +4,6 @@
 #include "engine/interface/drawing/TextLayout.h"
 
 #include <fmt/format.h>
-
 #include <string>
 #include <string_view>
 

@@ -82,8 +82,8 @@ void TextField::Frame() {
   Write(Input::Typed());
   const Pointer& pointer = Input::Primary();
   const auto point = pointer.wentDown ? Touches::PointOn(object(), pointer.position) : std::nullopt;
-  const bool elsewhere =
-      point && (point->x < rect().Min().x || point->y < rect().Min().y || point->x > rect().Max().x || point->y > rect().Max().y);
+  const bool elsewhere = point && (point->x < rect().Min().x || point->y < rect().Min().y ||
+                                   point->x > rect().Max().x || point->y > rect().Max().y);
   if (elsewhere || Input::Pressed(Key::Escape)) EndEditing();
 }
 

@@ -13,7 +13,7 @@ struct Finger {
   int id = 0;
   Vec2 at{0};
   Vec2 dragFrom{0};
-  Ref<Object> over;     // those that have a receiver
+  Ref<Object> over;  // those that have a receiver
   Ref<Object> pressed;
   Ref<Object> dragged;
   bool dragging = false;
@@ -112,10 +112,9 @@ void Touches::HitsAt(Vec2 screenPoint, std::vector<Object*>& hits) {
   hits.clear();
   for (const Canvas* canvas : Walk::Canvases()) {
     const Walk walk(*canvas);
-    const std::optional<Vec2> onCanvas =
-        Canvas::Of(canvas->object())->GetMode() == Canvas::Mode::Overlay
-            ? screenPoint
-            : PointOn(Canvas::Of(canvas->object())->object(), screenPoint);
+    const std::optional<Vec2> onCanvas = Canvas::Of(canvas->object())->GetMode() == Canvas::Mode::Overlay
+                                             ? screenPoint
+                                             : PointOn(Canvas::Of(canvas->object())->object(), screenPoint);
     if (!onCanvas) continue;
     for (const Shown& shown : walk.All()) {
       if (!shown.graphic->CatchesPointers() || !shown.blocksPointers || !shown.clip.Has(*onCanvas)) continue;

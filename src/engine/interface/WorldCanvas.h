@@ -10,8 +10,8 @@ class WorldCanvas : public Canvas {
   struct Settings {
     Vec3 at{0};
     Vec3 turn{0};
-    Vec2 size{400, 200};   // in units
-    float unit = 0.01f;    // how long one is, in metres
+    Vec2 size{400, 200};  // in units
+    float unit = 0.01f;   // how long one is, in metres
   };
   void Build(const Settings& settings);
 };

@@ -32,7 +32,9 @@ TEST(TextLayout, ReadsTagsAndShowsTheRest) {
                                                        {"<wave>ab</wave>c", 3},
                                                        {"<wave", 5},
                                                        {"na\xC3\xAFve", 5},
-                                                       {"a\xFF" "b\xE2\x82", 5},
+                                                       {"a\xFF"
+                                                        "b\xE2\x82",
+                                                        5},
                                                        {"", 0}})
     EXPECT_EQ(Read(entry.text).Letters(), entry.letters) << entry.text;
 

@@ -22,7 +22,10 @@ class Ear : public Component, public TouchReceiver, public DragReceiver {
   void Released(const Touch&) override { heard += "release "; }
   void Clicked(const Touch&) override { heard += "click "; }
   void DragBegan(const Touch&) override { heard += "begin "; }
-  void Dragged(const Touch& touch) override { heard += "drag "; way += touch.moved; }
+  void Dragged(const Touch& touch) override {
+    heard += "drag ";
+    way += touch.moved;
+  }
   void DragEnded(const Touch&) override { heard += "end "; }
   std::string heard;
   Vec2 way{0};
@@ -38,9 +41,18 @@ class InterfaceTouch : public testing::Test {
     Input::Reset();
     Screen::SetSize(540, 960);
   }
-  void Down(Vec2 at, int finger = 0) { Input::PointerDown(finger, at); m_scene.Frames(); }
-  void Move(Vec2 at, int finger = 0) { Input::PointerMoved(finger, at); m_scene.Frames(); }
-  void Up(Vec2 at, int finger = 0) { Input::PointerUp(finger, at); m_scene.Frames(); }
+  void Down(Vec2 at, int finger = 0) {
+    Input::PointerDown(finger, at);
+    m_scene.Frames();
+  }
+  void Move(Vec2 at, int finger = 0) {
+    Input::PointerMoved(finger, at);
+    m_scene.Frames();
+  }
+  void Up(Vec2 at, int finger = 0) {
+    Input::PointerUp(finger, at);
+    m_scene.Frames();
+  }
   void Tap(Vec2 at) {
     Down(at);
     Up(at);
@@ -194,7 +206,8 @@ TEST_F(InterfaceTouch, TheWorldHearsWhatTheInterfaceLeaves) {
 TEST_F(InterfaceTouch, TextFieldsAreWrittenInto) {
   std::string edited;
   const Inside inside(Add<Canvas>("Canvas"));
-  TextField& field = Add<TextField>("Field", {.text = "1", .accepts = TextField::Accepts::WholeNumbers,
+  TextField& field = Add<TextField>("Field", {.text = "1",
+                                              .accepts = TextField::Accepts::WholeNumbers,
                                               .edited = [&edited](const std::string& text) { edited = text; }});
   Input::Type("9");
   m_scene.Frames();

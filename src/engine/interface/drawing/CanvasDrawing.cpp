@@ -55,7 +55,6 @@ class CanvasPicture {
       m_painted.push_back({&graphic, graphic.object().Id(), graphic.Version(), graphic.transform().Version(),
                            graphic.rect().Size(), all[i].alpha, all[i].clip, graphic.OwnTexture(), quads.size()});
     }
-    if (m_sheet != Sheet::Generation()) return Update(canvas, pixels);  // it was full: what was painted first is void
     return true;
   }
 
@@ -89,8 +88,10 @@ class CanvasPicture {
     for (const PaintedCorner& corner : m_graphic)
       quads.push_back({TransformPoint(place, corner.at), corner.from, Faded(corner.ink, shown.alpha)});
     if (shown.clip == Clip{}) return;
-    for (const auto& [inwards, distance] : {std::pair<Vec2, float>{{1, 0}, shown.clip.min.x}, {{0, 1}, shown.clip.min.y},
-                                            {{-1, 0}, -shown.clip.max.x}, {{0, -1}, -shown.clip.max.y}})
+    for (const auto& [inwards, distance] : {std::pair<Vec2, float>{{1, 0}, shown.clip.min.x},
+                                            {{0, 1}, shown.clip.min.y},
+                                            {{-1, 0}, -shown.clip.max.x},
+                                            {{0, -1}, -shown.clip.max.y}})
       CutQuads(quads, first, inwards, distance);
   }
 
@@ -180,6 +181,8 @@ struct Drawing {
   Layer world, screen;
   int frame = 0;
   int opening = 0;  // of the screen
+
+  bool Update(const View& view);  // true if anything on the overlay canvases has changed
 };
 
 // Pixels that a unit of a canvas in the world has on the screen; in steps, so that walking past one doesn't draw its
@@ -190,37 +193,45 @@ float PixelsInWorld(const Canvas& canvas, const View& view, float distance) {
   return std::exp2(std::ceil(std::log2(std::clamp(pixels, 0.2f, 3.0f)) * 2) / 2);
 }
 
-}  // namespace
-
-void DrawCanvases() {
-  static Drawing& drawing = *new Drawing;  // the screen is closed before statics end
-  const View& view = View::Current();
-  ++drawing.frame;
-  drawing.overlay.clear();
-  drawing.inWorld.clear();
-  drawing.world.Clear();
-  bool changed = std::exchange(drawing.opening, Screen::Generation()) != Screen::Generation();
+bool Drawing::Update(const View& view) {
+  ++frame;
+  overlay.clear();
+  inWorld.clear();
+  bool changed = false;
   for (const Canvas* canvas : Walk::Canvases()) {
     const Canvas& root = *Canvas::Of(canvas->object());
-    CanvasPicture& picture = drawing.pictures[canvas];
-    picture.lastFrame = drawing.frame;
+    CanvasPicture& picture = pictures[canvas];
+    picture.lastFrame = frame;
     if (root.GetMode() == Canvas::Mode::Overlay) {
-      drawing.overlay.push_back(canvas);
+      overlay.push_back(canvas);
       changed |= picture.Update(*canvas, root.ScaleFactor());
       continue;
     }
     const float distance = dot(root.Position() - view.position, view.rotation * kForward);
     if (distance < view.nearest || distance > view.farthest) continue;
     picture.Update(*canvas, PixelsInWorld(root, view, distance));
-    drawing.inWorld.emplace_back(distance, canvas);
+    inWorld.emplace_back(distance, canvas);
   }
-  std::erase_if(drawing.pictures, [&](const auto& entry) { return entry.second.lastFrame != drawing.frame; });
+  std::erase_if(pictures, [this](const auto& entry) { return entry.second.lastFrame != frame; });
+  return changed;
+}
+
+}  // namespace
+
+void DrawCanvases() {
+  static Drawing& drawing = *new Drawing;  // the screen is closed before statics end
+  const View& view = View::Current();
+  const int sheet = Sheet::Generation();
+  bool changed = drawing.Update(view);
+  if (sheet != Sheet::Generation()) changed |= drawing.Update(view);  // it was full: what was painted first is void
+  changed |= std::exchange(drawing.opening, Screen::Generation()) != Screen::Generation();
 
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDisable(GL_CULL_FACE);
 
   if (!drawing.inWorld.empty()) {
+    drawing.world.Clear();
     std::ranges::stable_sort(drawing.inWorld, std::greater(), [](const auto& entry) { return entry.first; });
     for (const auto& [distance, canvas] : drawing.inWorld)
       drawing.world.Add(drawing.pictures[canvas], &Canvas::Of(canvas->object())->transform().Matrix());

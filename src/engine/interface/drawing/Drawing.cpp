@@ -1,8 +1,7 @@
 #include "engine/interface/drawing/Drawing.h"
 
-#include <fmt/format.h>
-
 #include <charconv>
+#include <fmt/format.h>
 #include <map>
 #include <stdexcept>
 
@@ -42,7 +41,8 @@ class Scanner {
     if (!m_text.empty() && m_text.front() == '+') m_text.remove_prefix(1);
     float number = 0;
     const auto [end, error] = std::from_chars(m_text.data(), m_text.data() + m_text.size(), number);
-    if (error != std::errc()) throw std::runtime_error(fmt::format("a number is missing before '{}'", m_text.substr(0, 12)));
+    if (error != std::errc())
+      throw std::runtime_error(fmt::format("a number is missing before '{}'", m_text.substr(0, 12)));
     m_text.remove_prefix(static_cast<std::size_t>(end - m_text.data()));
     return number;
   }
@@ -153,7 +153,8 @@ Curves ReadPath(std::string_view text) {
         curves.Close();
         at = start;
         break;
-      default: throw std::runtime_error(fmt::format("a path can't have '{}'", command));
+      default:
+        throw std::runtime_error(fmt::format("a path can't have '{}'", command));
     }
     before = kind;
   }
@@ -201,7 +202,8 @@ class SvgReader {
     m_attributes.clear();
     for (std::size_t equals = tag.find('='); equals != std::string_view::npos; equals = tag.find('=')) {
       const std::size_t name = tag.find_last_of(" \t\r\n", equals) + 1;
-      const std::size_t open = tag.find_first_of("\"'", equals), close = tag.find(tag[std::min(open, tag.size() - 1)], open + 1);
+      const std::size_t open = tag.find_first_of("\"'", equals),
+                        close = tag.find(tag[std::min(open, tag.size() - 1)], open + 1);
       if (close == std::string_view::npos) throw std::runtime_error("an attribute has no value");
       m_attributes.emplace(tag.substr(name, equals - name), tag.substr(open + 1, close - open - 1));
       tag.remove_prefix(close + 1);

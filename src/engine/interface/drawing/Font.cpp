@@ -80,14 +80,6 @@ float Font::Advance(Glyph glyph) const {
   return static_cast<float>(face.face->glyph->advance.x) / face.units + m_boldness;
 }
 
-float Font::Kerning(Glyph left, Glyph right) const {
-  if (left.face != right.face || m_faces.empty()) return 0;
-  const Face& face = m_faces[left.face];
-  FT_Vector kerning{};
-  FT_Get_Kerning(face.face, left.index, right.index, FT_KERNING_UNSCALED, &kerning);
-  return static_cast<float>(kerning.x) / face.units;
-}
-
 Coverage Font::Draw(Glyph glyph, float pixels, float outlinePixels) const {
   if (m_faces.empty()) return {};
   FT_Face face = m_faces[glyph.face].face;

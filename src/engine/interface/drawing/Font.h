@@ -21,7 +21,6 @@ class Font {
   };
   Glyph Find(char32_t letter) const;
   float Advance(Glyph glyph) const;
-  float Kerning(Glyph left, Glyph right) const;
   float CapHeight() const { return m_capHeight; }  // of a capital letter
 
   // The letter, or its outline with all inside it when that has a thickness.

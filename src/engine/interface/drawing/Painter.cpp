@@ -5,7 +5,9 @@
 
 namespace {
 
-uint32_t Ink(Colour colour) { return Colour(colour.r * colour.a, colour.g * colour.a, colour.b * colour.a, colour.a).Packed(); }
+uint32_t Ink(Colour colour) {
+  return Colour(colour.r * colour.a, colour.g * colour.a, colour.b * colour.a, colour.a).Packed();
+}
 
 uint32_t Mixed(uint32_t a, uint32_t b, float t) {
   if (a == b) return a;

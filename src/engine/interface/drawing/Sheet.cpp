@@ -45,7 +45,10 @@ class TheSheet {
     letters.clear();
     icons.clear();
     discs.clear();
-    if (!m_texture) Grow(kFirstHeight);
+    if (m_texture)
+      m_texture->Write(0, 0, Picture(kWidth, m_texture->Height()));
+    else
+      Grow(kFirstHeight);
     white = Add(Picture(4, 4, Colours::White));
   }
 
@@ -103,7 +106,8 @@ Picture Whitened(const Coverage& coverage) {
 const LetterPicture& Sheet::Letter(const Font& font, Font::Glyph glyph, float pixels, float outlinePixels) {
   const auto quarters = [](float length) { return static_cast<uint64_t>(std::lround(length * 4)); };
   const uint64_t key = static_cast<uint64_t>(font.Number()) << 60 | uint64_t{glyph.face} << 56 |
-                       uint64_t{glyph.index} << 32 | (quarters(pixels) & 0xFFFF) << 16 | (quarters(outlinePixels) & 0xFFFF);
+                       uint64_t{glyph.index} << 32 | (quarters(pixels) & 0xFFFF) << 16 |
+                       (quarters(outlinePixels) & 0xFFFF);
   const auto found = The().letters.find(key);
   if (found != The().letters.end()) return found->second;
   const Coverage drawn = font.Draw(glyph, pixels, outlinePixels);
@@ -112,7 +116,8 @@ const LetterPicture& Sheet::Letter(const Font& font, Font::Glyph glyph, float pi
 }
 
 const Region& Sheet::Icon(Sprite sprite, int width, int height) {
-  const uint64_t key = uint64_t{sprite.Index()} << 32 | static_cast<uint64_t>(width) << 16 | static_cast<uint64_t>(height);
+  const uint64_t key =
+      uint64_t{sprite.Index()} << 32 | static_cast<uint64_t>(width) << 16 | static_cast<uint64_t>(height);
   const auto found = The().icons.find(key);
   if (found != The().icons.end()) return found->second;
   const Region region = The().Add(sprite.Draw(width, height));

@@ -2,8 +2,8 @@
 
 namespace {
 
-constexpr float kLine = 1.2f;         // from one line to the next, in letter sizes
-constexpr float kIcon = 1.1f;         // how high an icon stands
+constexpr float kLine = 1.2f;      // from one line to the next, in letter sizes
+constexpr float kIcon = 1.1f;      // how high an icon stands
 constexpr float kSmallest = 0.3f;  // a text is never shrunk to less of its size
 
 struct EffectName {
