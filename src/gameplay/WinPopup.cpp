@@ -1,6 +1,5 @@
 #include "gameplay/WinPopup.h"
 
-#include "core/AdsManager.h"
 #include "core/HomeUIController.h"
 #include "core/ParticleManager.h"
 
@@ -13,24 +12,16 @@ void WinPopup::Build() {
                .colour = Colours::Slate,
                .wrap = true});
     Add<Row>({.gap = 28}, [this] {
-      m_homeButton = Add<ButtonEffectLogic>({.size = {230, 100},
-                                             .text = "Home",
-                                             .icon = "home",
-                                             .colour = Colours::Blue,
-                                             .click = HomeUIController::GoHome});
+      Add<ButtonEffectLogic>("Home",
+                             {.size = {230, 100}, .text = "Home", .icon = "home", .click = HomeUIController::GoHome});
       m_againButton = Add<ButtonEffectLogic>(
+          "Again",
           {.size = {230, 100}, .text = "Again", .icon = "play", .colour = Colours::Green, .click = [this] { Hide(); }});
     });
   });
 }
 
 void WinPopup::Show() {
-  BasePopup::Show();
+  MRecPopup::Show();
   if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
-  AdsManager::ShowMRec();
-}
-
-void WinPopup::Hide() {
-  BasePopup::Hide();
-  AdsManager::HideMRec(true);
 }

@@ -1,14 +1,13 @@
 #pragma once
 
-#include "ui/BasePopup.h"
+#include "gameplay/MRecPopup.h"
 
 // The course is done: celebrates, and offers another run.
-class WinPopup : public BasePopup {
+class WinPopup : public MRecPopup {
  public:
   Ref<Image> characterImage;
-  Ref<ButtonEffectLogic> m_againButton, m_homeButton;
+  Ref<ButtonEffectLogic> m_againButton;
 
   void Build();
   void Show() override;
-  void Hide() override;
 };

@@ -31,7 +31,8 @@ bool IsBlinking(const Collider& collider) { return collider.Find<FadingPlatform>
 
 WaypointNode* NearestWaypoint(Vec3 at) {
   const auto nodes = FindAllInScene<WaypointNode>(Search::All);
-  return *std::ranges::min_element(nodes, {}, [at](const WaypointNode* node) { return Distance(node->Position(), at); });
+  return *std::ranges::min_element(nodes, {},
+                                   [at](const WaypointNode* node) { return Distance(node->Position(), at); });
 }
 
 }  // namespace
@@ -72,7 +73,8 @@ void Pilot::Frame() {
   const Vec3 way = Flat(goal - at), ahead = Normalized(way);
   if (!grounded || GroundUnder(at + ahead * kAhead, 0.5f, 0.6f)) return Steer(way, m_motor->Walled() && grounded);
   const bool found = FindLanding(at, ahead), before = std::exchange(m_sawLanding, found);
-  if (!found || (before && IsBlinking(*m_landing.on) && !IsBlinking(*m_motor->Ground().collider))) return Steer(kZero, false);
+  if (!found || (before && IsBlinking(*m_landing.on) && !IsBlinking(*m_motor->Ground().collider)))
+    return Steer(kZero, false);
   m_flies = true;
   Steer(way, true);
 }
@@ -97,7 +99,11 @@ void Pilot::Hold(Key key, bool held) {
   }
   Input::KeyUp(key);
   constexpr const char* kNames[] = {"w", "a", "s", "d"};
-  const char* name = key == Key::W ? kNames[0] : key == Key::A ? kNames[1] : key == Key::S ? kNames[2] : key == Key::D ? kNames[3] : "space";
+  const char* name = key == Key::W   ? kNames[0]
+                     : key == Key::A ? kNames[1]
+                     : key == Key::S ? kNames[2]
+                     : key == Key::D ? kNames[3]
+                                     : "space";
   m_tape += fmt::format("{:.3f} key {} {:.3f}\n", since->second, name, Time::RealNow() - since->second);
   m_held.erase(since);
 }

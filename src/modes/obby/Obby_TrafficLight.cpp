@@ -17,8 +17,8 @@ bool HasPassed(const Collider& character, const TriggerRelay& box) { return char
 void Obby_TrafficLight::Wake() {
   m_enterBox->OnLeft = [this](Collider& other) {
     auto* player = other.Find<Parkour_DeathEvent>();
-    if (player && HasPassed(other, *m_enterBox) && std::ranges::find(m_players, player) == m_players.end())
-      m_players.push_back(*player);
+    std::erase(m_players, player);  // who goes back is safe again
+    if (player && !player->m_data->m_deathToggler->IsDead && HasPassed(other, *m_enterBox)) m_players.push_back(*player);
   };
   m_exitBox->OnLeft = [this](Collider& other) {
     if (HasPassed(other, *m_exitBox)) std::erase(m_players, other.Find<Parkour_DeathEvent>());
