@@ -23,6 +23,9 @@ void Release(Run* run);
 //   }
 //
 // Component::Start runs it; awaiting another routine runs that one first.
+//
+// A lambda inside a co_await expression must capture nothing that frees memory (a text, a vector, a function): g++ 12
+// would free it twice. Put it in a variable of the routine, and capture a reference to that.
 class [[nodiscard]] Routine {
  public:
   struct promise_type;
@@ -94,7 +97,10 @@ struct Frames {
 };
 inline Frames NextFrame() { return Frames(1); }
 struct Until {  // asked once a frame
-  explicit Until(std::function<bool()> test) : condition(std::move(test)) {}
+  template <class Test>
+  explicit Until(Test test) : condition(std::move(test)) {
+    static_assert(std::is_trivially_destructible_v<Test>, "capture only references and numbers: see Routine");
+  }
   std::function<bool()> condition;
 };
 

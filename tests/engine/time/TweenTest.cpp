@@ -14,7 +14,11 @@ class Platform : public Component {
     co_await Tween(transform()).MoveBy({0, -6, 0}).Ease(Ease::InQuad).For(0.5f);
     m_log += "fallen ";
     co_await Sequence(*this).Then(Tween(transform()).ScaleTo(2).For(0.1f)).Wait(0.1f).Then([this] { m_log += "call "; });
-    m_log += "end";
+    const std::string end(40, 'e');
+    co_await Tween(*this, 0, 1, [this, &end](float share) {
+      if (share == 1) m_log += end.substr(39);
+    }).For(0.1f);
+    m_log += "nd";
   }
   void Note() { m_log += "."; }
   void Other() { m_log += "o"; }
@@ -208,7 +212,7 @@ TEST(Tween, IsAwaitedByRoutines) {
   scene.Frames(2);
   EXPECT_EQ(platform.m_log, "shaken ");
   EXPECT_LT(Distance(platform.Position(), {0, 6, 0}), 0.1f);
-  scene.Run(0.8f);
+  scene.Run(0.9f);
   EXPECT_EQ(platform.m_log, "shaken fallen call end");
   EXPECT_EQ(platform.Position(), kZero);
   platform.Start(platform.Crumble());

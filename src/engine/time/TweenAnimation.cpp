@@ -1,0 +1,31 @@
+#include "engine/time/TweenAnimation.h"
+
+#include "engine/objects/Object.h"
+
+void TweenAnimation::TurnedOn() {
+  if (m_automatic) Play();
+}
+
+void TweenAnimation::Play() {
+  m_paused = false;
+  if (m_handle.Running()) return m_handle.Resume();
+  if (!m_start) m_start = Place{transform().LocalPosition(), transform().LocalEulerAngles(), transform().LocalScale()};
+  if (m_motion) m_handle = m_motion(transform());
+}
+
+void TweenAnimation::Restart() {
+  Stop();
+  if (m_start) {
+    transform().SetLocalPosition(m_start->at);
+    transform().SetLocalEulerAngles(m_start->turn);
+    transform().SetLocalScale(m_start->scale);
+  }
+  Play();
+}
+
+void TweenAnimation::Pause() {
+  m_paused = true;
+  m_handle.Pause();
+}
+
+void TweenAnimation::Stop() { m_handle.Stop(); }
