@@ -2,11 +2,6 @@
 
 #include "engine/program/Log.h"
 
-Vec3 WaypointUtil::RandomPointInBounds(const Bounds& bounds) {
-  const float x = Random::Between(bounds.min.x, bounds.max.x), y = Random::Between(bounds.min.y, bounds.max.y);
-  return {x, y, Random::Between(bounds.min.z, bounds.max.z)};
-}
-
 float WaypointUtil::RandomOffset(float a, float b, float c, float d) {
   return Random::Chance(0.5f) ? Random::Between(a, b) : Random::Between(c, d);
 }

@@ -11,6 +11,16 @@ class MoneyView : public Component {
 
   void ShowPotential(double amount);
 
-  // 950, 12.5, 1.2K, 3M: with one decimal, cut off, unless that is 0. Whole numbers hide it below 1000 only.
+  // --- Short numbers (see ShortNumber) ---
+
   static void SetShortNumberText(double value, Text& text, bool integerOnly);
+  static std::string ToShortNumberText(double value, bool integerOnly);
+  static std::string ToShortNumberString(double value, bool integerOnly);  // shows a decimal for whatever isn't whole
+  static void SetShortNumberPair(double a, double b, Text& text, bool integerOnly);
+  static void SplitShortNumber(double value, int& scaledWhole, int& suffixIndex);
+
+  // Through a format of the caller: {0} is the number and {1} its suffix, then whatever comes next.
+  static void SetFormattedShortNumber(double value, Text& text, std::string_view format);
+  static void SetFormattedShortNumberWithText(double value, Text& text, std::string_view extra, std::string_view format);
+  static void SetFormattedShortNumberPair(double a, double b, Text& text, std::string_view format);
 };

@@ -44,6 +44,11 @@ Vec3 Random::InBall() {
   return std::cbrt(Share()) * Vec3(across * std::cos(angle), height, across * std::sin(angle));
 }
 
+Vec3 Random::InBox(const Bounds& box) {
+  const float x = Between(box.min.x, box.max.x), y = Between(box.min.y, box.max.y);
+  return {x, y, Between(box.min.z, box.max.z)};
+}
+
 Quat Random::Rotation() {
   const float a = Share(), b = Share() * 360 * kRadians, c = Share() * 360 * kRadians;
   const float inner = std::sqrt(1 - a), outer = std::sqrt(a);

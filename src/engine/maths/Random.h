@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/maths/Maths.h"
+#include "engine/maths/Bounds.h"
 
 #include <cstdint>
 #include <span>
@@ -21,6 +21,7 @@ class Random {
 
   static Vec2 InDisc();  // within a length of 1
   static Vec3 InBall();
+  static Vec3 InBox(const Bounds& box);
   static Quat Rotation();
 
   static int Weighted(std::span<const float> weights);  // an index; -1 when no weight is above 0

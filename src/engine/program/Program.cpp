@@ -27,6 +27,7 @@
 namespace {
 
 volatile std::sig_atomic_t g_quits = 0;
+double g_frameRate = 1 / Time::kFrame;
 
 void QuitOnSignal(int) { g_quits = 1; }
 
@@ -34,9 +35,9 @@ void QuitOnSignal(int) { g_quits = 1; }
 class Pace {
  public:
   float WaitForFrame() {
-    constexpr std::chrono::duration<double> kFrame(Time::kFrame);
+    const std::chrono::duration<double> frame(1 / g_frameRate);
     constexpr std::chrono::milliseconds kTooShortToSleep(1);
-    const auto due = m_last + std::chrono::duration_cast<Clock::duration>(kFrame);
+    const auto due = m_last + std::chrono::duration_cast<Clock::duration>(frame);
     if (due - Clock::now() > kTooShortToSleep) std::this_thread::sleep_until(due);
     const auto now = Clock::now();
     return std::chrono::duration<float>(now - std::exchange(m_last, now)).count();
@@ -142,3 +143,5 @@ int Program::Run(const Game& game, std::span<char* const> options) {
 }
 
 void Program::Quit() { g_quits = 1; }
+
+void Program::SetFrameRate(int framesASecond) { g_frameRate = std::max(framesASecond, 1); }

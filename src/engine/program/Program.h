@@ -15,4 +15,6 @@ class Program {
   // Runs the game as the options ask. Gives the exit code: 2 when they make no sense, 1 when the game can't go on.
   static int Run(const Game& game, std::span<char* const> options);
   static void Quit();  // after this frame
+  // Of the window, at most. A simulation always has 60.
+  static void SetFrameRate(int framesASecond);
 };

@@ -1,7 +1,5 @@
 #include "engine/time/TweenAnimation.h"
 
-#include "engine/objects/Object.h"
-
 void TweenAnimation::TurnedOn() {
   if (m_automatic) Play();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/Object.h"
 #include "engine/time/Tween.h"
 
 // A motion that a scene gives to an object, for others to play:
