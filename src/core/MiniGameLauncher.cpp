@@ -51,7 +51,7 @@ Routine MiniGameLauncher::LoadSceneThenHideLoading(std::string sceneName, int le
   const auto load = Scenes::LoadInBackground(sceneName);
   co_await Seconds(1);
   load->Allow();
-  co_await Until([load] { return load->Done() || load->Failed(); });
+  co_await Until([&load] { return load->Done() || load->Failed(); });
   if (load->Failed()) {  // the old scene goes on
     CurrentMiniGameId = leftId;
     g_nextScope.reset();

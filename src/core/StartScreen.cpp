@@ -52,6 +52,6 @@ Routine StartScreen::LoadHomeScene(std::function<bool()> mayShow) {
   co_await Seconds(1);
   co_await Until(std::move(mayShow));
   load->Allow();
-  co_await Until([load] { return load->Done() || load->Failed(); });
+  co_await Until([&load] { return load->Done() || load->Failed(); });
   object().Destroy();
 }

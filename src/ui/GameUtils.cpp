@@ -1,5 +1,6 @@
 #include "ui/GameUtils.h"
 
+#include "core/GameConstants.h"
 #include "engine/data/Texts.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Image.h"
@@ -8,6 +9,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/program/Log.h"
 #include "engine/time/Tween.h"
+#include "ui/MoneyView.h"
 #include "ui/ShortNumber.h"
 
 #include <limits>
@@ -64,7 +66,7 @@ void GameUtils::SetBrainrotValueText(int64_t value, Text& text, TypeTextDisplayB
               ShortNumber(static_cast<double>(value), StyleOf(asInteger)));
 }
 void GameUtils::SetMoneyText(int64_t value, Text& text) {
-  text.Format("(Offline Cash: <color=green>${}</color>)", ShortNumber(static_cast<double>(value)));
+  MoneyView::SetFormattedShortNumber(static_cast<double>(value), text, GameConstants::TextOfflineCashFormat);
 }
 void GameUtils::CountUpText(Text& text, int from, int to) {
   Tween(text, from, to, [&text](int number) { text.Format("{}", number); }).For(1);

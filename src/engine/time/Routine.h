@@ -99,7 +99,8 @@ inline Frames NextFrame() { return Frames(1); }
 struct Until {  // asked once a frame
   template <class Test>
   explicit Until(Test test) : condition(std::move(test)) {
-    static_assert(std::is_trivially_destructible_v<Test>, "capture only references and numbers: see Routine");
+    static_assert(std::is_trivially_destructible_v<Test> || std::is_same_v<Test, std::function<bool()>>,
+                  "capture only references and numbers: see Routine");
   }
   std::function<bool()> condition;
 };

@@ -52,6 +52,32 @@ void PutLocal(Transform& transform, float value) {
 
 constexpr float kTurn = 2 * std::numbers::pi_v<float>;
 
+// A smooth way, measured in metres.
+class Way {
+ public:
+  explicit Way(const std::vector<Vec3>& points) {
+    constexpr int kSamples = 10;  // between two points
+    const int count = static_cast<int>(points.size()), last = std::max(count - 1, 0) * kSamples;
+    for (int i = 0; i <= last; ++i) {
+      const Vec3 point = OnSpline(points.data(), count, last ? static_cast<float>(i) / static_cast<float>(last) : 0);
+      m_metres.push_back(i == 0 ? 0 : m_metres.back() + Distance(m_points.back(), point));
+      m_points.push_back(point);
+    }
+  }
+  float Length() const { return m_metres.back(); }
+  Vec3 At(float metres) const {
+    const auto next = std::ranges::upper_bound(m_metres, metres) - m_metres.begin();
+    if (next == 0) return m_points.front();
+    const auto i = static_cast<std::size_t>(next);
+    if (i == m_points.size()) return m_points.back();
+    return Lerp(m_points[i - 1], m_points[i], InverseLerp(m_metres[i - 1], m_metres[i], metres));
+  }
+
+ private:
+  std::vector<Vec3> m_points;
+  std::vector<float> m_metres;
+};
+
 }  // namespace
 
 TweenOf<Vec3> TransformTweens::MoveTo(Vec3 position) const {
@@ -98,6 +124,15 @@ TweenOf<Vec3> TransformTweens::EulerLocalTo(Vec3 degrees) const {
 }
 TweenOf<Vec3> TransformTweens::ScaleTo(Vec3 scale) const {
   return TweenValue<&Transform::LocalScale, &SetScale>(m_transform, scale);
+}
+
+TweenOf<float> TransformTweens::Along(const std::vector<Vec3>& points, float lookAhead) const {
+  const Way way(points);
+  return Tween(m_transform, 0, way.Length(), [&transform = m_transform, way, lookAhead](float metres) {
+    const Vec3 place = way.At(metres);
+    transform.SetPosition(place);
+    if (lookAhead > 0) transform.LookAlong(way.At(metres + lookAhead) - place);
+  });
 }
 
 // These three start from what they find at their first step.

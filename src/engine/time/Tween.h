@@ -45,6 +45,10 @@ class TransformTweens {
   TweenOf<Vec3> EulerLocalTo(const TweenSettings& settings) const { return Set(EulerLocalTo(settings.to), settings); }
   TweenOf<Vec3> ScaleTo(const TweenSettings& settings) const { return Set(ScaleTo(settings.to), settings); }
 
+  // Smoothly through all points, at the same speed everywhere. It faces the place that is `lookAhead` metres further on
+  // its way; 0 leaves the rotation alone.
+  TweenOf<float> Along(const std::vector<Vec3>& points, float lookAhead = 0) const;
+
   // Swings that die down; all is as before in the end.
   TweenOf<float> Shake(float strength, float swings = 10) const;        // the place, in all directions
   TweenOf<float> PunchTurn(Vec3 degrees, float swings = 10) const;

@@ -11,13 +11,16 @@ void TweenAnimation::Play() {
   if (m_motion) m_handle = m_motion(transform());
 }
 
-void TweenAnimation::Restart() {
+void TweenAnimation::Rewind() {
   Stop();
-  if (m_start) {
-    transform().SetLocalPosition(m_start->at);
-    transform().SetLocalEulerAngles(m_start->turn);
-    transform().SetLocalScale(m_start->scale);
-  }
+  if (!m_start) return;
+  transform().SetLocalPosition(m_start->at);
+  transform().SetLocalEulerAngles(m_start->turn);
+  transform().SetLocalScale(m_start->scale);
+}
+
+void TweenAnimation::Restart() {
+  Rewind();
   Play();
 }
 

@@ -14,7 +14,8 @@ class TweenAnimation : public Component {
   bool m_automatic = true;  // plays whenever it is turned on
 
   void Play();     // goes on after a pause
-  void Restart();  // from the place where it was first played
+  void Rewind();   // back to the place where it was first played, without playing
+  void Restart();
   void Pause();
   void Stop();
   bool Playing() const { return m_handle.Running() && !m_paused; }

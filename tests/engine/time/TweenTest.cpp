@@ -1,6 +1,7 @@
 #include "TestScene.h"
 
 #include "engine/time/Sequence.h"
+#include "engine/time/TweenAnimation.h"
 
 namespace {
 
@@ -91,6 +92,39 @@ TEST(Tween, TurnsTheShortWayOrByNumbers) {
   scene.Run(1);
   EXPECT_EQ(Angle(near.Rotation(), Yaw(10)), 0);
   EXPECT_LT(Angle(spun.Rotation(), Euler(30, 0, 0)), 0.1f);
+}
+
+TEST(Tween, FollowsAWayAtOneSpeed) {
+  TestScene scene;
+  Transform& transform = AddObject("thing").transform();
+  Tween(transform).Along({{0, 0, 0}, {0, 0, 1}, {0, 0, 10}}, 0.1f).Ease(Ease::Linear).AtSpeed(5);
+  for (const float place : {2.5f, 5.0f, 7.5f, 10.0f}) {
+    scene.Run(0.5f);
+    EXPECT_NEAR(transform.Position().z, place, 0.01f);
+    EXPECT_LT(Angle(transform.Forward(), kForward), 0.1f);
+  }
+}
+
+TEST(TweenAnimation, IsPlayedByOthers) {
+  TestScene scene;
+  auto& animation = AddObject("coin").With<TweenAnimation>([](TweenAnimation& made) {
+    made.m_motion = [](Transform& self) { return Tween(self).MoveLocalBy(kUp).Ease(Ease::Linear).For(1); };
+  });
+  auto& copy = Copy(animation);
+  scene.Run(0.5f);
+  animation.Pause();
+  scene.Run(1);
+  EXPECT_NEAR(animation.Position().y, 0.5f, 0.01f);
+  EXPECT_FALSE(animation.Playing());
+  animation.Play();
+  scene.Run(1);
+  EXPECT_NEAR(animation.Position().y, 1, 0.01f);
+  EXPECT_NEAR(copy.Position().y, 1, 0.01f);
+  animation.Restart();
+  scene.Run(0.5f);
+  EXPECT_NEAR(animation.Position().y, 0.5f, 0.01f);
+  animation.Rewind();
+  EXPECT_EQ(animation.Position().y, 0);
 }
 
 TEST(Tween, EndsInItsOwnWay) {
