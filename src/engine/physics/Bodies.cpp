@@ -103,6 +103,8 @@ void Follow(Obstacle& obstacle) {
 
 void Bodies::Join(Body& body) {
   if (!g_world) g_world = std::make_unique<World>();
+  for (Joint* joint : g_joints)  // from now on it gives way to what hangs on it
+    if (joint->m_own == &body || joint->m_to == &body) Release(*joint);
   body.m_place.Start(body.transform());
   *body.m_rigid = std::make_shared<RigidBody>(std::max(body.m_mass, 1e-3f));
   RigidBody& rigid = **body.m_rigid;
@@ -119,8 +121,10 @@ void Bodies::Join(Body& body) {
 }
 
 void Bodies::Leave(Body& body) {
-  for (Joint* joint : g_joints)
-    if (joint->m_own == &body || joint->m_to == &body) Release(*joint);
+  const btRigidBody* rigid = &(*body.m_rigid)->body;
+  for (Joint* joint : g_joints)  // they may have lost hold of a body that was destroyed
+    if (const auto& held = *joint->m_constraint)
+      if (&held->getRigidBodyA() == rigid || &held->getRigidBodyB() == rigid) Release(*joint);
   body.m_velocity = body.Velocity();
   body.m_angularVelocity = body.AngularVelocity() * kRadians;
   for (Placed* placed : Space::All())
@@ -176,7 +180,8 @@ void Bodies::Step() {
   if (g_bodies.empty()) return;
   for (Body* body : g_bodies) {
     RigidBody& rigid = **body->m_rigid;
-    const SteppedPlace& place = body->m_place;
+    SteppedPlace& place = body->m_place;
+    place.TakeOver();
     if (rigid.outdated) Renew(*body);
     if (place.position != rigid.shownAt || place.rotation != rigid.shownTurned) {  // others have moved it
       rigid.Place(place.position, place.rotation);

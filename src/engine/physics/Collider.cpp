@@ -21,7 +21,7 @@ Vec3 Collider::Closest(Vec3 point) const {
   const Bounds bounds = shape.GetBounds();
   // A mesh looks no further than the probe reaches.
   const float reach = Distance(bounds.Closest(point), point) + Length(bounds.Size());
-  const Gap gap = shape.GapTo(Probe::Ball(point, reach));
+  const Gap gap = shape.GapTo(Probe::Ball(point, reach), true);
   return gap.distance + reach > 0 && gap.distance < kInfinity ? gap.point : point;
 }
 

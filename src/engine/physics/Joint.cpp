@@ -14,7 +14,7 @@ void Joint::Connect(Body& to) {
 }
 
 void Joint::Disconnect() {
-  if (m_to && Running()) Bodies::Leave(*this);
+  Bodies::Leave(*this);
   m_to = nullptr;
 }
 

@@ -206,7 +206,7 @@ Bounds Shape::GetBounds() const {
   return local.Placed(placement);
 }
 
-Gap Shape::GapTo(const Probe& probe) const {
+Gap Shape::GapTo(const Probe& probe, bool bothSides) const {
   if (kind == Kind::Capsule) {
     const Probe own = AsProbe(*this);
     const Nearest nearest = NearestOfSegments(probe.a, probe.b, own.a, own.b);
@@ -219,7 +219,7 @@ Gap Shape::GapTo(const Probe& probe) const {
   if (kind == Kind::Box) return WorldOf(*this, GapToBox(local, half));
   Gap nearest;
   mesh->ForEachNear(local.GetBounds(), scale, [&](const Vec3* corners) {
-    const Gap gap = GapToTriangle(local, {corners[0], corners[1], corners[2]}, false);
+    const Gap gap = GapToTriangle(local, {corners[0], corners[1], corners[2]}, bothSides);
     if (gap.distance < nearest.distance) nearest = gap;
   });
   return nearest.distance < kInfinity ? WorldOf(*this, nearest) : nearest;

@@ -39,7 +39,8 @@ struct Shape {
   Vec3 ToLocal(Vec3 world) const { return (world - centre) * axes; }
   Bounds GetBounds() const;
 
-  Gap GapTo(const Probe& probe) const;
+  // A mesh is only there for who is in front of its triangles, unless both sides are asked for.
+  Gap GapTo(const Probe& probe, bool bothSides = false) const;
   // How much of the motion the probe can make before it meets the shape; `share` comes with the most that matters.
   // A shape that it already reaches into only stops it from going deeper.
   bool Stops(const Probe& probe, Vec3 motion, float& share, Gap& at) const;

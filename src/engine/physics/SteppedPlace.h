@@ -22,6 +22,7 @@ class SteppedPlace {
   Vec3 position{0};
   Quat rotation = kNoRotation;
 
+  void TakeOver();  // what others have written; first thing in the object's step
   // The object has made its step: shows it there. What rides on a carrier is drawn at rest on it, even if that moves
   // in the frame.
   void Stepped(Transform* carrier = nullptr);
@@ -36,7 +37,6 @@ class SteppedPlace {
   struct Turns;
   void Draw(float share);
   void Show(const Pose& pose);
-  void TakeOver();  // what others have written
 
   Transform* m_transform = nullptr;
   Pose m_from, m_to, m_shown;

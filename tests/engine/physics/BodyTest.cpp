@@ -125,4 +125,20 @@ TEST(Joint, HangsOneBodyOnAnother) {
   EXPECT_GT(Distance(ball.Position(), hand.Position()), 4);
 }
 
+TEST(Joint, FollowsWhatBecomesOfItsBodies) {
+  TestScene scene;
+  Body& hand = AddBall({0, 50, 0});
+  hand.SetKinematic();
+  Body& ball = AddBall({2, 50, 0});
+  ball.With<Joint>([](Joint& link) { link.m_anchor = {-2, 0, 0}; }).Connect(hand);
+  scene.Run(0.5f);
+  hand.SetKinematic(false);
+  scene.Run(1);
+  EXPECT_LT(hand.Position().y, 48) << "both fall";
+  EXPECT_NEAR(Distance(ball.Position(), hand.Position()), 2, 0.2f);
+  hand.After(0.1f, [&] { hand.object().Destroy(); });  // after the steps of a frame: it is gone before the next one
+  scene.Run(1);
+  EXPECT_FALSE(ball.Get<Joint>().Connected());
+}
+
 }  // namespace

@@ -79,6 +79,8 @@ TEST(Physics, AMeshIsSolidFromItsFront) {
   EXPECT_LT(Distance(hit->normal, kUp), 1e-3f);
   EXPECT_FALSE(Physics::Raycast({9, -5, 9}, kUp));
   EXPECT_LT(Distance(ground.Closest({30, 3, 0}), {10, 1, 0}), 1e-3f);
+  EXPECT_LT(Distance(ground.Closest({2, -3, 0}), {2, 1, 0}), 1e-3f) << "also from behind";
+  EXPECT_FALSE(ground.Contains({2, -3, 0}));
 }
 
 }  // namespace
