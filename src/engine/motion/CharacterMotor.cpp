@@ -28,15 +28,13 @@ Probe CapsuleAt(Vec3 position, Quat rotation, const CapsuleCollider& capsule, fl
   return {middle - reach, middle + reach, radius};
 }
 
-// On an edge the capsule leans on a corner; what counts is the surface behind it.
-Vec3 SurfaceNormal(const Obstacles::Hit& hit, Vec3 up) {
+// On an edge the capsule leans on a corner; what counts is the surface behind it, whosever that is.
+Vec3 SurfaceNormal(Obstacles& around, const Obstacles::Hit& hit, Vec3 up) {
   const Vec3 inwards = -ProjectOnPlane(hit.normal, up);
   if (SquaredLength(inwards) < 1e-4f) return hit.normal;
   const Vec3 above = hit.point + Normalized(inwards) * 0.02f + up * 0.05f;
-  float share = 1;
-  Gap at;
-  const bool found = hit.placed->shape.Stops(Probe::Ball(above, 0), up * -0.1f, share, at) && share > 0;
-  return found ? at.normal : hit.normal;
+  const auto behind = around.Sweep(Probe::Ball(above, 0), up * -0.1f);
+  return behind && behind->share > 0 ? behind->normal : hit.normal;
 }
 
 }  // namespace
@@ -105,6 +103,7 @@ void CharacterMotor::Step(Obstacles& around, float dt) {
   if (Placed* own = m_capsule->placed()) own->walks = own->mobile = true;
   around.Begin([this](Placed& placed) { return Counts(placed); });
 
+  m_place.TakeOver();
   Controller().BeforeMotion(dt);
   RideAlong(around, dt);
   GetOutOfTheWay(around);
@@ -143,15 +142,16 @@ Vec3 CharacterMotor::AlongSurface(Vec3 direction, Vec3 normal) const {
 void CharacterMotor::RideAlong(Obstacles& around, float dt) {
   if (!m_ground.stable || m_ungrounded > 0) return;
   const Placed* ride = m_ground.collider ? m_ground.collider->placed() : nullptr;
-  if (!ride || !ride->moved || !ride->swept.Touches(Figure().Moved(Up() * -MaxStepHeight).GetBounds())) {
+  if (!ride || !ride->mobile || !ride->swept.Touches(Figure().Moved(Up() * -MaxStepHeight).GetBounds())) {
     m_groundVelocity = kZero;
     return;
   }
   const Vec3 way = ride->Carry(m_place.position) - m_place.position;
+  m_groundVelocity = Lerp(m_groundVelocity, way / dt, kEvening);
+  if (!ride->moved) return;
   const Vec3 up = Up(), forward = Forward();
   const float turn = SignedAngle(forward, ProjectOnPlane(ride->CarryDirection(forward), up), up);
   m_place.rotation = AngleAxis(turn, up) * m_place.rotation;
-  m_groundVelocity = Lerp(m_groundVelocity, way / dt, kEvening);
   Slide(around, way, ride);
 }
 
@@ -207,7 +207,7 @@ void CharacterMotor::ProbeGround(Obstacles& around, float depth, float dt) {
   const Vec3 ahead = m_place.position + ProjectOnPlane(m_velocity, up) * dt;
   const bool onLedge = !around.Sweep(Probe::Ball(ahead + up * MaxStepHeight, 0.1f), -up * (2 * MaxStepHeight));
 
-  MotorHit ground{*hit->placed->collider, SurfaceNormal(*hit, up), hit->point, false};
+  MotorHit ground{*hit->placed->collider, SurfaceNormal(around, *hit, up), hit->point, false};
   const bool slipsOff = onLedge && dot(hit->normal, up) < kCornerNormal && dot(m_velocity, hit->normal) >= 0 &&
                         !Near(ground.normal, hit->normal);
   ground.stable = IsStable(ground.normal) && !slipsOff;
@@ -310,7 +310,7 @@ bool CharacterMotor::ClimbStep(Obstacles& around, Vec3& motion) {
   if (dot(over - raised, on) < 0.1f * length * length) return false;
   const float height = dot(over, up);
   const auto step = around.Sweep(body.Moved(over), -up * height);
-  if (!step || !IsStable(SurfaceNormal(*step, up))) return false;
+  if (!step || !IsStable(SurfaceNormal(around, *step, up))) return false;
   if (dot(step->point - m_place.position, up) > MaxStepHeight) return false;  // it only leans on a higher edge
   m_place.position += over - up * (height * step->share - kHover);
   motion -= over - raised;

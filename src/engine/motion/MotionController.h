@@ -22,8 +22,8 @@ class MotionController {
   virtual void GroundHit(const MotorHit& /*hit*/) {}  // the ground under the feet, if any
   virtual void AfterGrounding(float /*dt*/) {}        // the motor's Ground() is this step's from here on
   virtual void UpdateRotation(Quat& /*rotation*/, float /*dt*/) {}
-  virtual void UpdateVelocity(Vec3& /*velocity*/, float /*dt*/) {}  // its own, without that of the ground
-  virtual void MovementHit(const MotorHit& /*hit*/) {}              // floors too
+  virtual void UpdateVelocity(Vec3& velocity, float /*dt*/) { velocity = kZero; }  // without that of the ground
+  virtual void MovementHit(const MotorHit& /*hit*/) {}                             // floors too
   virtual void AfterMotion(float /*dt*/) {}
 
   // Asked on the way.

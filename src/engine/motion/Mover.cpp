@@ -15,6 +15,7 @@ void Mover::TurnedOff() {
 
 void Mover::Step(float dt) {
   if (!m_controller) return;
+  m_place.TakeOver();
   m_controller->UpdateMovement(m_place.position, m_place.rotation, dt);
   if (m_place.Started()) m_place.Stepped();
 }

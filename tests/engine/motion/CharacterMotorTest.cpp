@@ -99,6 +99,20 @@ TEST(CharacterMotor, ClimbsStairsAndComesDownWithoutLeavingTheGround) {
   }
 }
 
+TEST(CharacterMotor, WalksOntoARampAsIfItWereOnePiece) {
+  TestScene scene;
+  AddSolid({10, -0.5f, 0}, {20, 1, 4});
+  AddSolid(Euler(0, 0, 45) * Vec3(-5, -0.5f, 0), {10, 1, 4}, {0, 0, 45});  // its end is hidden in the floor
+  Walker& walker = AddWalker({2, 0, 0}, {-3, 0, 0});
+  scene.Run(0.1f);
+  while (walker.At().x > -0.3f) {
+    const float before = walker.At().x;
+    scene.Run(0.1f);
+    ASSERT_NEAR(before - walker.At().x, 0.3f, 0.01f);
+    ASSERT_LT(walker.At().y, 0.01f);
+  }
+}
+
 TEST(CharacterMotor, AStepTooHighIsAWall) {
   TestScene scene;
   const Floor floor;
@@ -239,6 +253,10 @@ TYPED_TEST(Carriers, TakeAlongWhoStandsOnThem) {
       ASSERT_LT(Distance(walker.transform().Position(), plate.transform().Position() + Vec3(1, 0.5f, 0)), 0.01f);
     }
     EXPECT_LT(Distance(walker.m_motor->Velocity(), speed), 0.2f * Length(speed));
+    for (int frame = 0; frame < 10; ++frame) {  // on a slow phone not every step sees the plate move
+      Loop::Frame(1.0f / 30);
+      ASSERT_LT(Distance(walker.m_motor->Velocity(), speed), 0.3f * Length(speed));
+    }
     plate.object().Destroy();
     walker.object().Destroy();
   }
@@ -313,6 +331,16 @@ TEST(CharacterMotor, ItsCallbacksMaySwitchOffWhatItMet) {
 
 // --- Its place ---
 
+class Beam : public Component {
+ public:
+  std::optional<Vec3> m_to;
+
+ protected:
+  void PhysicsStep() override {
+    if (m_to) transform().SetPosition(*std::exchange(m_to, {}));
+  }
+};
+
 TEST(CharacterMotor, GoesWhereItIsPut) {
   TestScene scene;
   const Floor floor;
@@ -332,6 +360,9 @@ TEST(CharacterMotor, GoesWhereItIsPut) {
   walker.transform().SetPosition({-50, 0, 0});
   scene.Frames();
   EXPECT_NEAR(walker.At().x, -50, 0.2f) << "also by writing the transform";
+  walker.With<Beam>().m_to = Vec3(20, 0, 0);
+  scene.Frames(2);
+  EXPECT_NEAR(walker.At().x, 20, 0.3f) << "even within a step";
 
   walker.m_motor->Enable(false);
   const Vec3 at = walker.Position();
@@ -343,6 +374,9 @@ TEST(CharacterMotor, GoesWhereItIsPut) {
   walker.m_motor->Enable();
   scene.Frames(2);
   EXPECT_LT(Distance(walker.At(), {10, 0, 3}), 0.25f);
+  walker.m_motor->SetController(nullptr);
+  scene.Run(0.5f);
+  EXPECT_LT(Distance(walker.At(), {10, 0, 3}), 0.25f) << "nobody wants to go on";
 }
 
 TEST(CharacterMotor, IsDrawnSmoothlyBetweenSteps) {
