@@ -10,7 +10,7 @@ namespace {
 
 MeshRenderer& AddBlock(Vec3 at, Vec3 size, Colour colour, Vec3 turn = kZero) {
   auto& block = Add<MeshRenderer>("Block", {.at = at, .turn = turn});
-  block.Show(Shapes::Box(size), colour);
+  block.Show(Shapes::Box(size).WrapTexture(4), colour).SetMaterial(Material::Tiled());
   block.With<BoxCollider>().SetSize(size);
   return block;
 }

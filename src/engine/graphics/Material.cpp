@@ -17,6 +17,12 @@ const std::shared_ptr<Material>& Material::Plain() {
   return plain;
 }
 
+const std::shared_ptr<Material>& Material::Tiled() {
+  static const auto tiled =
+      Make({.texture = Textures::Checker(Colours::White, Colour(0.945f, 0.95f, 0.96f)), .name = "tiled"});
+  return tiled;
+}
+
 Vec2 Material::TextureOffset() const {
   const Vec4 tiling = Vector(Property::Tiling, {1, 1, 0, 0});
   return {tiling.z, tiling.w};

@@ -17,6 +17,9 @@ class Material : public MaterialValues {
   static std::shared_ptr<Material> Make(const Settings& settings);
   // Vertex colours and nothing else. Never to be changed: whoever has no material shares it.
   static const std::shared_ptr<Material>& Plain();
+  // The same on faint tiles, by which players judge speed and distance over large floors. For shapes with
+  // WrapTexture(4).
+  static const std::shared_ptr<Material>& Tiled();
 
   const std::string& Name() const { return m_name; }
   Colour GetColour() const { return Vector(Property::Colour, Colours::White); }

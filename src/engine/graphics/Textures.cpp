@@ -41,7 +41,7 @@ TextureRef Textures::White() {
 }
 
 TextureRef Textures::Checker(Colour a, Colour b, int cells) {
-  return Shared(Describe("checker", a, b, static_cast<float>(cells)), 64, 64, {}, [=](float u, float v) {
+  return Shared(Describe("checker", a, b, static_cast<float>(cells)), 256, 256, {}, [=](float u, float v) {
     const float n = static_cast<float>(cells);
     return (static_cast<int>(u * n) + static_cast<int>(v * n)) % 2 ? b : a;
   });
