@@ -37,7 +37,8 @@ void AddCourse(int characters) {
   Add<MeshRenderer>("ground", {.at = {0, -0.5f, 40}}).Show(Shapes::Box({60, 1, 100}), Colours::Grass);
   constexpr Colour kColours[] = {Colours::Red, Colours::Blue, Colours::Yellow, Colours::Purple, Colours::Cyan};
   for (int i = 0; i < 120; ++i) {
-    const float x = static_cast<float>(i % 2 ? 8 + i % 9 : -8 - i % 7), height = 0.4f + static_cast<float>(i % 5) * 0.3f;
+    const float x = static_cast<float>(i % 2 ? 8 + i % 9 : -8 - i % 7),
+                height = 0.4f + static_cast<float>(i % 5) * 0.3f;
     Add<MeshRenderer>("block", {.at = {x, height / 2, static_cast<float>(i) * 0.7f}})
         .Show(Shapes::Box({1.0f + static_cast<float>(i % 3), height, 1.5f}), kColours[i % 5]);
     if (i % 3 == 0) Add<Figure>("tree", {.model = "tree", .at = {-x * 1.5f, 0, static_cast<float>(i) * 0.7f}});

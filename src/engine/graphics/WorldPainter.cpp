@@ -15,7 +15,6 @@ namespace {
 constexpr int kShadowPixels = 768;
 constexpr float kShadowReach = 26;  // metres to each side of the middle of what has shadows
 constexpr float kShadowDepth = 80;
-constexpr int kPoseRows = 256;          // bodies in one frame
 constexpr float kOutlinedHeight = 960;  // of the picture that the widths of outlines are meant for
 
 enum Unit { kTextureUnit, kShadowUnit, kPoseUnit };
@@ -68,7 +67,6 @@ void WorldPainter::Upload() {
     glGenTextures(1, &m_poses);
     glActiveTexture(GL_TEXTURE0 + kPoseUnit);
     glBindTexture(GL_TEXTURE_2D, m_poses);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA32F, DrawList::kPoseWidth, kPoseRows);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
     glGenTextures(1, &m_shadowMap);
@@ -89,9 +87,9 @@ void WorldPainter::Upload() {
                m_list.Instances().data(), GL_STREAM_DRAW);
   glActiveTexture(GL_TEXTURE0 + kPoseUnit);
   glBindTexture(GL_TEXTURE_2D, m_poses);
-  const int rows = std::min(kPoseRows, static_cast<int>(m_list.Poses().size()) / DrawList::kPoseWidth);
+  const int rows = static_cast<int>(m_list.Poses().size()) / DrawList::kPoseWidth;
   if (rows > 0)
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, DrawList::kPoseWidth, rows, GL_RGBA, GL_FLOAT, m_list.Poses().data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, DrawList::kPoseWidth, rows, 0, GL_RGBA, GL_FLOAT, m_list.Poses().data());
 }
 
 void WorldPainter::PaintShadows() {

@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "engine/effects/Billboard.h"
 #include "engine/effects/Particles.h"
 #include "engine/effects/SpriteRenderer.h"

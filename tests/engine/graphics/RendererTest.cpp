@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "engine/graphics/DrawList.h"
 #include "engine/graphics/InstancedDraw.h"
 #include "engine/graphics/MeshRenderer.h"
@@ -121,8 +120,8 @@ TEST(InstancedDraw, IsThereForOneFrame) {
     return list.Instances().size();
   };
   std::vector<Mat4> matrices(2000, Mat4(1));
-  matrices[7] = Mat4(0);                                          // nothing
-  matrices[8] = Placement({0, 0, -50}, kNoRotation, kOne);        // behind the eye
+  matrices[7] = Mat4(0);                                    // nothing
+  matrices[8] = Placement({0, 0, -50}, kNoRotation, kOne);  // behind the eye
   InstancedDraw{.mesh = Mesh::Make(Shapes::Box()), .matrices = matrices}.Submit();
   EXPECT_EQ(count(), 1998u);
   scene.Frames();

@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "engine/effects/Outline.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/Screen.h"
@@ -19,7 +18,8 @@ class Lifted : public MeshRenderer {
 
 Vec3 ColourAt(const Picture& picture, Vec3 place) {
   const Vec4 clip = View::Current().toClip * Vec4(place, 1);
-  const uint32_t pixel = picture.At(static_cast<int>((clip.x / clip.w + 1) * 50), static_cast<int>((1 - clip.y / clip.w) * 50));
+  const uint32_t pixel =
+      picture.At(static_cast<int>((clip.x / clip.w + 1) * 50), static_cast<int>((1 - clip.y / clip.w) * 50));
   return Vec3(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255) / 255.0f;
 }
 
