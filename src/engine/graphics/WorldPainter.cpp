@@ -82,9 +82,12 @@ void WorldPainter::Upload() {
     glBindFramebuffer(GL_FRAMEBUFFER, m_shadowTarget);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, m_shadowMap, 0);
   }
+  // The sky is drawn like a mesh, so there is room for one instance in an empty world, too.
+  const auto& instances = m_list.Instances();
   glBindBuffer(GL_ARRAY_BUFFER, m_instances);
-  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(m_list.Instances().size() * sizeof(DrawList::Instance)),
-               m_list.Instances().data(), GL_STREAM_DRAW);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>((instances.size() + 1) * sizeof(instances[0])), nullptr,
+               GL_STREAM_DRAW);
+  glBufferSubData(GL_ARRAY_BUFFER, 0, static_cast<GLsizeiptr>(instances.size() * sizeof(instances[0])), instances.data());
   glActiveTexture(GL_TEXTURE0 + kPoseUnit);
   glBindTexture(GL_TEXTURE_2D, m_poses);
   const int rows = static_cast<int>(m_list.Poses().size()) / DrawList::kPoseWidth;
