@@ -97,7 +97,7 @@ TEST(Tween, TurnsTheShortWayOrByNumbers) {
 TEST(Tween, FollowsAWayAtOneSpeed) {
   TestScene scene;
   Transform& transform = AddObject("thing").transform();
-  Tween(transform).Along({{0, 0, 0}, {0, 0, 1}, {0, 0, 10}}, 0.1f).Ease(Ease::Linear).AtSpeed(5);
+  Tween(transform).Along({{0, 0, 0}, {0, 0, 4}, {0, 0, 10}}, 0.1f).Ease(Ease::Linear).AtSpeed(5);
   for (const float place : {2.5f, 5.0f, 7.5f, 10.0f}) {
     scene.Run(0.5f);
     EXPECT_NEAR(transform.Position().z, place, 0.01f);
