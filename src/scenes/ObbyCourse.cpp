@@ -9,6 +9,7 @@
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"
+#include "engine/navigation/NavMesh.h"
 #include "engine/physics/TriggerRelay.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/BigFanReceive.h"
@@ -20,6 +21,7 @@
 #include "gameplay/RotatingPlatform.h"
 #include "gameplay/WinPopup.h"
 #include "modes/obby/FadePlatform.h"
+#include "modes/obby/ObbyBot.h"
 #include "modes/obby/Obby_PlayerStateController.h"
 #include "modes/obby/Obby_RespawnCountdown.h"
 #include "modes/obby/Obby_TrafficLight.h"
@@ -48,6 +50,7 @@ struct Course {
   WinPopup& popup;
   Ref<Checkpoint> checkpoint{};  // at which the present leg begins
   Ref<WaypointNode> last{};
+  std::vector<Ref<WaypointNode>> starts{};  // of the legs
 
   // Bots go from each place to the next.
   WaypointNode& Via(Vec3 at) {
@@ -324,6 +327,18 @@ WinPopup& AddScreen() {
   return *popup;
 }
 
+// They run along with the player, who sets how far they may come back.
+void AddBots(const Course& course) {
+  AddNavigation({.agentRadius = 0.5f});
+  const struct {
+    const char* model;
+    float speed;
+  } runners[] = {{"cat", 6}, {"dino", 5.8f}, {"frog", 6.2f}, {"penguin", 5.7f}, {"bee", 6.1f}};
+  for (const auto& runner : runners)
+    course.manager.m_ais.emplace_back(AddObbyBot({.character = {.model = runner.model, .speed = runner.speed}}));
+  course.manager.m_visitWaypoints = course.starts;
+}
+
 // What is to be seen around the course. None of it comes near.
 void AddScenery() {
   constexpr Vec3 kMiddle{20, 0, 47};
@@ -370,7 +385,8 @@ SCENE(obby_course) {
     course.checkpoint = Add<Checkpoint>("Checkpoint", {.manager = manager, .afterTurn = leg.yaw != before});
     before = leg.yaw;
     if (!manager.m_spawnPos) manager.m_spawnPos = course.checkpoint->transform();
-    course.Via(kZero);
+    course.starts.emplace_back(course.Via(kZero));
     leg.build(course);
   }
+  AddBots(course);
 }

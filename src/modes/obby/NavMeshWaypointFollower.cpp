@@ -6,6 +6,7 @@
 namespace {
 constexpr float kNear = 5;  // how far from the ground's mesh a bot or a waypoint may be
 constexpr float kSpeed = 5;
+constexpr float kThinkingSeconds = 0.3f;  // before another goal, when there is no way to this one
 }  // namespace
 
 void NavMeshWaypointFollower::OnEnter() {
@@ -26,11 +27,12 @@ void NavMeshWaypointFollower::OnExit() {
 
 Routine NavMeshWaypointFollower::Stroll() {
   while (!Finish) {
-    if (Plan()) {
+    const bool walked = Plan();
+    if (walked) {
       co_await m_movementComponent.FollowPath(m_points, kSpeed);
       Finish = m_currentWaypoint && !m_currentWaypoint->m_nextWaypoints.empty();
     }
-    if (!Finish) co_await Seconds(Random::Between(2.0f, 5.0f));
+    if (!Finish) co_await Seconds(walked ? Random::Between(2.0f, 5.0f) : kThinkingSeconds);
   }
 }
 
@@ -39,7 +41,7 @@ bool NavMeshWaypointFollower::Plan() {
   if (!next || !*next) return false;
   m_currentWaypoint = *next;
   const Vec3 from = m_movementComponent.m_parentTransform->Position();
-  if (!BotStateUtil::CalculatePath(m_path, from, m_currentWaypoint->Position(), kNear)) return false;
+  if (!BotStateUtil::CalculatePath(m_path, from, m_currentWaypoint->Position(), kNear) || !m_path.Reaches()) return false;
   m_points.assign(m_path.Corners().begin(), m_path.Corners().end());
   for (Vec3& point : m_points) point.y = m_yPos;
   return true;

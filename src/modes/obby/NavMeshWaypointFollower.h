@@ -20,7 +20,7 @@ class NavMeshWaypointFollower : public BotState {
 
  private:
   Routine Stroll();
-  bool Plan();  // false when there is no ground near the bot or the waypoint
+  bool Plan();  // false when there is no way to the waypoint over the ground
 
   NavPath m_path;
   std::vector<Vec3> m_points;
