@@ -21,8 +21,7 @@ void AdNetworkMediation::Init() {
     Log::Warning("App open ad, ID {} failed to load an ad with error : {}", adUnitId, error.Description());
   });
   events.DisplayFailed.Add(*this, [this](const AdError&, const AdInfo&) {
-    AdsManager::aoa_status = ads_status::show_fail;  // else it would count as showing for the rest of the run
-    LoadAppOpenAd();
+    LoadAppOpenAd();  // else it would count as showing for the rest of the run
   });
   events.RevenuePaid.Add(*this, [this](const AdInfo& info) { ReportImpressionRevenue(info); });
   events.Clicked.Add(*this, [](const AdInfo&) { AdsManager::ads_clicked = true; });
@@ -36,6 +35,7 @@ void AdNetworkMediation::Init() {
 }
 
 void AdNetworkMediation::LoadAppOpenAd() {
+  if (!initializeDone) return;  // the player came back before there was a network
   AdsManager::aoa_status = ads_status::loading;
   s_loaded = false;
   Network().Load(AdFormat::AppOpen, adUnitId);

@@ -8,6 +8,7 @@
 #include "core/InitGame.h"
 #include "core/MiniGameLauncher.h"
 #include "engine/input/Input.h"
+#include "engine/program/Device.h"
 
 namespace {
 
@@ -215,6 +216,20 @@ TEST_F(Ads, ComingBackFromAnAdvertisementShowsNoOther) {
     EXPECT_EQ(Shown(), shown);
     EXPECT_FALSE(AdsManager::ads_clicked);
   }
+}
+
+TEST_F(Ads, ComingBackBeforeThereIsANetworkAsksForNone) {
+  Device::PretendOnline(false);
+  GamePrefs::SetLaunchedMiniGame(true);
+  Open();
+  InitGame::LoadCompleted = true;
+  scene.Run(1);
+  Lifecycle::ApplicationPaused(false);
+  scene.Run(1);
+  EXPECT_EQ(Taken(), "");
+  Device::PretendOnline(true);
+  scene.Run(1.1f);
+  EXPECT_NE(Taken().find("loadO"), std::string::npos);
 }
 
 }  // namespace
