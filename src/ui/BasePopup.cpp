@@ -17,6 +17,7 @@ void BasePopup::Show() {
   isShow = true;
   object().SetActive(true);
   StopTweens(*main);  // one that was on its way out comes back
+  main->SetInteractable(true);
   Tween(main->transform()).ScaleTo(1).From(kSmall).For(kSpringSeconds).Ease(Ease::OutBack).RealTime();
   ScheduleCloseButtonPopIn();
   OnPopupShown();
@@ -25,6 +26,7 @@ void BasePopup::Show() {
 
 void BasePopup::Hide() {
   isShow = false;
+  main->SetInteractable(false);  // a second tap would close it twice
   Tween(main->transform()).ScaleTo(kSmall).From(1).For(kSpringSeconds).Ease(Ease::InBack).RealTime().OnDone([this] {
     object().SetActive(false);
   });

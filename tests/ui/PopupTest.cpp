@@ -10,6 +10,7 @@ class PlainPopup : public BasePopup {
   PlainPopup() {
     const Inside inside(*this);
     main = Add<Group>("main");
+    const Inside body(*main);
     btnClose = Add<ButtonEffectLogic>("close");
   }
   float Scale() const { return main->transform().LocalScale().x; }
@@ -53,10 +54,12 @@ TEST_F(Popups, SpringInAndOut) {
 
   a->Hide();
   EXPECT_FALSE(a->isShow);
+  EXPECT_FALSE(a->btnClose->CanBeUsed()) << "a second tap has nothing to close";
   scene.Run(0.1f);
   a->Show();  // again, while it is on its way out
   scene.Run(1);
   EXPECT_TRUE(a->Seen());
+  EXPECT_TRUE(a->btnClose->CanBeUsed());
   a->Hide();
   scene.Run(0.3f);
   EXPECT_FALSE(a->Seen());
