@@ -14,6 +14,7 @@
 #include "engine/interface/Tweens.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
+#include "ui/Rays.h"
 
 namespace {
 
@@ -22,6 +23,7 @@ constexpr float kFinishSeconds = 2;  // from the decision to go on until the hom
 Object& AddOverlay(const char* name, const char* text, Colour colour, const std::function<void()>& contents) {
   Object& overlay = Add<Canvas>(name, {.order = ScreenOrder::Advertisements - 1}, [&] {
                       Add<Image>({.at = At::Fill(), .colour = colour, .catchesPointers = true});
+                      Add<Rays>({.at = {0, 60}});
                       Add<Column>({.gap = 40}, [&] {
                         contents();
                         Add<Text>({.text = text, .textSize = 72, .outline = 7});

@@ -10,24 +10,12 @@
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "gameplay/GlobalGameSettings.h"
+#include "ui/Rays.h"
 
 namespace {
 
 constexpr Colour kBacks[] = {Colours::Blue, Colours::Orange, Colours::Teal, Colours::Magenta, Colours::Purple};
-constexpr int kRays = 7;
 constexpr float kIcon = 340, kMiddle = 110;
-
-// Beams of light that turn slowly behind the name of what comes.
-void AddRays() {
-  Object& wheel = AddObject("Rays");
-  Rect::Of(wheel).Hang({0, kMiddle + kIcon / 4}, {0, 0});
-  const Inside inside(wheel);
-  for (int i = 0; i < kRays; ++i)
-    Add<Image>("Ray", {.size = {3000, 84}, .colour = Colours::White.WithAlpha(0.12f)})
-        .transform()
-        .SetLocalEulerAngles({0, 0, 180.0f * static_cast<float>(i) / kRays});
-  Tween(wheel.transform()).EulerLocalTo({0, 0, 360}).From(0).For(60).Ease(Ease::Linear).Repeat(kEndless);
-}
 
 }  // namespace
 
@@ -38,7 +26,7 @@ void UILoading::Build() {
   Rect::Of(cover).Hang(At::Fill(), {});
   const Inside inside(cover);
   m_back = Add<Image>("Back", {.at = At::Fill(), .catchesPointers = true});
-  AddRays();
+  Add<Rays>({.at = {0, kMiddle + kIcon / 4}});
   Add<Column>("Game", {.at = {0, kMiddle}, .gap = 36}, [this] {
     m_icon = Add<Image>("Icon", {.size = Vec2(kIcon)});
     Tween(m_icon->transform()).ScaleTo(1.07f).For(0.5f).Ease(Ease::InOutSine).Repeat(kEndless, Cycle::ThereAndBack);

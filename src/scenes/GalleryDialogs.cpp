@@ -53,6 +53,10 @@ SCENE(gallery_ad_break) {
   Add<InitGame>("Start");
   Present([] { InitGame::Instance->ShowAdBreakNotice([] {}, nullptr); });
 }
+SCENE(gallery_welcome_back) {
+  Add<InitGame>("Start");
+  Present([] { InitGame::Instance->ShowResumeAdCover(); });
+}
 SCENE(gallery_no_network) {
   Present([] {
     Device::PretendOnline(false);

@@ -1,13 +1,18 @@
 #include "core/services/TestAds.h"
 
 #include "core/AdSettings.h"
+#include "core/SO_MiniGameData.h"
 #include "core/ScreenOrder.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Lists.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
+#include "ui/Rays.h"
 
 namespace {
+
+constexpr const char* kLabel = "Test advertisement";
+constexpr const char* kMore = "Tell me more";
 
 // Never asks for chance when there is none, so that the game stays the same with and without advertisements.
 bool Happens(float share) { return share > 0 && Random::Chance(share); }
@@ -29,31 +34,56 @@ void TestAdNetwork::Initialize(std::function<void()> done) {
 
 void TestAds::Build() {
   Add<Canvas>("Advertisements", {.order = ScreenOrder::Advertisements}, [this] {
-    m_banner = Add<Image>("Banner", {.at = At::AcrossBottom(), .size = {0, 100}, .colour = Colours::Silver}, [] {
-                 Add<Text>({.text = "Test banner", .textSize = 32, .colour = Colours::Ink});
+    const Image::Settings strip{
+        .at = At::AcrossBottom(), .size = {0, 100}, .colour = Colours::White, .catchesPointers = true};
+    m_banner = Add<Image>("Banner", strip, [] {
+                 Add<Row>({.gap = 20}, [] {
+                   Add<Image>({.size = {72, 72}, .sprite = "gift"});
+                   Add<Text>({.text = kLabel, .textSize = 34, .colour = Colours::Slate});
+                 });
                }).object();
-    m_mrec = Add<Image>("Rectangle", {.at = At::TopLeft(24, 24), .size = {300, 250}, .colour = Colours::Silver}, [] {
-               Add<Text>({.text = "Test advertisement", .textSize = 28, .colour = Colours::Ink});
+    const Image::Settings card{.at = At::TopLeft(24, 24),
+                               .size = {300, 250},
+                               .colour = Colours::White,
+                               .box = {.round = 24, .rim = 6, .rimColour = Colours::Violet},
+                               .catchesPointers = true};
+    m_mrec = Add<Image>("Rectangle", card, [] {
+               Add<Column>({.gap = 14}, [] {
+                 Add<Image>({.size = {130, 130}, .sprite = "gift"});
+                 Add<Text>({.text = kLabel, .textSize = 26, .colour = Colours::Slate});
+               });
              }).object();
-    const Image::Settings screen{.at = At::Fill(), .colour = Colours::Purple, .catchesPointers = true};
-    m_fullScreen = Add<Image>("Full screen", screen, [this] {
-                     Add<Column>({.gap = 32}, [this] {
-                       m_title = Add<Text>({.text = "Test advertisement", .textSize = 60});
-                       m_placement = Add<Text>({.textSize = 30, .colour = Colours::White});
-                       m_countdown = Add<Text>({.textSize = 120, .colour = Colours::Amber});
-                       m_click = Add<ButtonEffectLogic>({.text = "Tell me more", .colour = Colours::Green});
-                     });
-                     m_close = Add<ButtonEffectLogic>(
-                         "Close advertisement",
-                         {.at = At::TopRight(32, 32), .size = {96, 96}, .icon = "close", .colour = Colours::Red});
-                   }).object();
+    m_fullScreen =
+        Add<Image>("Full screen", {.at = At::Fill(), .colour = Colours::Purple, .catchesPointers = true}).object();
   });
+  const Inside screen(*m_fullScreen);
+  Add<Rays>({.at = {0, 150}});
+  Add<Column>({.gap = 44}, [this] {
+    m_picture = Add<Image>({.size = {400, 350}});
+    m_name = Add<Text>({.size = {660, 110}, .textSize = 84, .outline = 8});
+    m_click = Add<ButtonEffectLogic>({.size = {400, 120}, .text = kMore, .colour = Colours::Green});
+  });
+  Add<Column>({.at = At::Bottom(48), .gap = 6}, [this] {
+    Add<Text>({.text = kLabel, .textSize = 30});
+    m_placement = Add<Text>({.textSize = 24});
+  });
+  const List::Settings clock{
+      .at = At::TopLeft(32, 32), .padding = 24, .colour = Colours::Ink.WithAlpha(0.5f), .box = {.round = 44}};
+  Add<Row>("Clock", clock, [this] { m_countdown = Add<Text>({.textSize = 40}); });
+  m_close = Add<ButtonEffectLogic>(
+      "Close advertisement", {.at = At::TopRight(32, 32), .size = {96, 96}, .icon = "close", .colour = Colours::Red});
   for (const Ref<Object>& part : {m_fullScreen, m_banner, m_mrec}) part->SetActive(false);
 }
 
 void TestAds::Wake() {
   m_close->OnClick.Add(*this, [this] { m_closed = true; });
-  m_click->OnClick.Add(*this, [this] { m_clicked = true; });
+  m_click->OnClick.Add(*this, [this] { ShowClicked(true); });
+}
+
+void TestAds::ShowClicked(bool clicked) {
+  m_clicked = clicked;
+  m_click->SetText(clicked ? "Thank you!" : kMore);
+  m_click->SetInteractable(!clicked);
 }
 
 void TestAds::Load(AdNetwork& network, AdFormat format, const std::string& adUnitId) {
@@ -86,16 +116,19 @@ void TestAds::Show(AdNetwork& network, AdFormat format, const std::string& place
     Start(Present(network, slot.info));
 }
 
-void TestAds::Hide(AdFormat format) {
-  (format == AdFormat::Banner ? m_banner : m_mrec)->SetActive(false);
-}
+void TestAds::Hide(AdFormat format) { (format == AdFormat::Banner ? m_banner : m_mrec)->SetActive(false); }
 
 // The game and its sound stand still. A rewarded one can be closed early, without the reward.
 Routine TestAds::Present(AdNetwork& network, AdInfo info) {
   AdNetwork::Events& events = network.On(info.format);
   const bool rewarded = info.format == AdFormat::Rewarded;
+  const std::vector<MiniGameData>& games = kMiniGames->miniGameList;
+  const MiniGameData& game = games[m_shown++ % games.size()];
   m_pause.Hold();
-  m_closed = m_clicked = false;
+  m_closed = false;
+  ShowClicked(false);
+  m_picture->SetSprite(game.gameIcon);
+  m_name->SetText(game.name);
   m_placement->SetText(info.placement);
   m_close->object().SetActive(rewarded);
   m_fullScreen->SetActive(true);
@@ -103,14 +136,14 @@ Routine TestAds::Present(AdNetwork& network, AdInfo info) {
   events.RevenuePaid.Raise(info);
 
   for (int left = kAdSettings->countdown; left > 0 && !m_closed; --left) {
-    m_countdown->Format("{0}", left);
+    m_countdown->Format(rewarded ? "Reward in {0}" : "{0}", left);
     const double next = Time::RealNow() + 1;
     co_await Until([this, next] { return m_closed || Time::RealNow() >= next; });
   }
-  const bool watched = !m_closed;
-  m_countdown->SetText(rewarded && watched ? "Reward earned!" : "");
+  const bool earned = rewarded && !m_closed;
+  m_countdown->SetText(rewarded ? "Reward earned!" : "Thanks for watching!");
   m_close->object().SetActive(true);
-  if (rewarded && watched) events.RewardReceived.Raise(info);
+  if (earned) events.RewardReceived.Raise(info);
   co_await Until([this] { return m_closed; });
 
   m_fullScreen->SetActive(false);

@@ -7,11 +7,12 @@
 
 #include <array>
 
-// The advertisements of the test network, and the screens that show them.
+// The advertisements of the test network, and the screens that show them. They advertise our own games.
 class TestAds : public Component {
  public:
   Ref<Object> m_fullScreen, m_banner, m_mrec;
-  Ref<Text> m_title, m_placement, m_countdown;
+  Ref<Image> m_picture;
+  Ref<Text> m_name, m_placement, m_countdown;
   Ref<ButtonEffectLogic> m_close, m_click;
 
   void Build();
@@ -34,8 +35,10 @@ class TestAds : public Component {
 
   Routine Fetch(AdNetwork& network, AdFormat format);
   Routine Present(AdNetwork& network, AdInfo info);
+  void ShowClicked(bool clicked);
 
   std::array<Advertisement, 5> m_advertisements;
+  std::size_t m_shown = 0;  // full-screen ones
   bool m_closed = false;
   bool m_clicked = false;
   PauseReason m_pause;
