@@ -46,10 +46,12 @@ void G_RatePopup::Build() {
 }
 
 void G_RatePopup::Begin() {
-  RateManager::PopupShowing = true;
   btnBackdrop->OnClick.Add(*this, [this] { HidePopup(); });
   starRow->OnChosen.Add(*this, [this](int star) { OnStarClick(star); });
 }
+
+void G_RatePopup::TurnedOn() { RateManager::PopupShowing = true; }
+void G_RatePopup::TurnedOff() { RateManager::PopupShowing = false; }
 
 void G_RatePopup::OnStarClick(int value) {
   objSubmitGray->SetActive(false);
@@ -70,13 +72,9 @@ void G_RatePopup::ShowFeedback() {
 }
 
 void G_RatePopup::HidePopup() {
-  btnBackdrop->OnClick.Clear();
-  hideSequence.Stop();
+  if (hideSequence.Running()) return;
   hideSequence = Sequence(*this)
                      .Then(Tween(*container).MoveToY(-slideDistance).For(animDuration).Ease(Ease::Linear))
                      .Then(Tween(*canvasGroup).FadeTo(0).From(1).For(animDuration))
-                     .Then([this] {
-                       RateManager::PopupShowing = false;
-                       object().SetActive(false);
-                     });
+                     .Then([this] { object().SetActive(false); });
 }

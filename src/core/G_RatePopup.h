@@ -27,6 +27,8 @@ class G_RatePopup : public Component {
 
  protected:
   void Begin() override;
+  void TurnedOn() override;
+  void TurnedOff() override;  // also when its scene ends
 
  private:
   void ShowFeedback();
