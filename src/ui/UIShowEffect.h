@@ -25,7 +25,7 @@ class UIShowEffect : public Component {
 
  private:
   void Prepare();
-  Rect& rect() const { return *object().rect(); }
+  Rect& rect() const { return Rect::Of(*this); }
   void Leave();
 
   Vec2 shownPosition{0}, hiddenPosition{0}, overshoot{0};
