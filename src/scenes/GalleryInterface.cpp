@@ -10,8 +10,7 @@
 #include "engine/interface/WorldCanvas.h"
 #include "engine/program/Folders.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/GlobalGameSettings.h"
-#include "ui/BasePopup.h"
+#include "ui/SettingPopup.h"
 
 #include <set>
 
@@ -113,44 +112,9 @@ void AddIcons() {
   });
 }
 
-// The first popup that was written with all this, kept as an example that is looked at.
-class SampleSettings : public BasePopup {
- public:
-  void Build() {
-    AddDialog({.title = "Settings"}, [this] {
-      Add<Row>({.gap = 32}, [this] {
-        AddSwitch("Music", "music", GlobalGameSettings::MusicEnabled, GlobalGameSettings::SetMusicEnabled);
-        AddSwitch("Sound", "sound", GlobalGameSettings::SoundEnabled, GlobalGameSettings::SetSoundEnabled);
-        AddSwitch("Vibration", "vibration", GlobalGameSettings::VibrationEnabled,
-                  GlobalGameSettings::SetVibrationEnabled);
-      });
-      Add<Text>({.text = "Camera speed", .textSize = 34, .colour = Colours::Slate});
-      Add<Slider>({.at = At::Across(), .value = 0.4f, .change = GlobalGameSettings::SetCameraSensitivity});
-      Add<ButtonEffectLogic>({.text = "Home", .icon = "home", .colour = Colours::Orange, .click = [this] { Hide(); }});
-    });
-  }
-
- private:
-  static void AddSwitch(const char* caption, const std::string& icon, bool& enabled, void (*set)(bool)) {
-    Add<Column>({.gap = 8}, [&] {
-      auto& button = Add<ButtonEffectLogic>({.size = {140, 132}, .icon = icon});
-      const auto show = [button = Ref(button), icon, &enabled] {
-        button->SetColour(enabled ? Colours::Green : Colours::Silver);
-        button->Icon()->SetSprite(enabled ? icon : icon + "_off");
-      };
-      button.OnClick.Add([=, &enabled] {
-        set(!enabled);
-        show();
-      });
-      show();
-      Add<Text>({.text = caption, .textSize = 30, .colour = Colours::Slate});
-    });
-  }
-};
-
 void AddPopup() {
   Add<Image>({.at = At::Fill(), .colour = Colours::Grass});
-  Add<SampleSettings>("Settings");
+  Add<SettingPopup>("Settings");
 }
 
 constexpr struct {

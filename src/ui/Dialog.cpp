@@ -21,8 +21,7 @@ void Dialog::Build(const Settings& settings) {
                              .box = {.round = kRound, .depth = 12, .lipColour = kLip}};
   const List::Settings contents{.at = At::Across(), .gap = settings.gap, .padding = kPadding};
   m_body = Add<Column>("Body", panel, [&] {
-             Rect& head = Rect::Of(AddObject("Head"));
-             head.Hang(At::Across(), {0, titled ? kBand + kEdge : 0});
+             const Rect& head = Add<Rect>("Head", {.at = At::Across(), .size = {0, titled ? kBand + kEdge : 0}});
              m_contents = Add<Column>("Contents", contents);
              const Inside inside(head);
              if (titled) {

@@ -10,11 +10,12 @@ void Button::Build(const Settings& settings) {
   // So that tapes find those that nobody has named.
   if (object().Name() == Type().name) object().SetName(settings.text.empty() ? settings.icon.Name() : settings.text);
   m_face = With<Image>();
-  m_face->SetBox({.round = std::min(height * 0.32f, 32.0f), .depth = height * 0.09f, .shine = 0.8f});
+  const float lip = std::min(height * 0.09f, 10.0f);
+  m_face->SetBox({.round = std::min(height * 0.32f, 32.0f), .depth = lip, .shine = 0.8f});
   m_face->CatchPointers();
   ShowState();
 
-  const float side = height * (settings.text.empty() ? 0.18f : 0.24f), lip = height * 0.09f;
+  const float side = std::min(height * (settings.text.empty() ? 0.18f : 0.24f), 32.0f);
   m_contents = Add<Row>("Contents", {.at = At::Fill(side, 0, side, lip), .gap = height * 0.12f});
   const Inside inside(*m_contents);
   if (settings.icon)

@@ -2,6 +2,16 @@
 
 #include "engine/interface/drawing/Painter.h"
 
+namespace {
+
+// A darker shade; that of white and grey is a little blue, so that it looks like a shadow and not like dirt.
+Colour LipOf(Colour colour) {
+  const auto [least, most] = std::minmax({colour.r, colour.g, colour.b});
+  return most - least > 0.15f ? colour.Darker(0.55f) : Colour(Vec4(colour) * Vec4(0.66f, 0.74f, 0.87f, 1));
+}
+
+}  // namespace
+
 void Image::Build(const Settings& settings) {
   m_sprite = settings.sprite;
   m_box = settings.box;
@@ -80,7 +90,7 @@ void Image::PaintBox(Painter& painter, Vec2 min, Vec2 max) const {
     round = std::max(round - m_box.rim, 0.0f);
   }
   if (m_box.depth > 0) {
-    const Colour lip = m_box.lipColour.a > 0 ? m_box.lipColour.WithAlpha(colour.a) : colour.Darker(0.55f);
+    const Colour lip = m_box.lipColour.a > 0 ? m_box.lipColour.WithAlpha(colour.a) : LipOf(colour);
     const float top = std::min(min.y + m_box.depth + 2 * std::max(round, 1.0f), max.y - m_box.depth);
     painter.RoundBox(min, {max.x, top}, round, lip, lip);
     min.y += m_box.depth;

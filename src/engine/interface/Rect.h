@@ -54,9 +54,17 @@ class Arranger {
 //
 // The place is that of the object's Transform: whoever moves that moves the element, and its anchored position
 // follows.
+//
+// Alone, it holds others together:  Add<Rect>({.at = At::Fill()}, [&] { ... });
 class Rect : public Component {
  public:
   static constexpr int kPriority = -10;  // others read it when they wake
+
+  struct Settings {
+    At at;
+    Vec2 size{0};
+  };
+  void Build(const Settings& settings) { Hang(settings.at, settings.size); }
 
   Rect();
   Rect(const Rect& other);

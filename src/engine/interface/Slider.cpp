@@ -13,8 +13,7 @@ void Slider::Build(const Settings& settings) {
     const Inside inside(track);
     m_bar = Add<Image>("Bar", {.colour = settings.colour, .box = {.round = bar / 2, .shine = 0.8f}});
   }
-  m_way = Rect::Of(AddObject("Way"));
-  m_way->Hang(At::Fill(height / 2, 0, height / 2, 0), {});
+  m_way = Add<Rect>("Way", {.at = At::Fill(height / 2, 0, height / 2, 0)});
   const Inside way(*m_way);
   m_knob = Add<Image>("Knob", {.size = Vec2(height), .box = {.round = height / 2, .depth = height * 0.08f, .rim = 0}});
   m_value = Clamp01(settings.value);
