@@ -2,7 +2,7 @@
 #include "gameplay/FadingPlatform.h"
 #include "gameplay/MovingPlatform.h"
 #include "gameplay/RotatingPlatform.h"
-#include "scenes/Platform.h"
+#include "scenes/props/Platform.h"
 
 namespace {
 

@@ -6,7 +6,6 @@
 namespace {
 constexpr float kNear = 5;  // how far from the ground's mesh a bot or a waypoint may be
 constexpr float kSpeed = 5;
-constexpr float kThinkingSeconds = 0.3f;  // before another goal, when there is no way to this one
 }  // namespace
 
 void NavMeshWaypointFollower::OnEnter() {
@@ -27,21 +26,23 @@ void NavMeshWaypointFollower::OnExit() {
 
 Routine NavMeshWaypointFollower::Stroll() {
   while (!Finish) {
-    const bool walked = Plan();
-    if (walked) {
+    if (Plan()) {
       co_await m_movementComponent.FollowPath(m_points, kSpeed);
       Finish = m_currentWaypoint && !m_currentWaypoint->m_nextWaypoints.empty();
     }
-    if (!Finish) co_await Seconds(walked ? Random::Between(2.0f, 5.0f) : kThinkingSeconds);
+    if (!Finish) co_await Seconds(Random::Between(2.0f, 5.0f));
   }
 }
 
 bool NavMeshWaypointFollower::Plan() {
-  const Ref<WaypointNode>* next = Random::Pick(m_visitWaypoints);
-  if (!next || !*next) return false;
-  m_currentWaypoint = *next;
   const Vec3 from = m_movementComponent.m_parentTransform->Position();
-  if (!BotStateUtil::CalculatePath(m_path, from, m_currentWaypoint->Position(), kNear) || !m_path.Reaches()) return false;
+  const auto isOnTheWay = [&](const Ref<WaypointNode>& node) {
+    return node && BotStateUtil::CalculatePath(m_path, from, node->Position(), kNear) && m_path.Reaches();
+  };
+  Random::Shuffle(m_visitWaypoints);
+  const auto next = std::ranges::find_if(m_visitWaypoints, isOnTheWay);
+  if (next == m_visitWaypoints.end()) return false;
+  m_currentWaypoint = *next;
   m_points.assign(m_path.Corners().begin(), m_path.Corners().end());
   for (Vec3& point : m_points) point.y = m_yPos;
   return true;

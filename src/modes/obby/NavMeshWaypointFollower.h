@@ -20,7 +20,7 @@ class NavMeshWaypointFollower : public BotState {
 
  private:
   Routine Stroll();
-  bool Plan();  // false when there is no way to the waypoint over the ground
+  bool Plan();  // false when no waypoint can be reached over the ground
 
   NavPath m_path;
   std::vector<Vec3> m_points;

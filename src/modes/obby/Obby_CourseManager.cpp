@@ -28,10 +28,10 @@ void Obby_CourseManager::Watch(Obby_BotController& bot) {
   Watch(*bot.m_checkpointData);
   bot.SetVisitWaypoints(m_visitWaypoints);
   bot.RespawnRequest.Add(*this, &Obby_CourseManager::Respawn);
-  if (const auto* start = Random::Pick(m_visitWaypoints)) {
-    bot.object().Parent()->transform().SetPosition((*start)->Position());
-    bot.m_followWps->m_currentWaypoint = *start;
-  }
+  const auto* start = Random::Pick(m_visitWaypoints);
+  if (!start) return;
+  bot.object().Parent()->transform().SetPosition((*start)->Position());
+  bot.m_followWps->m_currentWaypoint = *start;
 }
 
 void Obby_CourseManager::OnCharacterDied(CheckpointProgress& character) {

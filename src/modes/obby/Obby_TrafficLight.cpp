@@ -1,5 +1,6 @@
 #include "modes/obby/Obby_TrafficLight.h"
 
+#include "core/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
 #include "modes/obby/Obby_CheckpointLink.h"
@@ -18,7 +19,8 @@ void Obby_TrafficLight::Wake() {
   m_enterBox->OnLeft = [this](Collider& other) {
     auto* player = other.Find<Parkour_DeathEvent>();
     std::erase(m_players, player);  // who goes back is safe again
-    if (player && !player->m_data->m_deathToggler->IsDead && HasPassed(other, *m_enterBox)) m_players.push_back(*player);
+    if (player && !player->m_data->m_deathToggler->IsDead && HasPassed(other, *m_enterBox))
+      m_players.push_back(*player);
   };
   m_exitBox->OnLeft = [this](Collider& other) {
     if (HasPassed(other, *m_exitBox)) std::erase(m_players, other.Find<Parkour_DeathEvent>());
@@ -56,6 +58,7 @@ Routine Obby_TrafficLight::Warn() {
   constexpr float kBlink = kWarningSeconds / (2 * kBlinks);
   for (int i = 0; i < kBlinks; ++i) {
     m_light->SetColour(Colours::White);
+    Tell("tick");
     co_await Seconds(kBlink);
     m_light->SetColour(m_colors[Green]);
     co_await Seconds(kBlink);
@@ -67,6 +70,13 @@ void Obby_TrafficLight::Show(Light light) {
   m_sinceLook = m_interval;
   m_light->SetColour(m_colors[light]);
   m_yellowLightBrainrot->SetActive(light == Yellow);
+  Tell(light == Red ? "horn" : "go");
+}
+
+void Obby_TrafficLight::Tell(SoundClip clip) const {
+  constexpr float kNear = 12, kFar = 45;
+  if (m_speaker && AudioManager::Instance)
+    AudioManager::Instance->Play3DOnSource(*m_speaker, clip, false, 1, kNear, kFar);
 }
 
 void Obby_TrafficLight::PhysicsStep() {

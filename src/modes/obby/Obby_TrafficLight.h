@@ -3,6 +3,7 @@
 #include "characters/Parkour_DeathEvent.h"
 #include "engine/graphics/Material.h"
 #include "engine/physics/TriggerRelay.h"
+#include "engine/sound/AudioSource.h"
 #include "modes/obby/IObbyActivatable.h"
 #include "modes/obby/Obby_CourseManager.h"
 
@@ -15,6 +16,7 @@ class Obby_TrafficLight : public Component, public IObbyActivatable {
   Ref<TriggerRelay> m_enterBox, m_exitBox;
   std::array<Colour, 3> m_colors{Colours::Red, Colours::Green, Colours::Yellow};  // by Light
   MaterialRef m_light;                                                            // of all that shows the colour
+  Ref<AudioSource> m_speaker;                                                     // tells it, too; may be missing
   Ref<Object> m_yellowLightBrainrot;                                              // is there while the light is yellow
   float m_interval = 0.1f;  // seconds between two looks at who moves
   Ref<Obby_CourseManager> m_checkpointManager;
@@ -32,6 +34,7 @@ class Obby_TrafficLight : public Component, public IObbyActivatable {
   Routine Change();
   Routine Warn();
   void Show(Light light);
+  void Tell(SoundClip clip) const;
 
   std::vector<Ref<Parkour_DeathEvent>> m_players;
   Light m_state = Green;

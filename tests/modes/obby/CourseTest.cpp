@@ -11,7 +11,7 @@
 #include "modes/obby/Obby_RespawnCountdown.h"
 #include "modes/obby/Obby_RoomToggle.h"
 #include "modes/obby/Obby_TrafficLight.h"
-#include "scenes/Platform.h"
+#include "scenes/props/Platform.h"
 
 namespace {
 

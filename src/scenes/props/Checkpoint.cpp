@@ -1,11 +1,11 @@
-#include "scenes/Checkpoint.h"
+#include "scenes/props/Checkpoint.h"
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/FlagCheckpoint.h"
 #include "modes/obby/Obby_ActivateOnEnter.h"
 #include "modes/obby/Obby_CheckpointLink.h"
-#include "scenes/Island.h"
+#include "scenes/props/Island.h"
 
 void Checkpoint::Build(const Settings& settings) {
   With<Island>().Build({.at = settings.at, .size = Vec2(kSize)});

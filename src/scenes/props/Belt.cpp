@@ -1,7 +1,7 @@
-#include "scenes/Belt.h"
+#include "scenes/props/Belt.h"
 
 #include "gameplay/ConveyorBelt.h"
-#include "scenes/Platform.h"
+#include "scenes/props/Platform.h"
 
 namespace {
 constexpr float kAgainstSteering = 11.5f;  // what characters take back of the speed in each second

@@ -1,4 +1,4 @@
-#include "scenes/Sea.h"
+#include "scenes/props/Sea.h"
 
 #include "characters/Character.h"
 #include "characters/KillingTags.h"

@@ -1,4 +1,4 @@
-#include "scenes/SpringPad.h"
+#include "scenes/props/SpringPad.h"
 
 #include "core/AudioManager.h"
 #include "engine/animation/ClipPlayer.h"

@@ -1,18 +1,17 @@
-#include "scenes/LiftingFan.h"
+#include "scenes/props/LiftingFan.h"
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
-#include "engine/sound/AudioSource.h"
 #include "gameplay/BigFanLiftZone.h"
+#include "scenes/props/Hum.h"
 
 void LiftingFan::Build(const Settings& settings) {
   transform().SetLocalPosition(settings.at);
   Add<Figure>("Fan", {.model = "big-fan"}).With<ClipPlayer>().Use("fan-spin");
   Add<Particles>("Wind", {.effect = "wind", .at = {0, 0.3f, 0}, .turn = {-90, 0, 0}, .plays = true});
-  Add<AudioSource>("Hum",
-                   {.clip = "fan", .volume = 0.5f, .loop = true, .playing = true, .minDistance = 2, .maxDistance = 14});
+  Add<Hum>("Hum", {.clip = "fan"});
 
   auto& zone = With<BigFanLiftZone>();
   zone.hoverHeight = settings.height;

@@ -1,4 +1,4 @@
-#include "scenes/Island.h"
+#include "scenes/props/Island.h"
 
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"

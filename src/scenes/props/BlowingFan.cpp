@@ -1,11 +1,11 @@
-#include "scenes/BlowingFan.h"
+#include "scenes/props/BlowingFan.h"
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
-#include "engine/sound/AudioSource.h"
 #include "gameplay/FanZone.h"
+#include "scenes/props/Hum.h"
 
 namespace {
 constexpr float kAgainstSteering = 11.5f;
@@ -17,8 +17,7 @@ void BlowingFan::Build(const Settings& settings) {
   transform().SetLocalEulerAngles({0, settings.yaw, 0});
   Add<Figure>("Fan", {.model = "fan"}).With<ClipPlayer>().Use("fan-spin");
   Add<Particles>("Wind", {.effect = "wind", .at = {0, 1.3f, 0.5f}, .plays = true});
-  Add<AudioSource>("Hum",
-                   {.clip = "fan", .volume = 0.5f, .loop = true, .playing = true, .minDistance = 2, .maxDistance = 14});
+  Add<Hum>("Hum", {.clip = "fan"});
 
   auto& zone = Add<FanZone>("Wind zone", {.at = {0, kWind.y / 2, settings.reach / 2}});
   zone.Speed = settings.speed * kAgainstSteering;

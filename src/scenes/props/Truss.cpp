@@ -1,4 +1,4 @@
-#include "scenes/Truss.h"
+#include "scenes/props/Truss.h"
 
 #include "characters/Layers.h"
 #include "engine/models/Figure.h"

@@ -1,4 +1,4 @@
-#include "scenes/Platform.h"
+#include "scenes/props/Platform.h"
 
 namespace {
 
