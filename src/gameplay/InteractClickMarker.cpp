@@ -1,0 +1,16 @@
+#include "gameplay/InteractClickMarker.h"
+
+#include "ui/IndicatorController.h"
+
+void InteractClickMarker::Follow(const Transform* thing) {
+  m_thing = thing;
+  LateFrame();
+}
+
+void InteractClickMarker::LateFrame() {
+  if (m_thing) transform().SetPosition(m_thing->Position());
+}
+
+void InteractClickMarker::ObjectCreated(Object& buttons) {
+  object().FindInParents<IndicatorController>()->UseButtons(buttons.FindAllBelow<ButtonClickIndicator>(Search::All));
+}
