@@ -22,14 +22,14 @@ void ButtonIndicator::PlayShow(bool showAdIcon) {
   if (adsIcon) adsIcon->SetActive(showAdIcon);
   StopMoving();
   Tween(*canvasGroupDisplay).FadeTo(1).From(0).For(kSeconds);
-  Tween(*rectText).MoveToX(m_textShownX).From(0).For(kSeconds);
+  Tween(*rectText).MoveTo(m_textShownAt).From(Vec2(0)).For(kSeconds);
 }
 
 void ButtonIndicator::PlayHide(const std::function<void()>& onHidden) {
   StopMoving();
   if (canvasGroupDisplay->Alpha() > 0) {
     Tween(*canvasGroupDisplay).FadeTo(0).For(kSeconds);
-    Tween(*rectText).MoveToX(0).For(kSeconds).OnDone(onHidden);
+    Tween(*rectText).MoveTo(Vec2(0)).For(kSeconds).OnDone(onHidden);
   } else if (onHidden) {
     onHidden();
   }

@@ -27,13 +27,13 @@ class ButtonIndicator : public Component {
   void ResetFill();
 
  protected:
-  void Wake() override { m_textShownX = rectText->AnchoredX(); }
+  void Wake() override { m_textShownAt = rectText->AnchoredPosition(); }
   void TurnedOff() override { StopMoving(); }
 
  private:
   void StopMoving();
 
-  float m_textShownX = 0;
+  Vec2 m_textShownAt{0};
   bool m_hideAfterClick = false;
   std::function<void()> m_onCompleted;
 };

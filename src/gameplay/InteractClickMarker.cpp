@@ -12,5 +12,6 @@ void InteractClickMarker::LateFrame() {
 }
 
 void InteractClickMarker::ObjectCreated(Object& buttons) {
+  buttons.With<Canvas>().SetOrder(1);  // above other markers
   object().FindInParents<IndicatorController>()->UseButtons(buttons.FindAllBelow<ButtonClickIndicator>(Search::All));
 }

@@ -1,4 +1,5 @@
 #include "characters/PlayerRig.h"
+#include "core/HomeUIController.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
@@ -10,16 +11,36 @@
 
 namespace {
 
+// Something to use, whose button stands above it.
 EventInteract& AddStand(const char* name, Vec3 at, Colour colour) {
-  auto& stand = Add<MeshRenderer>(name, {.at = at + kUp * 0.75f});
-  stand.Show(Shapes::Box({1.5f, 1.5f, 1.5f}), colour);
-  stand.With<BoxCollider>().SetSize(Vec3(1.5f));
+  auto& stand = Add<MeshRenderer>(name, {.at = at + kUp * 0.5f});
+  stand.Show(Shapes::Box({1.4f, 1, 1}), colour);
+  stand.With<BoxCollider>().SetSize({1.4f, 1, 1});
   auto& outline = stand.With<Outline>();
-  return stand.With<EventInteract>([&](EventInteract& interact) {
-    interact.nameIndicator = name;
-    interact.outlineObj = outline;
-    interact._disIndicator = 3;
-    interact.InteractAction.Add([] { HomeUIController::ShowNotify("Used!"); });
+  outline.Enable(false);
+  const Inside inside(stand);
+  auto& interact = stand.With<EventInteract>();
+  interact.nameIndicator = name;
+  interact.posIndicator = AddObject("Button", {.at = kUp * 1.1f}).transform();
+  interact.outlineObj = outline;
+  interact._disIndicator = 2.5f;
+  interact.OnEnterAction.Add([&interact] { interact.SetOutlineVisible(true); });
+  interact.OnExitAction.Add([&interact] { interact.SetOutlineVisible(false); });
+  interact.InteractAction.Add([] { HomeUIController::ShowNotify("Used!"); });
+  return interact;
+}
+
+// One that can be used in several ways.
+void AddPlate(Vec3 at) {
+  auto& plate = AddStand("Take", at, Colours::Mint);
+  plate.m_xOffset = 140;
+  plate.OnEnterAction.Add([&plate] {
+    const auto controller = IndicatorController::Instance;
+    plate.UpdateText = false;
+    controller->SetIndicatorLabels(0, 3, {{"Take", "Sell", "Upgrade"}});
+    controller->ShowSubIndicator([] { HomeUIController::ShowNotify("Sold!"); }, false, false, 0);
+    controller->ShowSubIndicator([] { HomeUIController::ShowNotify("Upgraded!"); }, false, false, 1);
+    controller->m_subButtonClickIndicators[1]->m_subNames[0]->SetText("<icon=coin> 250");
   });
 }
 
@@ -34,13 +55,14 @@ SCENE(gallery_markers) {
   ground.With<BoxCollider>().SetSize({80, 1, 80});
   AddPlayer().character.With<ProximityAnchor>();
 
-  AddStand("Open", {0, 0, 2.6f}, Colours::Wood);
-  auto& film = AddStand("Unlock", {6, 0, 3}, Colours::Purple);
-  film.m_hasAds = true;
-  film.countAds = 3;
-  film.curAds = 1;
+  AddStand("Open", {0, 0, 2.3f}, Colours::Wood);
+  AddPlate({-4, 0, 7});
+  auto& chest = AddStand("Unlock", {4, 0, 7}, Colours::Violet);
+  chest.m_hasAds = true;
+  chest.countAds = 3;
+  chest.curAds = 1;
 
-  MarkGoal(AddObject("Finish", {.at = {-3, 1, 14}}));
+  MarkGoal(AddObject("Finish", {.at = {-3, 1, 20}}));
   MarkGoal(AddObject("Cup", {.at = {25, 1, 5}}), {.icon = "trophy", .colour = Colours::Blue});
   MarkGoal(AddObject("Gift", {.at = {-4, 1, -20}}), {.icon = "gift", .colour = Colours::Yellow});
 }

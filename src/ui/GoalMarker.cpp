@@ -6,7 +6,7 @@ TargetIndicator& MarkGoal(Object& goal, const GoalMarker& marker) {
   return goal.With<TargetIndicator>([&](TargetIndicator& indicator) {
     indicator.enableStandardTracking = true;
     indicator.showBoundaryBox = false;
-    indicator.parentSize = {150, 190};
+    indicator.parentSize = {150, 200};
     indicator.spritePart = {.enabled = true,
                             .offScreenRotates = true,
                             .onScreen = {.colour = marker.colour, .offset = above, .rotation = 180},
@@ -18,8 +18,8 @@ TargetIndicator& MarkGoal(Object& goal, const GoalMarker& marker) {
     indicator.label = {.depth = 2,
                        .textSize = 36,
                        .colour = Colours::White,
-                       .edgeDetectOffset = {70, 76},
+                       .edgeDetectOffset = {0, 76},
                        .onScreen = {.hideDescription = true, .offset = {0, 140}},
-                       .offScreen = {.hideDescription = true}};
+                       .offScreen = {.hideDescription = true, .offset = {0, 76}}};
   });
 }

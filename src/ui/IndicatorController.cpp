@@ -3,8 +3,11 @@
 #include "engine/scenes/Scene.h"
 
 namespace {
-constexpr int kOptions = 2;
-constexpr float kButtonGap = 128;
+constexpr float kRoom = 220, kGap = 172;  // for a button, and from one to the next
+
+// Most things that can do more are sold and improved.
+const ButtonClickIndicator::Settings kOptions[] = {{.at = {.y = kGap}, .icon = "coin", .colour = Colours::Purple},
+                                                   {.at = {.y = 2 * kGap}, .icon = "plus", .colour = Colours::Green}};
 }  // namespace
 
 void IndicatorController::Build() {
@@ -14,14 +17,9 @@ void IndicatorController::Build() {
     buttons = &Add<Rect>("Buttons").object();
     const Inside inside(*buttons);
     Add<ButtonClickIndicator>("Use", {});
-    for (int i = 1; i <= kOptions; ++i) {
-      const float y = -kButtonGap * static_cast<float>(i);
-      Add<ButtonClickIndicator>("Option", {.at = {.y = y}, .icon = "plus", .colour = Colours::Amber})
-          .object()
-          .SetActive(false);
-    }
+    for (const auto& option : kOptions) Add<ButtonClickIndicator>("Option", option).object().SetActive(false);
   }
-  Add<Canvas>("Markers").object().SetTag(kMarkerCanvas);
+  Add<Canvas>("Markers", {.order = -5}).object().SetTag(kMarkerCanvas);
   clickButtonIndicator = Add<InteractClickMarker>("Marker");
   clickButtonIndicator->enableStandardTracking = true;
   clickButtonIndicator->showBoundaryBox = false;
@@ -85,7 +83,10 @@ void IndicatorController::SetSubIndicatorCount(int count) {
     Option(i).object().SetActive(i < m_currentAmount);
 }
 
+void IndicatorController::SetSubIndicatorName(int index, std::string_view name) { Option(index).SetName(name); }
+
 void IndicatorController::SetIndicatorsX(float x) {
   buttonClickIndicator->canvasGroupDisplay->rect().SetAnchoredX(x);
   for (int i = 0; i < m_currentAmount; ++i) Option(i).canvasGroupDisplay->rect().SetAnchoredX(x);
+  clickButtonIndicator->parentSize.x = kRoom + 2 * std::abs(x);  // so that none leaves the screen
 }

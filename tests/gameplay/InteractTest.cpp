@@ -1,0 +1,112 @@
+#include "TestScene.h"
+#include "engine/cameras/Camera.h"
+#include "gameplay/ProximityAnchor.h"
+#include "ui/EventInteract.h"
+#include "ui/IndicatorController.h"
+
+namespace {
+
+class Interact : public testing::Test {
+ protected:
+  EventInteract& AddThing(const char* name, float x) {
+    auto& thing = Add<EventInteract>(name, {.at = {x, 0, 0}});
+    thing.nameIndicator = name;
+    thing.InteractAction.Add([this] { ++m_used; });
+    return thing;
+  }
+  void Walk(float x) {
+    m_player.transform().SetPosition({x, 0, 0});
+    m_scene.Run(0.5f);  // until the button has come or gone
+  }
+  // The name on the button, if there is one.
+  std::string Offered() const {
+    const auto& button = *m_buttons.buttonClickIndicator;
+    const bool hidden = button.transform().Scale().x == 0 || button.canvasGroupDisplay->Alpha() == 0;
+    return hidden ? "" : button.nameText->GetText();
+  }
+  void Tap() {
+    const Vec2 at(m_buttons.GetIndicatorTransform().Position());
+    Input::PointerDown(1, at);
+    m_scene.Frames();
+    Input::PointerUp(1, at);
+    m_scene.Run(0.5f);
+  }
+
+  TestScene m_scene;
+  Camera& m_camera = Add<Camera>("Camera", {.at = {0, 0, -10}});
+  IndicatorController& m_buttons = Add<IndicatorController>("Buttons");
+  ProximityAnchor& m_player = Add<ProximityAnchor>("Player", {.at = {-50, 0, 0}});
+  int m_used = 0;
+};
+
+}  // namespace
+
+TEST_F(Interact, ThePlayerUsesWhatIsNear) {
+  EventInteract& door = AddThing("Open", 0);
+  door._disIndicator = 3;
+  Walk(-3.5f);
+  EXPECT_EQ(Offered(), "");
+  Walk(-3);
+  EXPECT_EQ(Offered(), "Open");
+  Tap();
+  EXPECT_EQ(m_used, 1);
+  EXPECT_EQ(Offered(), "");
+
+  door.canInteract = false;
+  door.OnEnterRange();  // shows it anew
+  m_scene.Run(0.5f);
+  Tap();
+  EXPECT_EQ(m_used, 1);
+  EXPECT_EQ(Offered(), "Open");
+
+  door.CheckCanEnter = [] { return false; };
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "");
+}
+
+TEST_F(Interact, TheButtonOutlivesItsThings) {
+  Ref<EventInteract> first = AddThing("First", 0), second = AddThing("Second", 3), third = AddThing("Third", 6);
+  for (const auto& thing : {first, second, third}) thing->_disIndicator = 2;
+  Walk(0);
+  EXPECT_EQ(Offered(), "First");
+  Walk(1.5f);  // near both
+  EXPECT_EQ(Offered(), "Second");
+  Walk(3);  // away from the first, whose button it no longer is
+  EXPECT_EQ(Offered(), "Second");
+  second->object().Destroy();
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "");
+  Walk(6);
+  EXPECT_EQ(Offered(), "Third");
+  third->object().SetActive(false);
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "");
+  third->object().SetActive(true);
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "Third");
+}
+
+TEST_F(Interact, AThingCanOfferMore) {
+  EventInteract& plate = AddThing("Plate", 0);
+  EventInteract& door = AddThing("Open", 20);
+  int sold = 0;
+  plate.OnEnterAction.Add([&] {
+    plate.UpdateText = false;
+    m_buttons.SetIndicatorLabels(0, 3, {{"Take", "Sell", "Upgrade"}});
+    m_buttons.ShowSubIndicator([&] { ++sold; }, false, false, 0);
+  });
+  Walk(0);
+  EXPECT_EQ(Offered(), "Take");
+  ButtonClickIndicator& option = *m_buttons.m_subButtonClickIndicators[0];
+  EXPECT_EQ(option.nameText->GetText(), "Sell");
+  option.Complete();
+  EXPECT_EQ(sold, 1);
+
+  door.m_hasAds = true;
+  door.countAds = 3;
+  door.curAds = 1;
+  Walk(20);
+  EXPECT_EQ(Offered(), "Open 1/3");
+  EXPECT_TRUE(m_buttons.buttonClickIndicator->adsIcon->Active());
+  EXPECT_FALSE(option.object().Active());
+}

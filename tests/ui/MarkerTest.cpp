@@ -1,0 +1,111 @@
+#include "TestScene.h"
+#include "engine/graphics/Screen.h"
+#include "ui/TargetIndicator.h"
+
+namespace {
+
+class Markers : public testing::Test {
+ protected:
+  Markers() { Screen::SetSize(360, 640); }
+  ~Markers() override { Screen::SetSize(540, 960); }
+
+  // On a canvas of 720 x 1280 units.
+  TargetIndicator& Mark(Vec3 target) {
+    auto& marker = AddObject("Goal", {.at = target}).With<TargetIndicator>();
+    marker.enableStandardTracking = true;
+    marker.parentSize = {120, 180};
+    marker.objectPart = {.enabled = true, .offScreenRotates = true, .offScreen = {.sprite = "arrow"}};
+    return marker;
+  }
+
+  TestScene m_scene;
+  Camera& m_camera = Add<Camera>("Camera");  // looks along z, and sees as far up as 30 degrees
+  Canvas& m_canvas = Add<Canvas>("Canvas");
+};
+
+}  // namespace
+
+TEST_F(Markers, StandOverTheirTargetOrWaitAtTheEdge) {
+  constexpr float kHigh = 0.577f, kWide = 0.325f;  // the picture's half size at 1 m
+  constexpr float kTop = 550, kRight = 300;        // where a marker is last seen whole
+  const struct {
+    const char* name;
+    Vec3 target;
+    Vec2 at;
+    std::optional<float> angle;  // of the arrow, off the screen
+  } cases[] = {{"ahead", {0, 0, 10}, {0, 0}, {}},
+               {"half-way to a corner", {-kWide * 5, kHigh * 5, 10}, {-180, 320}, {}},
+               {"at the edge, half outside", {kWide * 10, 0, 10}, {kRight, 0}, -90},
+               {"far above", {0, 50, 10}, {0, kTop}, 0},
+               {"far below", {0, -50, 10}, {0, -kTop}, 180},
+               {"to the left", {-50, 0, 10}, {-kRight, 0}, 90},
+               {"to the right, behind", {50, 0, -10}, {kRight, 0}, -90},
+               {"behind and below", {0, -2, -10}, {0, -kTop}, 180},
+               {"straight behind", {0, 0, -10}, {0, -kTop}, 180}};
+  const struct {
+    const char* name;
+    Canvas::Mode mode;
+  } kinds[] = {{"overlay", Canvas::Mode::Overlay}, {"camera", Canvas::Mode::Camera}, {"world", Canvas::Mode::World}};
+  m_canvas.object().SetTag(kMarkerCanvas);
+
+  for (const auto& kind : kinds) {
+    m_canvas.SetMode(kind.mode);
+    m_canvas.rect().SetSize({720, 1280});
+    for (const auto& test : cases) {
+      SCOPED_TRACE(std::string(test.name) + " on a canvas of the kind " + kind.name);
+      const TargetIndicator& marker = Mark(test.target);
+      m_scene.Frames();
+      const Transform& arrow = marker.GetIndicatorObject()->transform();
+      const Rect& box = *arrow.object().Parent()->rect();
+      EXPECT_NEAR(box.AnchoredX(), test.at.x, 1);
+      EXPECT_NEAR(box.AnchoredY(), test.at.y, 1);
+      EXPECT_NEAR(DeltaAngle(arrow.LocalEulerAngles().z, test.angle.value_or(0)), 0, 0.5f);
+      if (!test.angle && kind.mode != Canvas::Mode::World) {  // the player sees it over the target
+        const bool inPixels = kind.mode == Canvas::Mode::Overlay;
+        const Vec2 seen(inPixels ? box.Position() : m_camera.WorldToScreen(box.Position()));
+        EXPECT_LT(glm::distance(seen, Vec2(m_camera.WorldToScreen(test.target))), 1);
+      }
+      marker.object().Destroy();
+      m_scene.Frames();
+      EXPECT_EQ(m_canvas.object().ChildCount(), 0);
+    }
+  }
+}
+
+TEST_F(Markers, ShowWhatTheDistanceAllows) {
+  m_canvas.object().SetTag(kMarkerCanvas);
+  TargetIndicator& marker = Mark({0, 0, 100});
+  marker.displayRange = {0, 200};
+  marker.objectPart.onScreen = {.fadeWithRange = true, .scaleWithRange = true};
+  m_scene.Frames();
+  const Ref<Object> arrow = marker.GetIndicatorObject();
+  const auto text = [&] { return arrow->Parent()->FindChild("Label")->Get<Text>().GetText(); };
+  const struct {
+    float distance, alpha, size;
+    const char* label;
+  } cases[] = {{150.5f, 0.2475f, 0.2475f, "Goal\n150 m"}, {20, 0.9f, 0.9f, "Goal\n20 m"}, {200, 0, 0, ""}, {1, 0, 0, ""}};
+  for (const auto& test : cases) {
+    SCOPED_TRACE(test.distance);
+    marker.transform().SetPosition({0, 0, test.distance});
+    m_scene.Frames();
+    EXPECT_NEAR(arrow->transform().LocalScale().x, test.size, 1e-4f);
+    EXPECT_NEAR(arrow->Get<Group>().Alpha(), test.alpha, 1e-4f);
+    EXPECT_EQ(text(), test.label);
+  }
+
+  marker.objectPart.enabled = false;
+  m_scene.Frames(2);
+  EXPECT_FALSE(arrow);
+  marker.objectPart.enabled = true;
+  m_scene.Frames();
+  EXPECT_TRUE(marker.GetIndicatorObject());
+}
+
+TEST_F(Markers, TellOnceWhenTheirCanvasIsMissing) {
+  Mark({0, 0, 10});
+  m_scene.ExpectErrors(1);
+  m_scene.Run(2);
+  m_canvas.object().SetTag(kMarkerCanvas);
+  m_scene.Run(1);
+  EXPECT_EQ(m_canvas.object().ChildCount(), 1);
+}
