@@ -27,7 +27,7 @@ class Markers : public testing::Test {
 
 TEST_F(Markers, StandOverTheirTargetOrWaitAtTheEdge) {
   constexpr float kHigh = 0.577f, kWide = 0.325f;  // the picture's half size at 1 m
-  constexpr float kTop = 550, kRight = 300;        // where a marker is last seen whole
+  constexpr float kUpper = 550, kSide = 300;       // where a marker is last seen whole
   const struct {
     const char* name;
     Vec3 target;
@@ -35,13 +35,13 @@ TEST_F(Markers, StandOverTheirTargetOrWaitAtTheEdge) {
     std::optional<float> angle;  // of the arrow, off the screen
   } cases[] = {{"ahead", {0, 0, 10}, {0, 0}, {}},
                {"half-way to a corner", {-kWide * 5, kHigh * 5, 10}, {-180, 320}, {}},
-               {"at the edge, half outside", {kWide * 10, 0, 10}, {kRight, 0}, -90},
-               {"far above", {0, 50, 10}, {0, kTop}, 0},
-               {"far below", {0, -50, 10}, {0, -kTop}, 180},
-               {"to the left", {-50, 0, 10}, {-kRight, 0}, 90},
-               {"to the right, behind", {50, 0, -10}, {kRight, 0}, -90},
-               {"behind and below", {0, -2, -10}, {0, -kTop}, 180},
-               {"straight behind", {0, 0, -10}, {0, -kTop}, 180}};
+               {"at the edge, half outside", {kWide * 10, 0, 10}, {kSide, 0}, -90},
+               {"far above", {0, 50, 10}, {0, kUpper}, 0},
+               {"far below", {0, -50, 10}, {0, -kUpper}, 180},
+               {"to the left", {-50, 0, 10}, {-kSide, 0}, 90},
+               {"to the right, behind", {50, 0, -10}, {kSide, 0}, -90},
+               {"behind and below", {0, -2, -10}, {0, -kUpper}, 180},
+               {"straight behind", {0, 0, -10}, {0, -kUpper}, 180}};
   const struct {
     const char* name;
     Canvas::Mode mode;
