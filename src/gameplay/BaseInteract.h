@@ -6,10 +6,10 @@
 // Something that the player uses with a button, which a subclass shows while he is near.
 class BaseInteract : public Component, public ProximityInteractable {
  public:
-  Ref<Outline> outlineObj;    // may be missing
-  bool canInteract = true;    // false: a press only tells that it can't be used now
-  float _disIndicator = 5;    // how near is near
-  bool HideOnClick = true;    // the button goes when it is pressed
+  Ref<Outline> outlineObj;  // may be missing
+  bool canInteract = true;  // false: a press only tells that it can't be used now
+  float _disIndicator = 5;  // how near is near
+  bool HideOnClick = true;  // the button goes when it is pressed
 
   void Interact();  // the press
   void SetOutlineVisible(bool visible);

@@ -23,7 +23,7 @@ void EventInteract::OnEnterRange() {
     controller->SetSubIndicatorCount(0);
     controller->ResetOptionIndex();
     controller->SetIndicatorName(m_hasAds && countAds >= 2 ? Format("{0} {1}/{2}", nameIndicator, curAds, countAds)
-                                                            : nameIndicator);
+                                                           : nameIndicator);
   }
   controller->SetIndicatorsX(m_xOffset);
   controller->ShowIndicator(IndicatorPlace(), use, false, m_hasAds);

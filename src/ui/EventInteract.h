@@ -14,7 +14,7 @@ class EventInteract : public BaseInteract {
   Event<> OnEnterAction;   // the player is near
   Event<> OnExitAction;
   std::string nameIndicator = "Use";
-  Ref<Transform> posIndicator;  // where the button goes; none: to the object itself
+  Ref<Transform> posIndicator;          // where the button goes; none: to the object itself
   std::function<bool()> CheckCanEnter;  // a further condition for the button
   // Whether the button shows the name and nothing else. A listener of OnEnterAction that names the buttons itself
   // switches it off, for this time.

@@ -25,7 +25,8 @@ void IndicatorController::Build() {
   clickButtonIndicator->showBoundaryBox = false;
   clickButtonIndicator->label.enabled = false;
   clickButtonIndicator->displayRange.min = -1;
-  clickButtonIndicator->objectPart = {.enabled = true, .raycastTarget = true, .onScreen = {.object = buttons, .hide = true}};
+  clickButtonIndicator->objectPart = {
+      .enabled = true, .raycastTarget = true, .onScreen = {.object = buttons, .hide = true}};
 }
 
 void IndicatorController::UseButtons(const std::vector<ButtonClickIndicator*>& buttons) {
@@ -68,7 +69,8 @@ void IndicatorController::HideIndicatorAt(const Transform& target) {
   if (Instance && (Instance->IsAt(target) || !Instance->clickButtonIndicator->Followed())) HideIndicator(true);
 }
 
-void IndicatorController::SetIndicatorLabels(int option, int count, const std::vector<std::vector<std::string>>& names) {
+void IndicatorController::SetIndicatorLabels(int option, int count,
+                                             const std::vector<std::vector<std::string>>& names) {
   if (option == m_option) return;
   m_option = option;
   const std::vector<std::string>& labels = names[static_cast<std::size_t>(option)];

@@ -15,7 +15,7 @@ class IndicatorController : public Component {
   void Build();
   void UseButtons(const std::vector<ButtonClickIndicator*>& buttons);  // the first is the main one
 
-  Ref<InteractClickMarker> clickButtonIndicator;  // what carries the buttons
+  Ref<InteractClickMarker> clickButtonIndicator;   // what carries the buttons
   Ref<ButtonClickIndicator> buttonClickIndicator;  // the main one
   std::vector<Ref<ButtonClickIndicator>> m_subButtonClickIndicators;
 

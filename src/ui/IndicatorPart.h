@@ -18,9 +18,9 @@ struct IndicatorRange {
 
 // How a part of a marker looks.
 struct IndicatorLook {
-  Sprite sprite;        // a picture,
-  Ref<Object> object;   // or a template that is copied
-  Colour colour;        // tints it
+  Sprite sprite;       // a picture,
+  Ref<Object> object;  // or a template that is copied
+  Colour colour;       // tints it
   float size = 1;
   Vec2 offset{0};
   float rotation = 0;           // degrees
@@ -32,8 +32,8 @@ struct IndicatorLook {
   bool HasPicture() const { return sprite || object; }
 };
 
-// A part of a marker, for while its target is on the screen and for while it isn't. Where one of them has no picture, it
-// is the other's, which then stays the same object: for one with buttons that are in use.
+// A part of a marker, for while its target is on the screen and for while it isn't. Where one of them has no picture,
+// it is the other's, which then stays the same object: for one with buttons that are in use.
 struct IndicatorPart {
   bool enabled = false;
   int depth = 0;                  // higher ones lie above
@@ -58,6 +58,6 @@ class IndicatorPicture {
   Ref<Group> m_group;
   Ref<Graphic> m_face;  // what is tinted
   Colour m_faceColour;
-  Sprite m_sprite;      // what it was made from
+  Sprite m_sprite;  // what it was made from
   Ref<Object> m_template;
 };

@@ -79,8 +79,7 @@ Object* TargetIndicator::FindOnly(Tag tag) const {
 void TargetIndicator::Track() {
   if (!Resolve()) return;
   const Vec3 seen = m_camera->WorldToViewport(Position());
-  const float distance =
-      Distance(Position(), m_distanceTarget ? m_distanceTarget->Position() : m_camera->Position());
+  const float distance = Distance(Position(), m_distanceTarget ? m_distanceTarget->Position() : m_camera->Position());
   if (enableStandardTracking)
     ShowMarker(seen, distance);
   else if (m_marker->box)
@@ -116,7 +115,9 @@ void TargetIndicator::ShowMarker(Vec3 seen, float distance) {
   ShowLabel(place, range.has_value(), distance);
   if (box.object().ChildCount() == partsBefore) return;
   Object* text = m_marker->text ? &m_marker->text->object() : nullptr;
-  PutInOrder({{{spritePart.depth, m_marker->sprite.GetObject()}, {objectPart.depth, GetIndicatorObject()}, {label.depth, text}}});
+  PutInOrder({{{spritePart.depth, m_marker->sprite.GetObject()},
+               {objectPart.depth, GetIndicatorObject()},
+               {label.depth, text}}});
 }
 
 void TargetIndicator::ShowLabel(const MarkerPlace& place, bool inRange, float distance) {
@@ -127,7 +128,8 @@ void TargetIndicator::ShowLabel(const MarkerPlace& place, bool inRange, float di
   }
   if (!text) {
     const Inside inside(*m_marker->box);
-    text = Add<Text>("Label", {.textSize = label.textSize, .colour = label.colour, .align = label.align, .font = label.font});
+    text = Add<Text>("Label",
+                     {.textSize = label.textSize, .colour = label.colour, .align = label.align, .font = label.font});
     text->SetLineSpacing(label.lineSpacing);
   }
 

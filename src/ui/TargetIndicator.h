@@ -29,8 +29,8 @@ struct IndicatorLabel {
   Side onScreen, offScreen;
 };
 
-// Shows the player where its object is: with a marker over it that waits at the screen's edge while the object is out of
-// sight, or with a bar in the middle of the screen that points there. Both stand on the scene's canvas with the tag
+// Shows the player where its object is: with a marker over it that waits at the screen's edge while the object is out
+// of sight, or with a bar in the middle of the screen that points there. Both stand on the scene's canvas with the tag
 // below, of whatever kind it is.
 class TargetIndicator : public Component {
  public:

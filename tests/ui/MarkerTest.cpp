@@ -83,7 +83,8 @@ TEST_F(Markers, ShowWhatTheDistanceAllows) {
   const struct {
     float distance, alpha, size;
     const char* label;
-  } cases[] = {{150.5f, 0.2475f, 0.2475f, "Goal\n150 m"}, {20, 0.9f, 0.9f, "Goal\n20 m"}, {200, 0, 0, ""}, {1, 0, 0, ""}};
+  } cases[] = {
+      {150.5f, 0.2475f, 0.2475f, "Goal\n150 m"}, {20, 0.9f, 0.9f, "Goal\n20 m"}, {200, 0, 0, ""}, {1, 0, 0, ""}};
   for (const auto& test : cases) {
     SCOPED_TRACE(test.distance);
     marker.transform().SetPosition({0, 0, test.distance});
