@@ -11,7 +11,7 @@ struct CheckStuckComponent {
   Ref<Transform> transform;
   Ref<CharacterMotor> Motor;
 
-  void ResetCheck();          // after a teleport
+  void ResetCheck();           // after a teleport
   bool UpdateCheck(float dt);  // true once each time it comes to that
 
  private:

@@ -75,7 +75,7 @@ void CheckpointManager::RunCheckpointActions(CheckpointProgress& character) {
 }
 
 void CheckpointManager::SetPlayerCheckpoint(int id) {
-  if (id >= GetCheckpointCount()) return;  // a dead player still waits to come back
+  if (id < 0 || id >= GetCheckpointCount()) return;  // a dead player still waits to come back
   m_playerRespawn.Stop();
   SetCheckpoint(*m_player, id);
 }
@@ -142,7 +142,8 @@ void CheckpointManager::RespawnAll() {
 // --- The race ---
 
 int CheckpointManager::ForBots(int id) const {
-  return std::clamp(id, 0, std::max(0, std::min(GetCheckpointCount() - MaxAfterLastCheckpoint, GetCheckpointCount() - 1)));
+  return std::clamp(id, 0,
+                    std::max(0, std::min(GetCheckpointCount() - MaxAfterLastCheckpoint, GetCheckpointCount() - 1)));
 }
 
 void CheckpointManager::PullBotsToPlayer(int count) {

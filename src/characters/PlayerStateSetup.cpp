@@ -1,5 +1,8 @@
 #include "characters/PlayerStateSetup.h"
 
+#include "characters/DeadMovementState.h"
+#include "characters/KillableFlag.h"
+
 void PlayerStateSetup::Wake() {
   StateController = Get<PlinthStateController>();
   m_normalMovement = Get<WalkingState>();
@@ -16,6 +19,14 @@ void PlayerStateSetup::AddTransitions() {
                                  [this] { return std::exchange(m_trussFound, false); });
   StateController->AddTransition(*m_trussClimbing, *m_normalMovement,
                                  [this] { return m_trussClimbing->CanLeaveTruss(); });
+}
+
+void PlayerStateSetup::AddDeath(const std::vector<Ref<PlinthMovementState>>& from) {
+  const Ref flag = Get<KillableFlag>();
+  auto& death = Get<DeadMovementState>();
+  for (const Ref<PlinthMovementState>& state : from)
+    StateController->AddTransition(*state, death, [flag] { return flag->IsDead; });
+  StateController->AddTransition(death, *m_normalMovement, [flag] { return !flag->IsDead; });
 }
 
 void PlayerStateSetup::CheckKill(const MotorHit& hit) {

@@ -10,6 +10,7 @@ class PlayerStateSetup : public Component {
  protected:
   void Wake() override;
   virtual void AddTransitions();
+  void AddDeath(const std::vector<Ref<PlinthMovementState>>& from);  // and back, as the killable flag says
   virtual void CheckKill(const MotorHit& hit);
 
   Ref<PlinthStateController> StateController;

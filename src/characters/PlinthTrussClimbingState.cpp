@@ -40,13 +40,16 @@ bool PlinthTrussClimbingState::CanLeaveTruss() {
         m_currentTruss = *truss;
         return false;
       }
-  const bool overIt = m_currentTruss && m_currentTruss->WorldBounds().max.y <= feet.y;
+  // Just above it: it has come to the top, and wasn't put elsewhere, as the dead are.
+  const Vec3 edge = m_currentTruss ? m_currentTruss->Closest(feet) : feet;
+  const bool overIt = edge.y < feet.y && Distance(edge, feet) < 1;
   return Leave(overIt ? LadderState::LEAVING_TOP : LadderState::LEAVING_BOTTOM);
 }
 
 void PlinthTrussClimbingState::OnEnter() {
   PlinthMovementState::OnEnter();
   m_climbAngle = 1;
+  m_leaveState = LadderState::CLIMBING;
   m_motor->ClearWalled();
   m_motor->ForceUnground();
   m_blackboard->Animator.Set("climbing", true);

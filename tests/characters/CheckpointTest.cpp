@@ -69,7 +69,7 @@ TEST(Checkpoints, TheDeadComeBackAfterTwoSeconds) {
   player.Get<Parkour_DeathEvent>().Kill();
   race.Run(1.9f);
   EXPECT_TRUE(player.m_deathToggler->IsDead);
-  race.course->SetPlayerCheckpoint(Race::kCheckpoints);  // there is none, and he still comes back
+  for (const int none : {Race::kCheckpoints, -1}) race.course->SetPlayerCheckpoint(none);  // he still comes back
   race.Run(0.2f);
   EXPECT_FALSE(player.m_deathToggler->IsDead);
   EXPECT_EQ(Race::Place(player), 3);

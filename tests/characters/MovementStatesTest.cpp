@@ -1,6 +1,7 @@
 #include "Actor.h"
 #include "characters/CarpetMovement.h"
 #include "characters/FlyingCarpetMovement.h"
+#include "characters/PlayerDeathStateSetup.h"
 #include "characters/PlinthPlayerStateSetup.h"
 
 namespace {
@@ -79,6 +80,18 @@ TEST(PlayerStateSwitcher, FollowsTheFlagAndTheCarpet) {
   EXPECT_TRUE(becomes(actor.walking));
   EXPECT_TRUE(actor.motor.Running());
   EXPECT_TRUE(actor.motor.Capsule().Running());
+}
+
+TEST(PlayerDeathStateSetup, DiesWhileItClimbs) {
+  Actor<PlayerDeathStateSetup> actor;
+  actor.Frames();
+  actor.controller.ChangeState(actor.climbing);
+  actor.object.Get<KillableFlag>().IsDead = true;
+  actor.Frames();
+  EXPECT_TRUE(actor.Is(actor.object.Get<DeathState>()));
+  actor.object.Get<KillableFlag>().IsDead = false;
+  actor.Frames();
+  EXPECT_TRUE(actor.Is(actor.walking));
 }
 
 TEST(PlinthPlayerStateSetup, DiesOfWhatIsDeadlyAndComesBack) {
@@ -185,6 +198,17 @@ TEST(Climbing, EndsWithTheTruss) {
   actor.Run(1);
   EXPECT_TRUE(actor.Is(actor.walking));
   EXPECT_NEAR(actor.At().y, 0, 0.05f);
+}
+
+TEST(Climbing, IsOverForWhoComesBackFromTheDead) {
+  Climb actor;
+  AddSolid({30, 9.5f, 0}, {6, 1, 6});
+  ASSERT_TRUE(actor.RunUntil([&] { return actor.At().y > 2; }));
+  actor.motor.SetPosition({30, 10, 0});
+  actor.input.Move = kZero;
+  actor.Run(1);
+  EXPECT_TRUE(actor.Is(actor.walking));
+  EXPECT_NEAR(actor.At().y, 10, 0.05f);
 }
 
 // --- Flying ---

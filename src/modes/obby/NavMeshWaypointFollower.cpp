@@ -12,7 +12,11 @@ void NavMeshWaypointFollower::OnEnter() {
   m_blackboard->Motor->Enable(false);
   m_movementController->Enable(false);
   Finish = false;
-  m_stroll = Start(Stroll());
+}
+
+// Again and again, as it ends whenever the bot is hidden.
+void NavMeshWaypointFollower::OnTick(float) {
+  if (!m_stroll.Running()) m_stroll = Start(Stroll());
 }
 
 void NavMeshWaypointFollower::OnExit() {

@@ -16,6 +16,7 @@ class NavMeshWaypointFollower : public BotState {
   float m_yPos = -0.225f;  // the ground's height
 
   void OnEnter() override;
+  void OnTick(float dt) override;
   void OnExit() override;
 
  private:

@@ -51,6 +51,10 @@ TEST(ObbyBot, WalksTheCourseStrollsBackAndTriesAgain) {
     const bool now = FlatDistance(course.Bot(), course.end->Position()) < 1.2f;
     arrivals += now && !there;
     there = now;
+    if (i % 600 == 0) {  // now and then it is out of sight for a moment
+      course.bot->object().SetActive(false);
+      course.bot->object().SetActive(true);
+    }
   }
   EXPECT_EQ(arrivals, 2);
   EXPECT_NEAR(course.Bot().y, 0, 0.1f);
