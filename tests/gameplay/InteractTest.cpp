@@ -1,5 +1,8 @@
 #include "TestScene.h"
+#include "characters/Character.h"
 #include "engine/cameras/Camera.h"
+#include "engine/physics/BoxCollider.h"
+#include "gameplay/InteractObj.h"
 #include "gameplay/ProximityAnchor.h"
 #include "ui/EventInteract.h"
 #include "ui/IndicatorController.h"
@@ -109,4 +112,28 @@ TEST_F(Interact, AThingCanOfferMore) {
   EXPECT_EQ(Offered(), "Open 1/3");
   EXPECT_TRUE(m_buttons.buttonClickIndicator->adsIcon->Active());
   EXPECT_FALSE(option.object().Active());
+}
+
+TEST_F(Interact, ATriggerOffersItsThingToWhoIsInside) {
+  auto& relay = Add<TriggerRelay>("Trigger");
+  InteractObj& ladder = AddObject("Ladder").With<InteractObj>([&](InteractObj& it) { it._triggerBox = relay; });
+  auto& somebody = Add<BoxCollider>("Bot");
+  auto& player = Add<BoxCollider>("Player");
+  player.object().SetTag(kPlayerTag);
+  relay.OnEntered(somebody);
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "");
+  relay.OnEntered(player);
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "Use");
+  Tap();
+  EXPECT_EQ(Offered(), "");
+  EXPECT_TRUE(ladder.playerInside);
+
+  relay.OnEntered(player);
+  m_scene.Run(0.5f);
+  ladder.object().SetActive(false);
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "");
+  EXPECT_FALSE(ladder.playerInside);
 }
