@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float kNear = 0.6f;
+constexpr float kNear = 0.9f;
 constexpr float kAhead = 0.45f;  // how far before an edge it jumps
 const LayerMask kSolid = LayerMask::All().Without(kCharacterLayer);
 
@@ -37,11 +37,24 @@ WaypointNode* NearestWaypoint(Vec3 at) {
 
 }  // namespace
 
-Pilot::Pilot() : m_motor(FindTagged(kPlayerTag)->Get<CharacterMotor>()), m_lastAt(m_motor->Position()) {
+Pilot::Pilot(double start)
+    : m_motor(FindTagged(kPlayerTag)->Get<CharacterMotor>()),
+      m_light(FindInScene<Obby_TrafficLight>(Search::All)),
+      m_start(start),
+      m_lastAt(m_motor->Position()) {
   m_goal = NearestWaypoint(m_lastAt);
 }
 
 void Pilot::GoOn() { m_goal = m_goal->m_nextWaypoints.empty() ? nullptr : m_goal->m_nextWaypoints.front(); }
+
+bool Pilot::MustFreeze() {
+  if (!m_light || !m_light->object().Active()) return false;
+  const Colour shown = m_light->m_light->GetColour();
+  if (shown != Colours::Green && shown != Colours::Yellow) m_sawWarning = Time::Now();
+  const Vec3 at = m_motor->Position(), enter = m_light->m_enterBox->Position(), exit = m_light->m_exitBox->Position();
+  const bool onLane = std::abs(at.x - enter.x) < 6 && at.z < enter.z + 1 && at.z > exit.z - 1;
+  return onLane && Time::Now() - m_sawWarning < 0.25;  // a warning blinks
+}
 
 // The middle of the first thing that a jump reaches.
 bool Pilot::FindLanding(Vec3 from, Vec3 way) {
@@ -66,7 +79,7 @@ void Pilot::Frame() {
   if (Distance(std::exchange(m_lastAt, at), at) > 3) m_goal = NearestWaypoint(at);  // it has died, and is back
   const bool grounded = m_motor->StableOnGround();
   if (FlatDistance(at, goal) < kNear && std::abs(at.y - goal.y) < 1.2f) return GoOn();
-  if (m_waits) return Steer(kZero, false);
+  if (MustFreeze()) return Steer(kZero, false);
   if (m_flies && (grounded || m_motor->BaseVelocity().y > 11)) m_flies = false;  // or a spring has thrown it
   if (m_flies && m_landing.on) return Steer(m_landing.on->transform().ToWorld(m_landing.at) - at, false);
 
@@ -91,19 +104,17 @@ void Pilot::Steer(Vec3 way, bool jumps) {
 }
 
 void Pilot::Hold(Key key, bool held) {
+  constexpr double kEarlier = 0.005;  // so that rounding doesn't make it miss its frame
+  const double now = Time::RealNow() - m_start;
   const auto since = m_held.find(key);
   if (held == (since != m_held.end())) return;
   if (held) {
-    m_held[key] = Time::RealNow();
+    m_held[key] = now;
     return Input::KeyDown(key);
   }
   Input::KeyUp(key);
-  constexpr const char* kNames[] = {"w", "a", "s", "d"};
-  const char* name = key == Key::W   ? kNames[0]
-                     : key == Key::A ? kNames[1]
-                     : key == Key::S ? kNames[2]
-                     : key == Key::D ? kNames[3]
-                                     : "space";
-  m_tape += fmt::format("{:.3f} key {} {:.3f}\n", since->second, name, Time::RealNow() - since->second);
+  const std::map<Key, const char*> names{
+      {Key::W, "w"}, {Key::A, "a"}, {Key::S, "s"}, {Key::D, "d"}, {Key::Space, "space"}};
+  m_tape += fmt::format("{:.3f} key {} {:.3f}\n", since->second - kEarlier, names.at(key), now - since->second);
   m_held.erase(since);
 }

@@ -3,6 +3,7 @@
 #include "characters/WaypointNode.h"
 #include "engine/input/Input.h"
 #include "engine/motion/CharacterMotor.h"
+#include "modes/obby/Obby_TrafficLight.h"
 
 #include <map>
 
@@ -10,12 +11,12 @@
 // and only when there is something to land on. What it presses can be written down as a tape.
 class Pilot {
  public:
-  Pilot();
+  // Its tape counts from the given moment.
+  explicit Pilot(double start = 0);
 
-  void Frame();  // once a frame, before the game's own
-  bool Arrived() const { return !m_goal; }
-  const WaypointNode* Goal() const { return m_goal.Get(); }
-  bool m_waits = false;  // stands still, whatever it sees
+  void Frame();                                              // once a frame, before the game's own
+  const WaypointNode* Goal() const { return m_goal.Get(); }  // none when it has arrived
+  void LetGo() { Steer(kZero, false); }
 
   const std::string& Tape() const { return m_tape; }
 
@@ -25,11 +26,15 @@ class Pilot {
     Vec3 at{0};  // in its own space
   };
   void GoOn();
+  bool MustFreeze();
   bool FindLanding(Vec3 from, Vec3 way);
   void Steer(Vec3 way, bool jumps);
   void Hold(Key key, bool held);
 
   Ref<CharacterMotor> m_motor;
+  Ref<Obby_TrafficLight> m_light;
+  double m_start;
+  double m_sawWarning = -1;
   Vec3 m_lastAt;
   Ref<WaypointNode> m_goal;
   Landing m_landing;

@@ -1,7 +1,6 @@
 #include "engine/interface/WorldCanvas.h"
 #include "modes/obby/Obby_RespawnCountdown.h"
 #include "scenes/obby/CourseBuilder.h"
-#include "scenes/props/OpenWhile.h"
 
 namespace {
 
@@ -60,8 +59,4 @@ void AddCountdownRoom(CourseBuilder& course) {
   const Inside inside(clock);
   for (int i = 0; i < 5; ++i)
     course.Stone({i % 2 ? -1.0f : 1.0f, 0, 9.2f + 3 * static_cast<float>(i)}, {2, 1.7f}, Colours::Gold);
-  for (WaypointNode* node : clock.object().FindAllBelow<WaypointNode>(Search::All)) {
-    node->CanMove = false;
-    node->With<OpenWhile>();
-  }
 }
