@@ -73,7 +73,7 @@ void MiniGameButton::Build() {
   mostPlayer->SetActive(false);
   newGame->SetActive(false);
   const Image::Settings cover{
-      .at = At::Top(10), .size = {192, 168}, .colour = Colours::Ink.WithAlpha(0.6f), .box = {.round = 24}};
+      .at = At::Top(10), .size = {192, 168}, .colour = Colours::Ink.WithAlpha(0.45f), .box = {.round = 24}};
   comingSoon = Add<Image>("Coming soon", cover, [] {
                  Add<Column>({.gap = 6}, [] {
                    Add<Image>({.size = {72, 72}, .sprite = "lock"});
@@ -98,7 +98,7 @@ void MiniGameButton::Init(int id) {
   isLocked = game->isLocked;
   m_openParts->SetActive(!isLocked);
   comingSoon->SetActive(isLocked);
-  if (isLocked) return;
+  if (isLocked) return gameNameText->rect().SetAnchoredY(34);  // nothing stands below it
   mostPlayer->SetActive(id < 3);
   if (id == 3 || id == 4) newGame->SetActive(true);
   RefreshOnlineCount();
