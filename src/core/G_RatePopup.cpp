@@ -26,7 +26,7 @@ void G_RatePopup::Build() {
       Add<Text>("Title",
                 {.at = At::Top(70), .text = GameConstants::TextRateStars, .textSize = 54, .colour = Colours::Slate})
           .object();
-  topPoint = Add<Image>("Top point", {.at = At::Top(60), .size = {0, 100}}).transform();
+  topPoint = Add<Image>("Top point", {.at = At::Top(125), .size = {0, 100}}).transform();
   starRow = Add<StarRow>("Stars");
   feedbackObj = Add<Text>("Feedback", {.at = {0, 20},
                                        .size = {540, 0},

@@ -125,7 +125,7 @@ class GameConstants {
   static constexpr const char* TextRateTitle = "Having fun?";
   static constexpr const char* TextRate = "Do you want to rate the game? It helps us a lot!";
   static constexpr const char* TextRateStars = "How do you like it?";
-  static constexpr const char* TextRateFeedback = "Thank you! We'll make it better.";
+  static constexpr const char* TextRateFeedback = "Thank you!\nWe'll make it better.";
   static constexpr const char* TextReview = "Your rating";
   static constexpr const char* TextPrivacy = "Your privacy";
   static constexpr const char* TextConsent =

@@ -13,7 +13,7 @@ ButtonEffectLogic& BlockingPopup::AddMessage(const Message& message) {
   AddDialog({.title = message.title, .colour = Colours::Orange, .closes = false}, [&] {
     Add<Image>({.size = {180, 180}, .sprite = message.icon});
     Add<Text>({.at = At::Across(), .text = message.text, .textSize = 36, .colour = Colours::Slate, .wrap = true});
-    button = &Add<ButtonEffectLogic>({.text = message.button, .colour = Colours::Green});
+    button = &Add<ButtonEffectLogic>({.size = {360, 104}, .text = message.button, .colour = Colours::Green});
   });
   return *button;
 }
