@@ -13,11 +13,6 @@ void ButtonIndicator::Init(std::function<void()> onCompleted, bool offUi, Colour
   nameText->SetColour(colourText);
 }
 
-void ButtonIndicator::Init(std::string_view name, std::function<void()> onCompleted, bool offUi, Colour colourText) {
-  Init(std::move(onCompleted), offUi, colourText);
-  SetName(name);
-}
-
 void ButtonIndicator::PlayShow(bool showAdIcon) {
   if (adsIcon) adsIcon->SetActive(showAdIcon);
   StopMoving();

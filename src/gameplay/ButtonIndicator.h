@@ -17,7 +17,6 @@ class ButtonIndicator : public Component {
 
   // What a press does, and whether it takes the button away at once.
   void Init(std::function<void()> onCompleted, bool offUi, Colour colourText);
-  void Init(std::string_view name, std::function<void()> onCompleted, bool offUi, Colour colourText);
   void SetName(std::string_view name) { nameText->SetText(name); }
 
   void PlayShow(bool showAdIcon);
