@@ -9,54 +9,53 @@
 
 namespace {
 
-constexpr const char* kFromHome = "0.5 tap Sky Course\n";
 constexpr float kLongest = 300;  // seconds
+
+Tape Read(const std::string& lines) {
+  std::istringstream stream(lines);
+  return Tape::Read(stream, "tape");
+}
 
 class ObbyCoursePlay : public AppTest {
  protected:
-  // Plays the tape from the home screen on until the player is back there. Returns the seconds that it took; 0 if he
-  // never gets that far. A pilot plays the course itself, and adds what it does to the tape.
-  double PlayFromHome(std::string& tape, bool withPilot) {
-    Scene::Lasting().Clear();
-    MiniGameLauncher::CurrentMiniGameId = -1;
+  // From the home screen on until the player is back there. False if he never gets that far.
+  bool PlayFromHome(std::string& tape) {
     Random::Seed(1);
-    Input::Reset();
-    Scenes::Load("home");
-    scene.Frames(3);
+    const auto load = Scenes::Load("home");
+    while (!load->Done()) Loop::Frame(0);
 
     const double start = Time::RealNow();
-    std::istringstream lines(tape);
-    Tape player = Tape::Read(lines, "tape");
+    Tape touches = Read(tape);
     std::optional<Pilot> pilot;
     bool won = false;
     while (Time::RealNow() - start < kLongest) {
-      player.Play(Time::RealNow() - start);
-      if (player.HasFailed()) return 0;
+      touches.Play(Time::RealNow() - start);
       const auto* popup = FindInScene<WinPopup>();
       if (popup && popup->isShow && !won) {
         won = true;
-        if (withPilot) {
-          pilot->LetGo();
-          tape += pilot->Tape() + fmt::format("{:.3f} tap WinPopup/Home\n", Time::RealNow() - start + 1);
-          std::istringstream last(tape.substr(tape.rfind('\n', tape.size() - 2) + 1));
-          player = Tape::Read(last, "last line");
-        }
+        pilot->LetGo();
+        const std::string home = fmt::format("{:.3f} tap WinPopup/Home\n", Time::RealNow() - start + 1);
+        touches = Read(home);
+        tape += pilot->Tape() + home;
       }
-      if (withPilot && !won && SceneName() == "obby_course") {
+      if (!won && SceneName() == "obby_course") {
         if (!pilot) pilot.emplace(start);
         pilot->Frame();
       }
       scene.Frames();
-      if (won && SceneName() == "home") return Time::RealNow() - start;
+      if (won && SceneName() == "home") {
+        tape += fmt::format("{:.3f} tap Sky Course\n", Time::RealNow() - start + 1);  // which is there only at home
+        return true;
+      }
     }
-    return 0;
+    return false;
   }
 };
 
+// The tape that it writes is then played by the program itself: see CMakeLists.txt.
 TEST_F(ObbyCoursePlay, IsPlayedFromHomeToTheTrophyAndBack) {
-  std::string tape = kFromHome;
-  const double seconds = PlayFromHome(tape, true);
-  ASSERT_GT(seconds, 0);
+  std::string tape = "0.5 tap Sky Course\n";
+  ASSERT_TRUE(PlayFromHome(tape));
   if (const char* file = std::getenv("RECORD_TAPE")) std::ofstream(file) << tape;
 }
 
