@@ -8,6 +8,7 @@
 #include "engine/program/Loop.h"
 
 #include <SDL2/SDL.h>
+#include <algorithm>
 #include <vector>
 
 namespace {
@@ -23,10 +24,16 @@ std::vector<std::function<void()>>& OverWorld() {
   return parts;
 }
 
-void DrawAll(bool smooth) {
-  static WorldPainter& world = *new WorldPainter;
+void Measure() {
   SDL_GL_GetDrawableSize(g_window, &g_width, &g_height);
+  g_width = std::max(g_width, 1);  // a window may be closed to nothing
+  g_height = std::max(g_height, 1);
+}
+
+void DrawAll(bool smooth) {
+  static WorldPainter& world = *new WorldPainter;  // the screen is closed before statics end
   static SmoothTarget& target = *new SmoothTarget;
+  Measure();
   world.Paint(g_width, g_height, smooth ? target.Get(g_width, g_height) : 0);
   for (const auto& draw : OverWorld()) draw();
   if (smooth) target.Show();
@@ -46,7 +53,10 @@ void DrawAll(bool smooth) {
 
 bool Screen::Open(const Settings& settings) {
   Close();
-  if (!settings.window) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (settings.window)
+    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+  else
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   const auto fail = [](const char* what) {
     Log::Error("{}: {}", what, SDL_GetError());
     Close();
@@ -66,7 +76,7 @@ bool Screen::Open(const Settings& settings) {
   const std::string_view renderer(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
   g_software = renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos;
   SDL_GL_SetSwapInterval(settings.window ? 1 : 0);
-  SDL_GL_GetDrawableSize(g_window, &g_width, &g_height);
+  Measure();
   return true;
 }
 
