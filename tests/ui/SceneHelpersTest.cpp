@@ -1,6 +1,8 @@
 #include "TestScene.h"
 
+#include "engine/graphics/MeshRenderer.h"
 #include "ui/FpsManager.h"
+#include "ui/HighlightTarget.h"
 #include "ui/KeepAlive.h"
 #include "ui/Utils_TweenPlayer.h"
 
@@ -54,6 +56,24 @@ TEST(Utils_TweenPlayer, GoesBackAndForthWithoutEnd) {
     scene.Run(0.5f);
   }
   EXPECT_NEAR(target.Position().y, 3, 0.02f);
+}
+
+TEST(HighlightTarget, PointsAtWhatItIsTold) {
+  TestScene scene;
+  auto& first = Add<MeshRenderer>("first");
+  auto& second = Add<MeshRenderer>("second");
+  auto& highlight = AddObject("highlight").With<HighlightTarget>([&](HighlightTarget& made) {
+    made.initialTarget = first.transform();
+  });
+  scene.Frames();
+  ASSERT_TRUE(highlight.highlightEffect);
+  EXPECT_EQ(highlight.highlightEffect->Target().at(0), &first);
+  highlight.highlightEffect->Enable(false);
+  highlight.SetTargetObject(nullptr);
+  EXPECT_FALSE(highlight.highlightEffect->Enabled());
+  highlight.SetTargetObject(&second.object());
+  EXPECT_TRUE(highlight.highlightEffect->Enabled());
+  EXPECT_EQ(highlight.highlightEffect->Target().at(0), &second);
 }
 
 TEST(KeepAlive, SurvivesAChangeOfScene) {

@@ -218,14 +218,10 @@ void AdvanceRun(Run& run, double delta) {
   if (run.paused || delta <= 0) return;
   run.elapsed += delta;
   if (run.isCall) return AdvanceCall(run);
-  if (!run.extras) {
+  Guarded(run, [&run] {
     Show(run, run.elapsed);
-  } else {
-    Guarded(run, [&run] {
-      Show(run, run.elapsed);
-      if (run.active && run.extras->onStep) run.extras->onStep();
-    });
-  }
+    if (run.active && run.extras && run.extras->onStep) run.extras->onStep();
+  });
   if (run.active && run.elapsed >= Length(run) - kTolerance) Finish(run);
 }
 
@@ -254,9 +250,10 @@ const bool g_joined = [] {
 void ShowGivenStart(Run& run) {
   if (run.startDelay + run.cycleDelay > 0 || !IsAlive(run)) return;
   if (run.fromGiven) Show(run, 0);
-  if (IsSequence(run))
-    for (const Part& part : run.extras->parts)
-      if (part.at == 0) ShowGivenStart(*part.run);
+  if (!IsSequence(run)) return;
+  for (const Part& part : run.extras->parts)
+    if (part.at == 0) ShowGivenStart(*part.run);
+  Arrange(run);  // some know their length now
 }
 
 template <class Stop>
@@ -312,9 +309,9 @@ void AddPart(Run& sequence, Run& part, Part::Start start, double at) {
 }
 
 void CancelCalls(Handle owner, const Operation* operation) {
-  for (const Run* run : g_lists[0].runs)
+  for (Run* run : g_lists[0].runs)
     if (run && run->isCall && run->life == owner && (!operation || run->extras->operation == *operation))
-      Release(const_cast<Run&>(*run));
+      Release(*run);
 }
 
 }  // namespace tweens

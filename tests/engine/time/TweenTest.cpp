@@ -263,7 +263,7 @@ TEST(Sequence, RunsItsPartsInTurn) {
   const auto note = [&log](const char* text) { return [&log, text] { log += text; }; };
   Sequence path(owner);
   path.Then(note("a"));
-  path.Then(Tween(t).MoveTo({4, 0, 0}).Ease(Ease::Linear).AtSpeed(4)).With(Tween(t).ScaleTo(2).For(0.5f));
+  path.Then(Tween(t).MoveTo({4, 0, 0}).From(0).Ease(Ease::Linear).AtSpeed(4)).With(Tween(t).ScaleTo(2).For(0.5f));
   path.Then(note("b")).At(0.5f, note("half "));
   path.Then(Sequence(owner).Wait(0.5f).Then(Tween(t).MoveBy({0, 2, 0}).For(0.5f)).Then(note("c")).Repeat(2));
   path.Then(Tween(t).MoveTo({0, 0, 9})).OnDone(note("done"));
