@@ -15,7 +15,7 @@ namespace {
 
 constexpr float kNear = 0.9f;
 constexpr float kAhead = 0.45f;  // how far before an edge it jumps
-const LayerMask kSolid = LayerMask::All().Without(kCharacterLayer);
+const LayerMask kSolid = LayerMask(kDefaultLayer) | kTrussLayer;
 
 std::optional<HitPoint> GroundUnder(Vec3 at, float above, float below) {
   return Physics::Raycast(at + kUp * above, -kUp, above + below, kSolid);

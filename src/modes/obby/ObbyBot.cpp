@@ -4,8 +4,12 @@
 #include "characters/PlayerStateSwitcher.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 
 namespace {
+
+// Runners pass through each other and the player: nobody is shoved off a narrow way.
+constexpr Layer kRunnerLayer{10};
 
 // Looks ahead for what has to be jumped over.
 Ref<TriggerRelay> AddFeelers(Object& character) {
@@ -23,6 +27,9 @@ Obby_BotController& AddObbyBot(const ObbyBotSettings& settings) {
   const Inside holder(AddObject("Bot " + settings.character.model));
   Object& character = AddCharacter("Bot", settings.character);
   character.SetTag(kBotTag);
+  character.SetLayer(kRunnerLayer);
+  Physics::NeverTouch(kRunnerLayer, kRunnerLayer);
+  Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
   character.With<PlinthBrain>();
   character.With<PlayerStateSwitcher>();
   character.With<FaceMotorVelocity>();

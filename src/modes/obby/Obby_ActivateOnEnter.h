@@ -10,6 +10,6 @@ class Obby_ActivateOnEnter : public Component {
 
  protected:
   void Wake() override {
-    Get<ITriggerActionSource>().TriggerAction.Add(*this, [this] { m_obbyTarget->Activate(); });
+    TriggerActionOf(*this).Add(*this, [this] { m_obbyTarget->Activate(); });
   }
 };

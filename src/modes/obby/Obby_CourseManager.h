@@ -13,10 +13,10 @@ class Obby_CourseManager : public Component, public PlayerDeathNotifier, public 
 
   Ref<CheckpointProgress> m_player;
   Ref<Transform> m_spawnPos;
-  int m_currentLives = -1;       // deaths until the start counts again; -1: no limit
+  int m_currentLives = -1;  // deaths until the start counts again; -1: no limit
   std::vector<Ref<Obby_BotController>> m_ais;
   std::vector<Ref<WaypointNode>> m_visitWaypoints;  // where bots stroll to
-  Ref<Button> m_teleportButton;  // back to the start; may be missing
+  Ref<Button> m_teleportButton;                     // back to the start; may be missing
 
   void SetRespawnPoint(Transform& point, int lives);
   void ResetToSpawn() { SetRespawnPoint(*m_spawnPos, -1); }

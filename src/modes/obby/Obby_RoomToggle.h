@@ -11,7 +11,7 @@ class Obby_RoomToggle : public Component {
  protected:
   void Wake() override {
     m_room->SetActive(false);
-    Get<ITriggerActionSource>().TriggerAction.Add(*this, [this] { m_room->SetActive(true); });
+    TriggerActionOf(*this).Add(*this, [this] { m_room->SetActive(true); });
     Obby_CourseManager::OnPlayerTeleportToSpawn->Add(*this, [this] { m_room->SetActive(false); });
   }
 };

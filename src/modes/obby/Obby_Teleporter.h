@@ -10,7 +10,7 @@ class Obby_Teleporter : public Component {
 
  protected:
   void Wake() override {
-    Get<ITriggerActionSource>().TriggerAction.Add(
-        *this, [this] { PlayerSpawnReset::Instance->TeleportPlayer(*m_teleportLocation, true); });
+    TriggerActionOf(*this).Add(*this,
+                               [this] { PlayerSpawnReset::Instance->TeleportPlayer(*m_teleportLocation, true); });
   }
 };

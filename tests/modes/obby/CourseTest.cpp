@@ -116,13 +116,12 @@ TEST(RespawnCountdown, LendsAPlaceToComeBackFor) {
 }
 
 TEST(RoomToggle, ClosesWhenThePlayerIsBackAtTheStart) {
-  struct Door : Component, ITriggerActionSource {};
   TestScene scene;
   auto& room = AddObject("room");
-  auto& door = Add<Door>("door");
+  auto& door = Add<EventInteract>("door");
   door.With<Obby_RoomToggle>([&room](Obby_RoomToggle& toggle) { toggle.m_room = room; });
   EXPECT_FALSE(room.Active());
-  door.TriggerAction.Raise();
+  door.Interact();
   EXPECT_TRUE(room.Active());
   Obby_CourseManager::OnPlayerTeleportToSpawn->Raise();
   EXPECT_FALSE(room.Active());
