@@ -42,12 +42,10 @@ Routine Obby_TrafficLight::Change() {
     if (m_state != Red) {
       Show(Red);
       co_await Seconds(static_cast<float>(Random::Between(1, 3)));
-    } else if (Random::Below(0, 6) < 2) {
-      Show(Yellow);
-      co_await Seconds(5);
     } else {
-      Show(Green);
-      co_await Seconds(static_cast<float>(Random::Between(2, 3)) - kWarningSeconds);
+      const bool yellow = Random::Below(0, 6) < 2;
+      Show(yellow ? Yellow : Green);
+      co_await Seconds((yellow ? 5 : static_cast<float>(Random::Between(2, 3))) - kWarningSeconds);
       co_await Warn();
     }
   }
@@ -60,7 +58,7 @@ Routine Obby_TrafficLight::Warn() {
     m_light->SetColour(Colours::White);
     Tell("tick");
     co_await Seconds(kBlink);
-    m_light->SetColour(m_colors[Green]);
+    m_light->SetColour(m_colors[m_state]);
     co_await Seconds(kBlink);
   }
 }
