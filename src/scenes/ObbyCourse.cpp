@@ -169,7 +169,7 @@ void AddBots(Obby_CourseManager& manager) {
 WinPopup& AddScreen() {
   Ref<WinPopup> popup;
   Add<Canvas>("Screen", {}, [&popup] {
-    Add<ButtonEffectLogic>("Menu", {.at = At::TopRight(28, 28), .size = {104, 104}, .icon = "settings"})
+    Add<ButtonEffectLogic>("Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings"})
         .With<HomeButtonLink>();
     popup = Add<UIController>("Popups").AddPopup<WinPopup>();
     Add<ParticleManager>("Effects", {});
