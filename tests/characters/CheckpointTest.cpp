@@ -4,6 +4,7 @@
 #include "characters/Parkour_DeathEvent.h"
 #include "core/GamePrefs.h"
 #include "engine/physics/BoxCollider.h"
+#include "gameplay/CheckpointReachedFeedback.h"
 
 namespace {
 
@@ -57,6 +58,22 @@ TEST(Checkpoints, OnlyCountGoingForward) {
   for (int id : {3, 2, 3, 4}) race.Reach(*race.course->m_player, id);
   EXPECT_EQ(race.course->GetPlayerCheckpoint(), 4);
   EXPECT_EQ(reached, 2);
+}
+
+TEST(Checkpoints, AreCelebrated) {
+  Race race;
+  ReachCheckpointPopup* popup = nullptr;
+  {
+    const Building building;
+    popup = &Add<ReachCheckpointPopup>("popup");
+    popup->object().SetActive(false);
+    popup->checkpointManager = *race.course;
+    popup->checkpointData = race.course->m_player;
+    race.course->With<CheckpointReachedFeedback>().cpPopup = *popup;
+  }
+  race.Frames();
+  race.Reach(*race.course->m_player, 3);
+  EXPECT_TRUE(popup->isShow);
 }
 
 TEST(Checkpoints, TheDeadComeBackAfterTwoSeconds) {

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/ParticleManager.h"
+#include "gameplay/ReachCheckpointPopup.h"
+#include "ui/Vibration.h"
+
+// Beside the manager of a course: lets the player feel each checkpoint.
+class CheckpointReachedFeedback : public Component {
+ public:
+  Ref<ReachCheckpointPopup> cpPopup;
+
+ protected:
+  void Wake() override {
+    Get<CheckpointProvider>().OnCheckpointReached.Add(*this, [this] { ShowCheckpointFeedback(); });
+  }
+
+ private:
+  void ShowCheckpointFeedback() {
+    Vibration::Vibrate(50);
+    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+    cpPopup->Show();
+  }
+};
