@@ -14,8 +14,8 @@ void DataPlace::Read(std::string_view text, std::string source, Unknown unknown,
   Json json;
   try {
     json = Json::parse(text, nullptr, true, true);
-  } catch (const Json::parse_error& error) {
-    const std::string_view what = error.what();  // "[json.exception...] parse error at line 3, column 7: ..."
+  } catch (const Json::exception& error) {
+    const std::string_view what = error.what();  // "[json.exception...] number overflow parsing ..."
     throw DataError(source + ": " + std::string(what.substr(what.find("] ") + 2)));
   }
   const Source from{std::move(source), unknown};

@@ -39,12 +39,19 @@ T ReadOne(const DataPlace& place) {
 
 template <class E>
 E ReadEnum(const DataPlace& place) {
-  if (!place.IsText()) return static_cast<E>(ReadOne<std::underlying_type_t<E>>(place));
-  if (const auto value = EnumNamed<E>(place.Text())) return *value;
+  std::string wanted;
+  if (place.IsText()) {
+    if (const auto value = EnumNamed<E>(place.Text())) return *value;
+    wanted = "'" + place.Text() + "'";
+  } else {
+    const auto number = ReadOne<std::underlying_type_t<E>>(place);
+    if (!EnumName(static_cast<E>(number)).empty()) return static_cast<E>(number);
+    wanted = "value " + std::to_string(number);
+  }
   std::string known;
   for (const std::string_view name : fields::kEnumNames<E>)
     if (!name.empty()) known.append(known.empty() ? "" : ", ").append(name);
-  place.Fail("there is no '" + place.Text() + "'; known are " + known);
+  place.Fail("there is no " + wanted + "; known are " + known);
 }
 
 template <class T>

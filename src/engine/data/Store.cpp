@@ -63,11 +63,17 @@ Statement Prepare(sqlite3* database, const char* text) {
   return Statement(statement);
 }
 
+// The latest changes are in a file beside the store until they are merged. A damaged store must be left as it is.
+void MergeWhenClosed(sqlite3* database, bool merge) {
+  sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, merge ? 0 : 1, nullptr);
+}
+
 Database OpenDatabase(const std::filesystem::path& file) {
   sqlite3* opened = nullptr;
   const int result = sqlite3_open(file.c_str(), &opened);
   Database database(opened);
   Check(opened, result);
+  MergeWhenClosed(opened, false);
   // What is committed outlives the process, however it ends; and nobody else writes while we do.
   Execute(opened, "PRAGMA locking_mode = EXCLUSIVE");
   Execute(opened, "PRAGMA journal_mode = WAL");
@@ -188,6 +194,7 @@ void Store::Open(const std::filesystem::path& file) {
       SetAside(file, error.what());
       g_database = OpenDatabase(file);
     }
+    MergeWhenClosed(g_database.get(), true);
     g_write = Prepare(g_database.get(), "INSERT OR REPLACE INTO store VALUES (?, ?)");
   } catch (const std::exception& error) {
     const auto* failure = dynamic_cast<const StoreError*>(&error);

@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <array>
 #include <cstdlib>
+#include <limits>
 
 // --- The table of living things ---
 
@@ -70,9 +71,8 @@ struct Birth {
 class HookList {
  public:
   int32_t Add(Component& component) {
-    if (!m_components.empty() && m_components.back() &&
-        component.Type().priority < m_components.back()->Type().priority)
-      m_unsorted = true;
+    m_unsorted |= component.Type().priority < m_lastPriority;
+    m_lastPriority = std::max(m_lastPriority, component.Type().priority);
     m_components.push_back(&component);
     return static_cast<int32_t>(m_components.size() - 1);
   }
@@ -99,6 +99,7 @@ class HookList {
 
  private:
   std::vector<Component*> m_components;
+  int m_lastPriority = std::numeric_limits<int>::min();  // of all that ever joined
   bool m_holes = false;
   bool m_unsorted = false;
 };
@@ -321,8 +322,9 @@ void Lifecycle::TurnOn(std::vector<Ref<Component>>& components) {
 }
 
 void Lifecycle::TurnOn(Component& component) {
-  if (!component.m_object->m_active) return;
   const Ref<Component> alive(component);
+  // What last hooks add to something that ends, or switch on in it, must not come to life again.
+  if (!alive || !component.m_object->m_active || component.m_object->m_destroyed) return;
   if (!component.m_awake) {
     component.m_awake = true;
     Guarded(component, "Wake", [&] { component.Wake(); });
@@ -379,7 +381,9 @@ void Lifecycle::RunLateFrames() {
   });
 }
 void Lifecycle::RunPhysicsSteps() {
-  Run(life::kPhysicsStep, "PhysicsStep", [](Component& component) { component.PhysicsStep(); });
+  Run(life::kPhysicsStep, "PhysicsStep", [](Component& component) {
+    if (component.m_begun) component.PhysicsStep();
+  });
 }
 void Lifecycle::ApplicationPaused(bool paused) {
   Run(life::kApplicationPaused, "ApplicationPaused", [=](Component& component) { component.ApplicationPaused(paused); });

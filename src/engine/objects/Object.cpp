@@ -56,6 +56,7 @@ void Object::EnterScene(Scene& scene) {
 
 void Object::SetParent(Object* parent, Keep keep) {
   if (parent == m_parent || m_destroyed) return;
+  if (parent && parent->m_destroyed) return Destroy();  // it ends with its parent
   if (parent && parent->IsUnder(*this)) throw std::logic_error("'" + m_name + "' can't stand below itself");
   const Vec3 position = m_transform.Position(), scale = m_transform.Scale();
   const Quat rotation = m_transform.Rotation();

@@ -8,6 +8,7 @@
 #include "engine/program/Options.h"
 #include "engine/scenes/Scene.h"
 
+#include <cmath>
 #include <fstream>
 #include <sstream>
 
@@ -87,7 +88,8 @@ Tape::Action Tape::ReadLine(std::string line, double before) {
   };
   const auto number = [](const std::string& text) {
     const auto value = ParseDouble(text);
-    if (!value || *value < 0) throw UsageError("expected a number of seconds, not '" + text + "'");
+    if (!value || !std::isfinite(*value) || *value < 0)
+      throw UsageError("expected a number of seconds, not '" + text + "'");
     return *value;
   };
 
@@ -125,7 +127,8 @@ Tape::Spot Tape::ReadSpot(const std::string& text) {
   std::string x, y, more;
   words >> x >> y >> more;
   const auto right = ParseFloat(x), up = ParseFloat(y);
-  if (right && up && more.empty()) return {.place = {*right, *up}, .isOffset = IsSigned(x) && IsSigned(y)};
+  if (right && up && std::isfinite(*right + *up) && more.empty())
+    return {.place = {*right, *up}, .isOffset = IsSigned(x) && IsSigned(y)};
   if (text.empty()) throw UsageError("the place is missing");
   return {.element = text};
 }

@@ -38,6 +38,8 @@ std::shared_ptr<SceneLoad> Scenes::LoadInBackground(const std::string& name) {
 }
 
 std::shared_ptr<SceneLoad> Scenes::Load(const std::string& name) {
+  // Who asks again and again, frame after frame, must not begin anew each time.
+  if (g_load && g_load->m_allowed && g_load->m_name == name) return g_load;
   const auto load = LoadInBackground(name);
   load->Allow();
   return load;

@@ -67,13 +67,15 @@ TEST(Record, IsReadByTheNamesOfItsFields) {
 
 TEST(Record, TellsWhatIsWrongAndWhere) {
   const std::pair<const char*, const char*> cases[] = {
-      {R"({"prise": 3})", "items.json, prise: there is no such key; known are name, price, isLocked, rarity, offset, "
-                          "limit, parts, range, icons"},
+      {R"({"prise": 3})",
+       "items.json, prise: there is no such key; known are name, price, isLocked, rarity, offset, "
+       "limit, parts, range, icons"},
       {R"({"price": "ten"})", "items.json, price: expected a number, not \"ten\""},
       {R"({"parts": [{}, {"unlock": 1.5}]})", "items.json, parts[1].unlock: expected a whole number, not 1.5"},
       {R"({"parts": [{"unlock": 3000000000}]})",
        "items.json, parts[0].unlock: expected a number from -2147483648 to 2147483647, not 3000000000"},
       {R"({"rarity": "Epic"})", "items.json, rarity: there is no 'Epic'; known are None, Common, Rare"},
+      {R"({"rarity": 12})", "items.json, rarity: there is no value 12; known are None, Common, Rare"},
       {R"({"offset": [1, 2]})", "items.json, offset: expected 3 values"},
       {R"({"parts": {}})", "items.json, parts: expected a list, not {}"},
       {"[1]", "items.json: expected a record in braces, not [1]"},
@@ -108,7 +110,8 @@ TEST(Record, IsStoredInTheOrderOfItsFields) {
   EXPECT_EQ(read.gears, saved.gears);
   EXPECT_TRUE(FromJson(R"({"vs": 4, "from a later version": 1})", read));
   EXPECT_EQ(read.vs, 4);
-  for (const char* broken : {"", "{\"vs\":", "{\"vs\":\"x\"}", "[]"}) EXPECT_FALSE(FromJson(broken, read)) << broken;
+  for (const char* broken : {"", "{\"vs\":", "{\"vs\":\"x\"}", "{\"vs\":1e999}", "[]"})
+    EXPECT_FALSE(FromJson(broken, read)) << broken;
   EXPECT_EQ(read.vs, 4);
 }
 

@@ -1,14 +1,13 @@
-#include "engine/data/Store.h"
-
 #include "TestScene.h"
-
+#include "engine/data/Store.h"
 #include "engine/program/Folders.h"
 
+#include <fstream>
 #include <signal.h>
+#include <sstream>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
-
-#include <fstream>
 
 namespace {
 
@@ -92,6 +91,51 @@ TEST_F(StoreTest, RefusesAFileThatItCantUse) {
   EXPECT_THROW(Store::Open(m_folder / "missing" / "save.db"), std::runtime_error);
   Store::SetInt("x", 1);
   EXPECT_EQ(Store::GetInt("x"), 1) << "the game can go on without a file";
+}
+
+TEST_F(StoreTest, LeavesWhatAKilledGameHasDamagedAsItIs) {
+  const pid_t game = fork();
+  if (game == 0) {
+    Store::Open(m_file);
+    for (int i = 0; i < 2000; ++i) Store::SetText("key " + std::to_string(i), "some text that takes up room");
+    Store::Flush();
+    Store::SetInt("latest", 1);
+    Store::Commit();
+    kill(getpid(), SIGKILL);
+  }
+  waitpid(game, nullptr, 0);
+  constexpr int kPage = 4096;
+  std::fstream(m_file, std::ios::in | std::ios::out | std::ios::binary).seekp(10 * kPage)
+      << std::string(5 * kPage, '#');
+  const auto contents = [this](const char* name) {
+    return (std::ostringstream() << std::ifstream(m_folder / name, std::ios::binary).rdbuf()).str();
+  };
+  const std::string before = contents("save.db"), latest = contents("save.db-wal");
+  ASSERT_FALSE(latest.empty());
+  Store::Open(m_file);
+  EXPECT_TRUE(contents("save.db.damaged1") == before);
+  EXPECT_TRUE(contents("save.db.damaged1-wal") == latest);
+}
+
+TEST_F(StoreTest, CatchesUpWhenAFullDiskHasRoomAgain) {
+  TestScene scene;
+  scene.ExpectErrors(1);
+  Store::Open(m_file);
+  rlimit most{};
+  getrlimit(RLIMIT_FSIZE, &most);
+  const rlimit full{.rlim_cur = 20'000, .rlim_max = most.rlim_max};
+  const auto before = signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &full);
+  Store::SetInt("money", 2);
+  Store::SetText("world", std::string(100'000, 'x'));
+  scene.Frames(5);
+  EXPECT_EQ(Store::GetInt("money"), 2);
+  setrlimit(RLIMIT_FSIZE, &most);
+  signal(SIGXFSZ, before);
+  scene.Frames();
+  Store::Open(m_file);
+  EXPECT_EQ(Store::GetInt("money"), 2);
+  EXPECT_EQ(Store::GetText("world").size(), 100'000u);
 }
 
 }  // namespace

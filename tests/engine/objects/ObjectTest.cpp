@@ -1,6 +1,6 @@
 #include "TestScene.h"
-
 #include "engine/events/Event.h"
+#include "engine/time/Tween.h"
 
 namespace {
 
@@ -254,6 +254,67 @@ TEST(Object, SecondOfItsKindEndsInItsWake) {
   first.object().Destroy();
   scene.Frames();
   Taken();
+}
+
+TEST(Object, NothingComesToLifeInWhatEnds) {
+  class Clinging : public Component {
+   public:
+    Ref<Object> m_other;
+
+   private:
+    void Destroyed() override {
+      Object& parent = *object().Parent();
+      parent.With<Diary>();
+      parent.Get<Polite>().Enable(false);
+      parent.Get<Polite>().Enable();
+      EXPECT_FALSE(parent.Get<Polite>().Running());
+      m_other->SetParent(&parent);
+      EXPECT_FALSE(m_other);
+    }
+  };
+  TestScene scene;
+  Object& parent = AddObject("parent");
+  parent.With<Polite>();
+  Object& other = Add<Diary>("other").object();
+  const Inside inside(parent);
+  Add<Clinging>("child").m_other = other;
+  scene.Frames();
+  Taken();
+  parent.Destroy();
+  scene.Frames(2);
+  EXPECT_EQ(Taken(), "other.frame other.off other.end parent~ other~ ");
+}
+
+TEST(Object, TakesItsTurnWhateverHasEnded) {
+  TestScene scene;
+  auto& first = Add<Diary>("a");
+  auto& second = Add<Diary>("b");
+  scene.Frames();
+  second.Remove();
+  auto& early = Add<EarlyDiary>("c");
+  Taken();
+  scene.Frames();
+  EXPECT_EQ(Taken(), "c.begin c.frame a.frame b.off b.end b~ ");
+  first.object().Destroy();
+  early.object().Destroy();
+  scene.Frames();
+  Taken();
+}
+
+TEST(Object, BeginsBeforeItsFirstPhysicsStep) {
+  class Stepping : public Component {
+   public:
+    int m_steps = 0;
+
+   private:
+    void Begin() override { EXPECT_EQ(m_steps, 0); }
+    void PhysicsStep() override { ++m_steps; }
+  };
+  TestScene scene;
+  Object& object = AddObject("object");
+  Tween(object, 0, 1, [&object](float) { object.GetOrAdd<Stepping>(); }).InSteps().For(0.5f).Delay(0.1f);
+  scene.Run(1);
+  EXPECT_GT(object.Get<Stepping>().m_steps, 40);
 }
 
 }  // namespace

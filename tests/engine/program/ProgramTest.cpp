@@ -77,6 +77,7 @@ TEST_F(ProgramTest, RefusesWhatItDoesntKnowInOneLine) {
       {{"--scene", "moon"}, "^there is no scene 'moon'; known are .*test_program.*\n$"},
       {{"--tape", "/no/tape"}, "^there is no file '/no/tape'\n$"},
       {{"--tape", nonsense}, "nonsense, line 2: expected a number of seconds, not 'soon'\n$"},
+      {{"--tape", File("never", "nan tap Play\n")}, "never, line 1: expected a number of seconds, not 'nan'\n$"},
       {{"--screenshot", "/no/folder/x.png"}, "^the file '/no/folder/x.png' can't be written there\n$"},
       {{"--headless", "--save", nonsense + "/x"}, "can't be written there\n$"},
   };

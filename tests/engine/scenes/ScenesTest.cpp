@@ -131,4 +131,16 @@ TEST(Scenes, ASecondLoadReplacesOneThatWaits) {
   EXPECT_EQ(Root::Instance->m_from, "second");
 }
 
+TEST(Scenes, OneThatIsAskedForInEveryFrameComes) {
+  TestScene scene;
+  Scenes::Load("test_first");
+  scene.Frames(2);
+  for (int i = 0; i < 3; ++i) {
+    Scenes::Load("test_second");
+    scene.Frames();
+  }
+  EXPECT_EQ(Root::Instance->m_from, "second");
+  scene.Frames(2);
+}
+
 }  // namespace
