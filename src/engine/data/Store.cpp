@@ -3,10 +3,9 @@
 #include "engine/program/Log.h"
 #include "engine/program/Loop.h"
 
-#include <sqlite3.h>
-
 #include <cmath>
 #include <memory>
+#include <sqlite3.h>
 #include <stdexcept>
 #include <unordered_map>
 #include <utility>
@@ -78,7 +77,8 @@ Database OpenDatabase(const std::filesystem::path& file) {
   Execute(opened, "PRAGMA locking_mode = EXCLUSIVE");
   Execute(opened, "PRAGMA journal_mode = WAL");
   Execute(opened, "PRAGMA synchronous = NORMAL");
-  Execute(opened, "BEGIN IMMEDIATE; CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value) WITHOUT ROWID; COMMIT");
+  Execute(opened,
+          "BEGIN IMMEDIATE; CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value) WITHOUT ROWID; COMMIT");
   const Statement check = Prepare(opened, "PRAGMA quick_check(1)");
   Check(opened, sqlite3_step(check.get()));
   const auto* found = reinterpret_cast<const char*>(sqlite3_column_text(check.get(), 0));

@@ -54,10 +54,12 @@ std::optional<float> ParseFloat(std::string_view text) { return Parse<float>(tex
 std::optional<double> ParseDouble(std::string_view text) { return Parse<double>(text); }
 
 std::string Upper(std::string_view text) {
-  return Changed(text, [](char letter) { return letter >= 'a' && letter <= 'z' ? static_cast<char>(letter - 32) : letter; });
+  return Changed(text,
+                 [](char letter) { return letter >= 'a' && letter <= 'z' ? static_cast<char>(letter - 32) : letter; });
 }
 std::string Lower(std::string_view text) {
-  return Changed(text, [](char letter) { return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + 32) : letter; });
+  return Changed(text,
+                 [](char letter) { return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + 32) : letter; });
 }
 
 std::string Replaced(std::string_view text, std::string_view what, std::string_view with) {

@@ -1,8 +1,7 @@
 #include "engine/program/Folders.h"
 
-#include <unistd.h>
-
 #include <cstdlib>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 

@@ -2,9 +2,8 @@
 
 #include "engine/data/Texts.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
+#include <fmt/format.h>
 #include <functional>
 #include <map>
 
@@ -19,7 +18,8 @@ Number Checked(const std::string& text, std::optional<Number> number) {
 // A file that is going to be written needs a folder that is there: better said now than after an hour's run.
 std::filesystem::path Writable(const std::string& text) {
   const std::filesystem::path file = text;
-  if (std::filesystem::is_directory(file) || !std::filesystem::is_directory(std::filesystem::absolute(file).parent_path()))
+  if (std::filesystem::is_directory(file) ||
+      !std::filesystem::is_directory(std::filesystem::absolute(file).parent_path()))
     throw UsageError("the file '" + text + "' can't be written there");
   return file;
 }
@@ -44,7 +44,8 @@ Options Options::Read(std::span<char* const> arguments) {
       {"--screenshot", [&](const std::string& text) { options.screenshot = Writable(text); }},
       {"--seed", [&](const std::string& text) { options.seed = Checked(text, ParseInt64(text)); }},
       {"--save", [&](const std::string& text) { options.save = Writable(text); }},
-      {"--size", [&](const std::string& text) {
+      {"--size",
+       [&](const std::string& text) {
          const std::vector<int> size = SplitNumbers(text, 'x');
          if (size.size() != 2 || std::ranges::min(size) < 1 || std::ranges::max(size) > 8192)
            throw UsageError("'" + text + "' is no size like 720x1280");

@@ -18,7 +18,6 @@
 #include "engine/time/Date.h"
 
 #include <SDL2/SDL_video.h>
-
 #include <csignal>
 #include <cstdlib>
 #include <random>
@@ -58,7 +57,8 @@ void OpenStore(const Options& options) {
 }
 
 void OpenWindow(const Game& game, const Options& options) {
-  if (!Screen::Open({.width = options.width, .height = options.height, .title = game.title})) throw std::runtime_error("no window can be opened; --headless needs none");
+  if (!Screen::Open({.width = options.width, .height = options.height, .title = game.title}))
+    throw std::runtime_error("no window can be opened; --headless needs none");
   // SDL then makes do with a screen in memory, which is of use only to those who asked for it.
   if (!std::getenv("SDL_VIDEODRIVER") && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
     throw std::runtime_error("there is no display; --headless needs none");

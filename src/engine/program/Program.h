@@ -5,8 +5,8 @@
 
 // What the engine has to know of the game that it runs.
 struct Game {
-  std::string title;       // of its window
-  std::string folder;      // of its files in the player's home
+  std::string title;   // of its window
+  std::string folder;  // of its files in the player's home
   std::string firstScene;
 };
 

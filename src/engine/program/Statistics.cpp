@@ -4,10 +4,9 @@
 #include "engine/objects/Lifecycle.h"
 #include "engine/scenes/Scene.h"
 
-#include <sys/resource.h>
-
 #include <algorithm>
 #include <numeric>
+#include <sys/resource.h>
 
 namespace {
 

@@ -8,9 +8,7 @@
 class Statistics {
  public:
   void FrameBegins() { m_start = Clock::now(); }
-  void FrameEnds() {
-    m_frames.push_back(std::chrono::duration<float, std::milli>(Clock::now() - m_start).count());
-  }
+  void FrameEnds() { m_frames.push_back(std::chrono::duration<float, std::milli>(Clock::now() - m_start).count()); }
   std::string ToJson() const;  // of the scene as it is now
 
  private:

@@ -4,6 +4,7 @@
 #include "engine/data/Texts.h"
 #include "engine/graphics/Screen.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Touch.h"
 #include "engine/program/Log.h"
 #include "engine/program/Options.h"
 #include "engine/scenes/Scene.h"
@@ -18,6 +19,12 @@ constexpr double kSlide = 0.1;  // how long a finger takes to its place before i
 
 bool IsSigned(const std::string& text) { return text.starts_with('+') || text.starts_with('-'); }
 
+template <class Visit>
+void ForEachOnScreen(const Visit& visit) {
+  for (const Scene* scene : {&Scene::Current(), &Scene::Lasting()})
+    for (const Object* root : scene->Roots()) root->ForEach(Search::Active, visit);
+}
+
 // The last of those that are there: it lies on top. "Popup/Close" is a Close below a Popup.
 Object* FindByName(std::string_view name) {
   std::vector<std::string_view> path = Split(name, '/');
@@ -29,12 +36,26 @@ Object* FindByName(std::string_view name) {
       if (above->Name() == path[left - 1]) --left;
     return left == 0;
   };
-  for (const Scene* scene : {&Scene::Current(), &Scene::Lasting()})
-    for (const Object* root : scene->Roots())
-      root->ForEach(Search::Active, [&](Object& object) {
-        if (matches(object)) found = &object;
-      });
+  ForEachOnScreen([&](Object& object) {
+    if (matches(object)) found = &object;
+  });
   return found;
+}
+
+std::string TouchableNames() {
+  std::string names;
+  ForEachOnScreen([&names](Object& object) {
+    if (object.Find<TouchReceiver>()) names += ", " + object.Name();
+  });
+  return names.empty() ? ", and nothing else to touch" : "; to touch are " + names.substr(2);
+}
+
+// A finger can't reach through what lies on top.
+const Object* Cover(const Object& object, Vec2 point) {
+  std::vector<Object*> hits;
+  Touches::HitsAt(point, hits);
+  if (hits.empty() || hits.front()->IsUnder(object) || object.IsUnder(*hits.front())) return nullptr;
+  return hits.front();
 }
 
 Vec2 MiddleOnScreen(const Object& object) {
@@ -99,6 +120,9 @@ Tape::Action Tape::ReadLine(std::string line, double before) {
   if (what == "type") {
     action.kind = Action::Type;
     action.text = rest();
+  } else if (what == "see") {
+    action.kind = Action::See;
+    action.from = ReadSpot(rest());
   } else if (what == "key") {
     action.kind = Action::Key;
     const std::string name = word(), seconds = word();
@@ -117,7 +141,7 @@ Tape::Action Tape::ReadLine(std::string line, double before) {
       throw UsageError("drag needs '-> ' and where to");
     }
   } else {
-    throw UsageError("there is no action '" + what + "'; known are tap, hold, drag, key and type");
+    throw UsageError("there is no action '" + what + "'; known are tap, hold, drag, key, type and see");
   }
   return action;
 }
@@ -136,10 +160,19 @@ Tape::Spot Tape::ReadSpot(const std::string& text) {
 Vec2 Tape::PixelsOf(const Spot& spot, Vec2 start, int line) {
   const Vec2 place = spot.place * Vec2(Screen::Width(), Screen::Height());
   if (spot.element.empty()) return spot.isOffset ? start + place : place;
-  if (const Object* object = FindByName(spot.element)) return MiddleOnScreen(*object);
-  Log::Error("{}, line {}: there is no '{}' on the screen", m_name, line, spot.element);
-  m_failed = true;
-  return start;
+  const auto fail = [&](const std::string& why) {
+    Log::Error("{}, line {}: {}", m_name, line, why);
+    m_failed = true;
+    return start;
+  };
+  const Object* object = FindByName(spot.element);
+  if (!object) return fail("there is no '" + spot.element + "' on the screen" + TouchableNames());
+  const Vec2 middle = MiddleOnScreen(*object);
+  if (middle.x < 0 || middle.y < 0 || middle.x > Screen::Width() || middle.y > Screen::Height())
+    return fail("'" + spot.element + "' is beyond the edge of the screen");
+  if (const Object* cover = Cover(*object, middle))
+    return fail("'" + spot.element + "' lies under '" + cover->Name() + "'");
+  return middle;
 }
 
 void Tape::Play(double seconds) {
@@ -149,6 +182,7 @@ void Tape::Play(double seconds) {
 
 void Tape::Begin(const Action& action) {
   if (action.kind == Action::Type) return Input::Type(action.text);
+  if (action.kind == Action::See) return void(PixelsOf(action.from, Vec2(0), action.line));
   Running running{.action = &action};
   if (action.kind == Action::Key) {
     Input::KeyDown(action.key);

@@ -16,6 +16,7 @@
 //   +1    hold 3 Joystick -> +0 +0.1   # slides there quickly and stays for the rest of 3 seconds
 //   +0.5  key space                    # or for some seconds: key d 2
 //   +1    type Bobby
+//   +1    see Shop                     # or the program ends with a failure
 //
 // Each touch has a finger of its own, so they may overlap.
 class Tape {
@@ -34,7 +35,7 @@ class Tape {
     bool isOffset = false;  // from where the touch began
   };
   struct Action {
-    enum Kind { Touch, Key, Type } kind = Touch;
+    enum Kind { Touch, Key, Type, See } kind = Touch;
     double start = 0;
     double seconds = 0.1;  // till the finger or key goes up
     double slide = 0;      // till the finger is where it goes

@@ -7,7 +7,6 @@
 #include "engine/program/Loop.h"
 
 #include <SDL2/SDL.h>
-
 #include <algorithm>
 
 namespace {
@@ -43,7 +42,8 @@ Vec2 FromTopLeft(float x, float y) {  // shares of the window
 Vec2 MouseAt(int x, int y) {
   int width = 1, height = 1;  // the window's own units, which may be larger than pixels
   SDL_GetWindowSize(Screen::Window(), &width, &height);
-  return FromTopLeft(static_cast<float>(x) / static_cast<float>(width), static_cast<float>(y) / static_cast<float>(height));
+  return FromTopLeft(static_cast<float>(x) / static_cast<float>(width),
+                     static_cast<float>(y) / static_cast<float>(height));
 }
 
 }  // namespace
@@ -75,7 +75,8 @@ void Window::SetHidden(bool hidden) {
 }
 
 bool Window::Update() {
-  if (Input::ShowsKeyboard() != SDL_IsTextInputActive()) Input::ShowsKeyboard() ? SDL_StartTextInput() : SDL_StopTextInput();
+  if (Input::ShowsKeyboard() != SDL_IsTextInputActive())
+    Input::ShowsKeyboard() ? SDL_StartTextInput() : SDL_StopTextInput();
   SDL_Event event;
   const auto next = [&] {
     while (m_hidden && !SDL_WaitEventTimeout(&event, 1000)) Loop::Take(Turn::Hidden);

@@ -3,6 +3,8 @@
 #include "TestScene.h"
 
 #include "engine/graphics/Screen.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Canvas.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Folders.h"
 #include "engine/program/Tape.h"
@@ -111,6 +113,24 @@ TEST_F(ProgramTest, SaysWhenTheGameCantGoOn) {
   EXPECT_EXIT(Run({"--headless", "--scene", "test_program_broken"}), ExitedWithCode(1), "a plank is missing");
   const std::string tape = File("tape", "0.1 tap Nothing/Here\n");
   EXPECT_EXIT(Run({"--headless", "--tape", tape}), ExitedWithCode(1), "line 1: there is no 'Nothing/Here' on the screen");
+}
+
+TEST(Tape, TouchesOnlyWhatAFingerCanReach) {
+  TestScene scene;
+  const Inside inside(Add<Canvas>("Canvas"));
+  Add<Button>("Settings", {.at = {0, 200}});
+  Add<Button>("Hidden");
+  Add<Button>("Away", {.at = {2000, 0}});
+  Add<Button>("Curtain", {.size = {300, 300}});
+  scene.Frames();
+  for (const char* name : {"Settings", "Canvas/Settings", "Hidden", "Away", "Nothing"}) {
+    std::istringstream line("0 tap " + std::string(name));
+    Tape tape = Tape::Read(line, "tape");
+    tape.Play(0);
+    const bool reached = std::string_view(name).ends_with("Settings");
+    EXPECT_EQ(tape.HasFailed(), !reached) << name;
+  }
+  scene.ExpectErrors(3);
 }
 
 TEST(Tape, MovesFingersAndKeysAsItSays) {
