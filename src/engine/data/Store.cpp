@@ -207,6 +207,7 @@ void Store::Open(const std::filesystem::path& file) {
 
 void Store::Close() {
   Flush();
+  if (g_database && !g_changed.empty()) Log::Error("the latest changes to the saved game are lost");
   g_write.reset();
   g_database.reset();
   g_values.clear();

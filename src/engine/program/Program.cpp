@@ -121,7 +121,9 @@ int Run(const Game& game, const Options& options) {
   Lifecycle::ApplicationQuits();
   Scene::Replace(std::make_unique<Scene>(""));  // what the game saves when it is left is saved now, too
   Scene::Lasting().Clear();
+  const int errors = Log::ErrorCount();
   Store::Close();
+  done &= Log::ErrorCount() == errors;  // else the run left nothing behind
   Sound::TurnOff();
   Screen::Close();
   if (options.stats) fmt::print("{}\n", report);

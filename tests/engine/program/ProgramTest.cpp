@@ -11,6 +11,8 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/time/Date.h"
 
+#include <signal.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <fstream>
@@ -111,6 +113,14 @@ TEST_F(ProgramTest, KeepsThePlayersSaveInHisHome) {
 
 TEST_F(ProgramTest, SaysWhenTheGameCantGoOn) {
   EXPECT_EXIT(Run({"--headless", "--scene", "test_program_broken"}), ExitedWithCode(1), "a plank is missing");
+  const auto runOnAFullDisk = [this] {
+    signal(SIGXFSZ, SIG_IGN);
+    const rlimit full{.rlim_cur = 1000, .rlim_max = RLIM_INFINITY};
+    setrlimit(RLIMIT_FSIZE, &full);
+    Run({"--headless", "--seconds", "1", "--save", File("save")});
+  };
+  EXPECT_EXIT(Run({"--headless", "--seconds", "1", "--save", File("save")}), ExitedWithCode(0), "");
+  EXPECT_EXIT(runOnAFullDisk(), ExitedWithCode(1), "can't be saved.*\n.*latest changes to the saved game are lost");
   const std::string tape = File("tape", "0.1 tap Nothing/Here\n");
   EXPECT_EXIT(Run({"--headless", "--tape", tape}), ExitedWithCode(1), "line 1: there is no 'Nothing/Here' on the screen");
 }
