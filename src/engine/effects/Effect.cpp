@@ -16,6 +16,7 @@ const Effect& Effect::Named(const std::string& name) {
   static auto& effects = *new std::map<std::string, Effect>;  // others keep pointers into it
   if (const auto found = effects.find(name); found != effects.end()) return found->second;
   Effect& effect = effects[name];
+  if (name.empty()) return effect;  // one is chosen later
   try {
     effect = ReadAsset<Effect>("effects/" + name);
   } catch (const std::exception& error) {

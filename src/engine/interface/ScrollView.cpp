@@ -68,6 +68,9 @@ void ScrollView::Dragged(const Touch& touch) {
 void ScrollView::DragEnded(const Touch& /*touch*/) { m_held = false; }
 
 void ScrollView::Frame() {
+  if (!m_list) return;
+  // The list may have become shorter than where it was scrolled to.
+  m_moving |= Offset() < -0.5f || Offset() > Room() + 0.5f;
   if (!m_moving) return;
   const float dt = Time::RealDelta();
   if (m_held) {

@@ -4,6 +4,10 @@
 #include "engine/interface/drawing/Painter.h"
 #include "engine/time/Time.h"
 
+namespace {
+constexpr float kSmallest = 0.1f;  // letters may grow out of nothing, but nothing has no proportions
+}
+
 Text::Text() {
   m_style.font = &Font::Named("");
   rect().SetArranger(this);
@@ -25,7 +29,7 @@ Text::Text(const Text& other)
 void Text::Build(const Settings& settings) {
   m_text = settings.text;
   m_style.font = &Font::Named(settings.font);
-  m_style.size = settings.textSize;
+  m_style.size = std::max(settings.textSize, kSmallest);
   m_style.align = settings.align;
   const bool light = dot(Vec3(settings.colour), Vec3(0.3f, 0.6f, 0.1f)) > 0.4f;
   m_outline = settings.outline != kUsual ? settings.outline : light ? settings.textSize * 0.085f : 0;
@@ -51,6 +55,7 @@ void Text::FormatFrom(std::string_view format, fmt::format_args args) {
 }
 
 void Text::SetTextSize(float size) {
+  size = std::max(size, kSmallest);
   if (size == m_style.size) return;
   m_outline *= size / m_style.size;
   m_style.size = size;

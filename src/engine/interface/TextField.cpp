@@ -25,6 +25,7 @@ void TextField::Build(const Settings& settings) {
                                .textSize = height * 0.42f,
                                .colour = Colours::Ink,
                                .align = Align::Left});
+  m_label->SetDefaultTags("<plain>");  // players see what they write
   m_text = settings.text;
   m_hint = settings.hint;
   m_maxLength = static_cast<std::size_t>(settings.maxLength);

@@ -5,6 +5,7 @@
 #include "engine/interface/drawing/Walk.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/program/Log.h"
 
 namespace {
 
@@ -27,15 +28,30 @@ constexpr float kMeant = 0.012f;  // of the screen's height
 
 template <class Receiver>
 Object* FindReceiver(Object* object) {
+  const auto listens = [](Component* component) { return component->Running() && dynamic_cast<Receiver*>(component); };
   for (; object; object = object->Parent())
-    if (object->Find<Receiver>()) return object;
+    if (std::ranges::any_of(object->Components(), listens)) return object;
   return nullptr;
 }
 
+// A receiver that fails must not take the game down with it.
+template <class Receiver, class Operation>
+void TellAll(const Ref<Object>& object, Operation operation, const Touch& touch, bool alsoSleeping = true) {
+  for (std::size_t i = 0; object && i < object->Components().size(); ++i) {
+    Component* component = object->Components()[i];
+    auto* receiver = alsoSleeping || component->Running() ? dynamic_cast<Receiver*>(component) : nullptr;
+    if (receiver) try {
+        (receiver->*operation)(touch);
+      } catch (const std::exception& error) {
+        Log::Error("a touch on '{}' failed: {}", object ? object->Name() : "something gone", error.what());
+      }
+  }
+}
+
+// What is switched off only hears how a touch ends: it may have heard the beginning.
 template <class Receiver, class Operation>
 void Tell(const Ref<Object>& object, Operation operation, const Touch& touch) {
-  for (std::size_t i = 0; object && i < object->Components().size(); ++i)
-    if (auto* receiver = dynamic_cast<Receiver*>(object->Components()[i])) (receiver->*operation)(touch);
+  TellAll<Receiver>(object, operation, touch, false);
 }
 
 Object* TopHit(Vec2 point) {
@@ -59,7 +75,7 @@ void Follow(Finger& finger, const Pointer& pointer) {
 
   const Ref<Object> over = FindReceiver<TouchReceiver>(hit);
   if (over != finger.over) {
-    Tell<TouchReceiver>(std::exchange(finger.over, over), &TouchReceiver::TouchLeft, touch);
+    TellAll<TouchReceiver>(std::exchange(finger.over, over), &TouchReceiver::TouchLeft, touch);
     Tell<TouchReceiver>(over, &TouchReceiver::TouchEntered, touch);
   }
   if (pointer.wentDown) {
@@ -83,11 +99,11 @@ void Follow(Finger& finger, const Pointer& pointer) {
     }
   }
   if (!pointer.wentUp) return;
-  Tell<TouchReceiver>(finger.pressed, &TouchReceiver::Released, touch);
+  TellAll<TouchReceiver>(finger.pressed, &TouchReceiver::Released, touch);
   if (finger.clicks && finger.pressed && finger.pressed == over)
     Tell<TouchReceiver>(finger.pressed, &TouchReceiver::Clicked, touch);
-  if (finger.dragging) Tell<DragReceiver>(finger.dragged, &DragReceiver::DragEnded, touch);
-  Tell<TouchReceiver>(finger.over, &TouchReceiver::TouchLeft, touch);
+  if (finger.dragging) TellAll<DragReceiver>(finger.dragged, &DragReceiver::DragEnded, touch);
+  TellAll<TouchReceiver>(finger.over, &TouchReceiver::TouchLeft, touch);
 }
 
 }  // namespace

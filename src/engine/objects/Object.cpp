@@ -68,6 +68,7 @@ void Object::SetParent(Object* parent, Keep keep) {
     for (int axis = 0; axis < 3; ++axis)
       if (parentScale[axis] != 0) m_transform.m_scale[axis] = scale[axis] / parentScale[axis];
     m_transform.Changed();
+    TellLayout();  // in a list, the list says where it stands
   }
   Lifecycle::ActiveChanged(*this);
 }

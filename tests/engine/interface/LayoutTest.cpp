@@ -88,6 +88,13 @@ TEST_F(InterfaceLayout, ListsMakeRoomAtOnce) {
   EXPECT_LT(first.Position().y, row.Position().y);
   second.object().Destroy();
   ExpectNear(column.rect().Size(), {170, 90});
+
+  Image& guest = Add<Image>("Guest", {.size = {10, 10}});
+  guest.object().SetParent(&canvas.object());
+  guest.transform().SetPosition({0, 0, 0});
+  guest.object().SetParent(&column.object());  // leaves its place in the world for one in the list
+  EXPECT_NEAR(guest.Position().x, column.Position().x, 0.1f);
+  EXPECT_LT(guest.Position().y, first.Position().y);
 }
 
 TEST_F(InterfaceLayout, WhatIsStretchedFillsTheRoomThatIsLeft) {
@@ -122,6 +129,11 @@ TEST_F(InterfaceLayout, AScrollViewCanBeSetRightAfterFilling) {
   EXPECT_NEAR(cards.back()->Position().y, bottom, 0.1f);
   view.SetPosition(1);
   EXPECT_NEAR(cards.front()->Position().y, top, 0.1f);
+
+  view.SetPosition(0);
+  for (int i = 2; i < 10; ++i) cards[i]->object().SetActive(false);
+  m_scene.Run(1);  // what is left comes back into sight
+  EXPECT_NEAR(cards.front()->Position().y, top, 1);
 }
 
 TEST_F(InterfaceLayout, TextsTakeTheRoomTheyNeed) {

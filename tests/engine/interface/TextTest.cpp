@@ -31,6 +31,7 @@ TEST(TextLayout, ReadsTagsAndShowsTheRest) {
                                                        {"a < b > c", 9},
                                                        {"<wave>ab</wave>c", 3},
                                                        {"<wave", 5},
+                                                       {"<wave><plain><wave>", 6},
                                                        {"na\xC3\xAFve", 5},
                                                        {"a\xFF"
                                                         "b\xE2\x82",
@@ -67,6 +68,15 @@ TEST(Text, ShrinksRatherThanLeavesItsBox) {
   layout.LayInto({120, 40}, false, "", text.GetText(), {.font = &Font::Named("")});
   EXPECT_LE(layout.Size().x, 120.01f);
   EXPECT_LT(layout.LetterSize(), 32);
+}
+
+TEST(Text, GrowsOutOfNothing) {
+  TestScene scene;
+  Text& text = Add<Text>("Text", {.text = "OK"});
+  const float width = text.rect().Width();
+  text.SetTextSize(0);
+  text.SetTextSize(32);
+  EXPECT_NEAR(text.rect().Width(), width, 0.1f);
 }
 
 TEST(Text, FillsInFormats) {

@@ -176,6 +176,27 @@ TEST_F(InterfaceTouch, AnElementMayEndWhileItIsTouched) {
   EXPECT_FALSE(Touches::OverInterface(kMiddle));
 }
 
+TEST_F(InterfaceTouch, WhatIsSwitchedOffHearsOnlyTheEnd) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Ear& ear = Add<Image>("Image", {.size = {100, 100}, .catchesPointers = true}).With<Ear>();
+  ear.Enable(false);
+  Tap(kMiddle);
+  EXPECT_EQ(ear.heard, "");
+  ear.Enable();
+  Down(kMiddle);
+  ear.Enable(false);
+  Move(kMiddle + Vec2(0, 20));
+  Up(kMiddle);
+  EXPECT_EQ(ear.heard, "enter press leave release end ");
+}
+
+TEST_F(InterfaceTouch, AClickThatFailsDoesNotEndTheGame) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Add<Button>("Button", {.click = [] { throw std::runtime_error("no such thing"); }});
+  m_scene.ExpectErrors(1);
+  EXPECT_NO_THROW(Tap(kMiddle));
+}
+
 TEST_F(InterfaceTouch, TheWorldHearsWhatTheInterfaceLeaves) {
   Add<Camera>("Camera");  // at the origin, looking along +z
   auto& thing = Add<BoxCollider>("Thing", {.at = {0, 0, 5}});
@@ -219,4 +240,8 @@ TEST_F(InterfaceTouch, TextFieldsAreWrittenInto) {
   EXPECT_EQ(edited, "");
   Tap({10, 10});
   EXPECT_EQ(edited, "134");
+
+  const float narrow = field.object().FindBelow<Text>()->NeededSize().x;
+  field.SetText("<wave>");  // players see what they write
+  EXPECT_GT(field.object().FindBelow<Text>()->NeededSize().x, narrow);
 }

@@ -12,6 +12,7 @@ struct EffectName {
 };
 constexpr EffectName kEffects[] = {
     {"wave", TextLayout::kWave}, {"shake", TextLayout::kShake}, {"rainbow", TextLayout::kRainbow}};
+constexpr uint8_t kPlain = 0x80;  // open beside the effects: from here on nothing is a tag
 
 // One character of UTF-8; what isn't any is passed over byte by byte.
 char32_t Next(std::string_view& text) {
@@ -39,6 +40,11 @@ char32_t Upper(char32_t letter) {
 
 // False for what isn't a tag: it is shown as it stands.
 bool TextLayout::ReadTag(std::string_view tag, const Style& style) {
+  if (m_open & kPlain) return false;
+  if (tag == "plain") {
+    m_open |= kPlain;
+    return true;
+  }
   const bool closes = tag.starts_with('/');
   if (closes) tag.remove_prefix(1);
   for (const EffectName& entry : kEffects)
@@ -61,6 +67,7 @@ bool TextLayout::ReadTag(std::string_view tag, const Style& style) {
     if (!icon) return true;
     const Vec2 size = icon.Size();
     m_letters.push_back({.icon = icon, .effects = m_open, .advance = kIcon * size.x / size.y});
+    m_effects |= m_open;
     return true;
   }
   return false;
@@ -81,10 +88,11 @@ void TextLayout::Read(std::string_view text, const Style& style) {
       continue;
     }
     if (style.upperCase) code = Upper(code);
-    Letter letter{.glyph = style.font->Find(code), .effects = m_open, .space = code == ' '};
+    const auto effects = static_cast<uint8_t>(m_open & ~kPlain);
+    Letter letter{.glyph = style.font->Find(code), .effects = effects, .space = code == ' '};
     letter.advance = style.font->Advance(letter.glyph);
     if (!m_colours.empty()) letter.colour = m_colours.back();
-    m_effects |= m_open;
+    m_effects |= effects;
     m_letters.push_back(letter);
   }
 }
