@@ -5,7 +5,18 @@
 #include "engine/graphics/Surroundings.h"
 #include "engine/graphics/View.h"
 
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
 namespace {
+
+// The driver keeps some memory for good, and has gone when the sanitizer asks whose it is.
+struct DriverMayLeak {
+#ifdef __SANITIZE_ADDRESS__
+  __lsan::ScopedDisabler disabler;
+#endif
+};
 
 // A mesh whose second part has gone up by two metres.
 class Lifted : public MeshRenderer {
@@ -25,6 +36,7 @@ Vec3 ColourAt(const Picture& picture, Vec3 place) {
 
 // Also the second time: what the card knew of the first screen is gone then.
 TEST(Screen, ShowsWhatStandsWhere) {
+  [[maybe_unused]] const DriverMayLeak forgiven{};
   TestScene scene;
   View::SetCurrent(View({.position = {0, 0, -10}, .fieldOfView = 60, .aspect = 1}));
   Surroundings::Current().fogDensity = 0;
