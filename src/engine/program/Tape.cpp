@@ -45,7 +45,7 @@ Object* FindByName(std::string_view name) {
 std::string TouchableNames() {
   std::string names;
   ForEachOnScreen([&names](Object& object) {
-    if (object.Find<TouchReceiver>()) names += ", " + object.Name();
+    if (!object.Name().empty() && object.Find<TouchReceiver>()) names += ", " + object.Name();
   });
   return names.empty() ? ", and nothing else to touch" : "; to touch are " + names.substr(2);
 }
