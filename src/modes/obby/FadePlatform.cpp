@@ -7,6 +7,12 @@ void FadePlatform::Wake() {
   if (!m_renderer) m_renderer = Get<MeshRenderer>();
 }
 
+// Hidden while it was away, it would never come back.
+void FadePlatform::TurnedOn() {
+  SetSolid(true);
+  m_renderer->SetFade(1);
+}
+
 void FadePlatform::TriggerEntered(Collider& other) {
   if (!m_busy.Running() && GivesWayTo(other)) m_busy = Start(Vanish());
 }

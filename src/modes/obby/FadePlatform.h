@@ -15,6 +15,7 @@ class FadePlatform : public Component {
 
  protected:
   void Wake() override;
+  void TurnedOn() override;
   void TriggerEntered(Collider& other) override;
   virtual bool GivesWayTo(const Collider& other) const;
 

@@ -6,15 +6,21 @@ namespace {
 
 constexpr float kStart = CourseBuilder::kEdge, kEnd = 29 - CourseBuilder::kEdge, kLength = kEnd - kStart;
 constexpr float kMiddle = (kStart + kEnd) / 2;
-constexpr float kWidth = 9, kDeep = 2.4f, kWall = 3.2f;
+constexpr float kWidth = 9, kDoor = 6.2f, kDeep = 2.4f, kWall = 3.2f;
 constexpr float kPlate = kStart + 1.7f;
 
-// Who falls lands softly, and walks back up to the plate.
+// Who falls lands softly, and walks back up to the plate. The doors lead onto the islands, and nowhere else: who is too
+// slow would come back at the start of the course.
 void AddWalls() {
-  for (const float side : {-1.0f, 1.0f})
+  for (const float side : {-1.0f, 1.0f}) {
     Add<Platform>("Wall", {.at = {side * (kWidth / 2 + 0.3f), kWall, kMiddle},
                            .size = {0.6f, kWall + kDeep + 0.6f, kLength},
                            .colour = Colours::Purple});
+    for (const float door : {kStart + 0.3f, kEnd - 0.3f})
+      Add<Platform>("Doorpost", {.at = {side * (kWidth + kDoor + 0.8f) / 4, kWall - 0.01f, door},
+                                 .size = {(kWidth - kDoor + 0.8f) / 2, kWall, 0.6f},
+                                 .colour = Colours::Purple});
+  }
   Add<Platform>("Floor", {.at = {0, -kDeep, kMiddle}, .size = {kWidth, 0.6f, kLength}, .colour = Colours::Violet});
   Add<Platform>("Way in", {.at = {0, 0, kStart + 1.6f}, .size = {kWidth, kDeep, 3.2f}, .colour = Colours::Purple});
   Add<Platform>("Way out", {.at = {0, 0, kEnd - 1}, .size = {kWidth, kDeep, 2}, .colour = Colours::Purple});

@@ -1,3 +1,4 @@
+#include "characters/WalkingState.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
@@ -36,8 +37,14 @@ void AddFinish(CourseBuilder& course, Vec3 at) {
   auto& goal = Add<BoxCollider>("Goal", {.at = {0, 1.5f, 1}});
   goal.SetSize({6, 3, 5});
   goal.SetTrigger();
-  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add(
-      [popup = Ref(course.popup)] { UIController::Instance->ShowPopup(*popup); });
+  // A thumb that is still on the stick would carry the winner into the sea behind the dialog.
+  auto& winner = course.manager.m_player->Get<WalkingState>();
+  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add(winner, [&winner, popup = Ref(course.popup)] {
+    winner.CanMove = false;
+    UIController::Instance->ShowPopup(*popup);
+  });
+  for (const auto& goesOn : {course.popup.btnClose, course.popup.m_againButton})
+    goesOn->OnClick.Add(winner, [&winner] { winner.CanMove = true; });
 }
 
 }  // namespace

@@ -217,21 +217,29 @@ TEST(BouncePad, ThrowsEquallyHighFromAnyHeight) {
   }
 }
 
+// Three metres above the ground.
+template <class Fades>
+Platform& AddFadingPlate() {
+  const Building building;
+  auto& plate = Add<Platform>("plate", {.at = {0, 3, 0}});
+  auto& fades = plate.With<Fades>();
+  fades.m_mainCollider = plate.Get<BoxCollider>();
+  auto& feet = plate.With<BoxCollider>();
+  feet.SetSize({3, 0.4f, 3});
+  feet.SetTrigger();
+  fades.m_triggerCollider = feet;
+  return plate;
+}
+
+bool IsThere(const Platform& plate) {
+  return plate.Get<BoxCollider>().Running() && plate.Get<MeshRenderer>().Values().Float(Property::Fade) == 1;
+}
+
 template <class Fades>
 void ExpectToVanishUnder(float standsFor, float isGoneFor) {
   Course course;
-  Ref<Platform> plate;
-  {
-    const Building building;
-    plate = Add<Platform>("plate", {.at = {0, 3, 0}});
-    auto& fades = plate->With<Fades>();
-    fades.m_mainCollider = plate->Get<BoxCollider>();
-    auto& feet = plate->With<BoxCollider>();
-    feet.SetSize({3, 0.4f, 3});
-    feet.SetTrigger();
-    fades.m_triggerCollider = feet;
-  }
-  const auto isSolid = [&plate] { return plate->Get<BoxCollider>().Running(); };
+  const Platform& plate = AddFadingPlate<Fades>();
+  const auto isSolid = [&plate] { return plate.Get<BoxCollider>().Running(); };
   course.Run(1);
   EXPECT_TRUE(isSolid()) << "nobody has touched it";
   course.motor.SetPosition({0, 3, 0});
@@ -243,11 +251,22 @@ void ExpectToVanishUnder(float standsFor, float isGoneFor) {
   EXPECT_FALSE(isSolid());
   EXPECT_LT(course.At().y, 0.1f);
   course.Run(0.8f);
-  EXPECT_TRUE(isSolid());
-  EXPECT_EQ(plate->Get<MeshRenderer>().Values().Float(Property::Fade), 1);
+  EXPECT_TRUE(IsThere(plate));
 }
 
 TEST(FadePlatform, VanishesUnderThePlayer) { ExpectToVanishUnder<FadePlatform>(0.5f, 3); }
 TEST(CustomFade, TakesItsTime) { ExpectToVanishUnder<CustomFade>(2, 3); }
+
+TEST(FadePlatform, IsBackWhenItsRoomIsShownAgain) {
+  Course course;
+  const Platform& plate = AddFadingPlate<FadePlatform>();
+  course.motor.SetPosition({0, 3, 0});
+  course.Run(1);
+  ASSERT_FALSE(IsThere(plate));
+  plate.object().SetActive(false);
+  course.Run(1);
+  plate.object().SetActive(true);
+  EXPECT_TRUE(IsThere(plate));
+}
 
 }  // namespace
