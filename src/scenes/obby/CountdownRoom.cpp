@@ -1,3 +1,4 @@
+#include "engine/effects/Billboard.h"
 #include "engine/interface/WorldCanvas.h"
 #include "modes/obby/Obby_RespawnCountdown.h"
 #include "scenes/obby/CourseBuilder.h"
@@ -42,8 +43,13 @@ Event<>& AddPlayerTrigger(const char* name, Vec3 at, Vec3 size) {
 void AddCountdownRoom(CourseBuilder& course) {
   AddWalls();
   Ref<Text> digits;
-  auto& board = Add<WorldCanvas>("Clock board", {.at = {0, 5, kEnd}, .size = {400, 300}, .unit = 0.013f},
-                                 [&] { digits = Add<Text>({.textSize = 260, .colour = Colours::Yellow}); });
+  auto& board = Add<Billboard>("Clock board", {.at = {0, 5, kEnd}});
+  board.m_way = Billboard::Way::Upright;
+  {
+    const Inside inside(board);
+    Add<WorldCanvas>("Digits", {.turn = {0, 180, 0}, .size = {400, 300}, .unit = 0.013f},
+                     [&] { digits = Add<Text>({.textSize = 260, .colour = Colours::Yellow}); });
+  }
   auto& clock = Add<Obby_RespawnCountdown>("Clock");
   clock.m_countdownText = digits;
   clock.m_countdownTextParent = board.object();
