@@ -1,4 +1,5 @@
 #include "TestScene.h"
+#include "TestWaypoint.h"
 #include "characters/BotFollowWaypointsState.h"
 #include "engine/physics/BoxCollider.h"
 
@@ -27,13 +28,6 @@ class Legs : public Component {
     motor.SetPosition(motor.Position() + input.Move * 4.0f * Time::Delta());
   }
 };
-
-WaypointNode& AddWaypoint(Vec3 at) {
-  auto& node = Add<WaypointNode>("waypoint", {.at = at});
-  node.m_overrideRandomOffset = 0;
-  node.CanMove = true;
-  return node;
-}
 
 struct Course : TestScene {
   WaypointNode& first = AddWaypoint({0, 0, 4});

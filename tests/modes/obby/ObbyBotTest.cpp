@@ -1,4 +1,5 @@
 #include "TestScene.h"
+#include "../../characters/TestWaypoint.h"
 #include "characters/CheckpointTrigger.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/BoxCollider.h"
@@ -6,13 +7,6 @@
 #include "modes/obby/Obby_CourseManager.h"
 
 namespace {
-
-WaypointNode& AddWaypoint(Vec3 at) {
-  auto& node = Add<WaypointNode>("waypoint", {.at = at});
-  node.m_overrideRandomOffset = 0;
-  node.CanMove = true;
-  return node;
-}
 
 // Ground to stroll on, with a way that leads up three plates.
 struct Course : TestScene {
