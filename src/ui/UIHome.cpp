@@ -5,6 +5,7 @@
 #include "core/HomeUIController.h"
 #include "core/MiniGameLauncher.h"
 #include "core/SO_MiniGameData.h"
+#include "engine/interface/Canvas.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
@@ -13,6 +14,7 @@
 namespace {
 
 constexpr Vec2 kCard{212, 268};
+constexpr float kBanner = 120;  // what an advertisement may hide at the bottom
 
 Object& AddMark(const char* text, Colour colour) {
   return Add<Image>(text, {.at = At::TopLeft(-8, -8), .size = {104, 44}, .colour = colour, .box = {.round = 16}}, [text] {
@@ -31,9 +33,8 @@ void UIHome::Build() {
       "Settings", {.at = At::TopRight(24, 32), .size = {92, 92}, .icon = "settings", .colour = Colours::Purple});
   const Image::Settings sheet{.at = At::Fill(0, 520, 0, -60), .colour = Colours::Cloud, .box = {.round = 48}};
   Add<Image>("Sheet", sheet, [this] {
-    miniGameParent = Add<ScrollView>("Games", {.at = At::Fill(0, 16, 0, 60), .gap = 20, .padding = 22, .columns = 0}, [] {})
-                         .Contents()
-                         .object();
+    m_games = Add<ScrollView>("Games", {.at = At::Fill(0, 16, 0, 60), .gap = 20, .padding = 22, .columns = 0});
+    miniGameParent = m_games->Contents().object();
   });
   const AsTemplate templates;
   miniGameButton = Add<MiniGameButton>("Game");
@@ -50,7 +51,18 @@ void UIHome::Begin() {
     button.Init(game.id);
     miniGameButtons.emplace_back(button);
   }
+  ScrollToFirstOpenGame();
   if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Home);
+}
+
+// Just so far that it stands above the banner: who comes for the first time finds something to play.
+void UIHome::ScrollToFirstOpenGame() {
+  const auto open = std::ranges::find_if(miniGameButtons, [](const auto& game) { return !game->IsLocked(); });
+  const float room = m_games->Contents().rect().Height() - m_games->rect().Height();
+  if (open == miniGameButtons.end() || room <= 0) return;
+  const float scale = object().FindInParents<Canvas>()->ScaleFactor();
+  const float bottom = Rect::Of(**open).Middle().y / scale - kCard.y / 2;
+  m_games->SetPosition(1 - Clamp01((kBanner - bottom) / room));
 }
 
 // --- One card ---

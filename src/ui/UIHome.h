@@ -19,6 +19,11 @@ class UIHome : public UIPanel {
  protected:
   void Wake() override;
   void Begin() override;
+
+ private:
+  void ScrollToFirstOpenGame();
+
+  Ref<ScrollView> m_games;
 };
 
 // The card of one mini-game.
@@ -33,6 +38,7 @@ class MiniGameButton : public Component {
   void Build();
   void Init(int id);
   void RefreshOnlineCount();
+  bool IsLocked() const { return isLocked; }
 
  protected:
   void Wake() override;
