@@ -1,8 +1,8 @@
 #pragma once
 
+#include "characters/G67_CharacterSpeed.h"
 #include "engine/interface/Slider.h"
 #include "engine/interface/TextField.h"
-#include "modes/g67/G67_CharacterSpeed.h"
 #include "ui/BasePopup.h"
 #include "ui/MoneyController.h"
 

@@ -2,7 +2,7 @@
 #include "gameplay/FadingPlatform.h"
 #include "gameplay/MovingPlatform.h"
 #include "gameplay/RotatingPlatform.h"
-#include "scenes/props/Platform.h"
+#include "props/Platform.h"
 
 namespace {
 

@@ -1,0 +1,13 @@
+#include "characters/PlayerSpawnReset.h"
+
+void PlayerSpawnReset::Wake() {
+  if (Instance) return Remove();
+  Instance = *this;
+}
+
+void PlayerSpawnReset::TeleportPlayer(const Transform& target, bool faces, float yawOffset) {
+  TeleportMotor(*PlayerMotor, target);
+  if (!faces) return;
+  PlayerMotor->SetRotation(Yaw(yawOffset) * LookRotation(Flat(target.Forward())));
+  m_cam->Recenter();
+}

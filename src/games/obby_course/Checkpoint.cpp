@@ -1,0 +1,29 @@
+#include "games/obby_course/Checkpoint.h"
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/physics/BoxCollider.h"
+#include "gameplay/FlagCheckpoint.h"
+#include "games/obby_course/Obby_ActivateOnEnter.h"
+#include "games/obby_course/Obby_CheckpointLink.h"
+#include "props/Island.h"
+
+void Checkpoint::Build(const Settings& settings) {
+  With<Island>().Build({.at = settings.at, .size = Vec2(kSize)});
+  auto& link = With<Obby_CheckpointLink>();
+  link.m_checkpoint = transform();
+  link.m_checkpointManager = settings.manager;
+
+  auto& place = Add<BoxCollider>("Place", {.at = {0, 1.5f, 0}});
+  place.SetSize({kSize - 1, 3, kSize - 1});
+  place.SetTrigger();
+  m_relay = place.With<Obby_PlayerEnterRelay>();
+  place.With<Obby_ActivateOnEnter>().m_obbyTarget = link;
+  auto& flag = place.With<FlagCheckpoint>();
+  flag.m_flag = Add<Figure>("Flag", {.model = "flag", .at = {-2.4f, 0, 1.8f}});
+  flag.m_flag->With<ClipPlayer>().Use("flag-wave");
+  flag.particle = Add<Particles>("Confetti", {.effect = "confetti", .at = {-2.4f, 1.5f, 1.8f}, .scale = 0.5f});
+
+  Add<Figure>("Tree", {.model = "tree", .at = {-2.7f, 0, -2.7f}, .turn = {0, 70, 0}, .scale = Vec3(0.8f)});
+  Add<Figure>("Tree", {.model = "pine-tree", .at = {2.8f, 0, -2.7f}, .scale = Vec3(0.75f)});
+  if (settings.afterTurn) Add<Figure>("Sign", {.model = "arrow-sign", .at = {-2.9f, 0, -0.4f}, .turn = {0, -90, 0}});
+}

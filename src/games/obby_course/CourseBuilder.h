@@ -1,0 +1,27 @@
+#pragma once
+
+#include "gameplay/MovingPlatform.h"
+#include "gameplay/WinPopup.h"
+#include "games/obby_course/Checkpoint.h"
+#include "props/Platform.h"
+
+// Builds the legs of the obstacle course. Each is laid out along its own z, from the middle of the island on which it
+// begins.
+struct CourseBuilder {
+  static constexpr float kEdge = Checkpoint::kSize / 2;  // where the island ends
+
+  Obby_CourseManager& manager;
+  WinPopup& popup;
+  Ref<Checkpoint> checkpoint{};  // the present leg's island
+  Ref<WaypointNode> last{};      // of those that bots go along
+
+  // A place that bots go to from the one before; with a condition, only while it holds.
+  WaypointNode& Via(Vec3 at, std::function<bool()> isOpen = nullptr);
+  Platform& Stone(Vec3 at, Vec2 size, Colour colour);
+  // Goes from `at` to `at + way` and back.
+  MovingPlatform& Ferry(Vec3 at, Vec2 size, Vec3 way, float speed, float wait);
+};
+
+void AddTrafficLane(CourseBuilder& course);
+void AddCountdownRoom(CourseBuilder& course);
+void AddTower(CourseBuilder& course);

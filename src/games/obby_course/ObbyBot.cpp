@@ -1,0 +1,61 @@
+#include "games/obby_course/ObbyBot.h"
+
+#include "characters/FaceMotorVelocity.h"
+#include "characters/PlayerStateSwitcher.h"
+#include "engine/models/Figure.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
+
+namespace {
+
+// Runners pass through each other and the player: nobody is shoved off a narrow way.
+constexpr Layer kRunnerLayer{10};
+
+// Looks ahead for what has to be jumped over.
+Ref<TriggerRelay> AddFeelers(Object& character) {
+  const Inside inside(character);
+  Object& feelers = AddObject("Feelers", {.at = {0, 0.5f, 1}, .scale = {0.5f, 0.8f, 1}});
+  feelers.SetLayer(character.layer());
+  feelers.With<BoxCollider>().SetTrigger();
+  return feelers.With<TriggerRelay>();
+}
+
+}  // namespace
+
+Obby_BotController& AddObbyBot(const ObbyBotSettings& settings) {
+  const Building building;
+  const Inside holder(AddObject("Bot " + settings.character.model));
+  Object& character = AddCharacter("Bot", settings.character);
+  character.SetTag(kBotTag);
+  character.SetLayer(kRunnerLayer);
+  Physics::NeverTouch(kRunnerLayer, kRunnerLayer);
+  Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
+  character.With<PlinthBrain>();
+  character.With<PlayerStateSwitcher>();
+  character.With<FaceMotorVelocity>();
+
+  auto& progress = character.With<CheckpointProgress>();
+  progress.m_deathToggler = character.Get<KillableFlag>();
+  character.With<Parkour_DeathEvent>().FallDeath = true;
+
+  auto& follows = character.With<BotFollowWaypointsState>();
+  follows.m_currentWaypoint = settings.first;
+  follows.m_triggerBox = AddFeelers(character);
+  auto& strolls = character.With<NavMeshWaypointFollower>();
+  strolls.m_movementController = character.Get<PlinthStateController>();
+  strolls.m_movementComponent.m_anim = character.FindBelow<Animator>();
+  strolls.m_movementComponent.m_skin = character.FindBelow<Figure>()->transform();
+  strolls.m_movementComponent.m_parentTransform = character.transform();
+  strolls.m_yPos = settings.ground;
+
+  auto& bot = character.With<Obby_BotController>();
+  bot.StateController = character.With<BotBrain>();
+  bot.StateController->m_currentState = follows;
+  bot.m_followWps = follows;
+  bot.m_tweenOnNavmesh = strolls;
+  bot.m_doNothing = character.With<BotIdleState>();
+  bot.m_checkpointData = progress;
+  bot.m_stuckComponent.transform = character.transform();
+  bot.m_stuckComponent.Motor = character.Get<CharacterMotor>();
+  return bot;
+}

@@ -1,0 +1,233 @@
+#include "characters/FaceCamera.h"
+#include "characters/FaceMotorVelocity.h"
+#include "characters/Parkour_DeathEvent.h"
+#include "characters/PlayerRig.h"
+#include "characters/PlayerSpawnReset.h"
+#include "core/AudioManager.h"
+#include "core/ParticleManager.h"
+#include "core/PersistentAppRoot.h"
+#include "engine/interface/Canvas.h"
+#include "engine/models/Figure.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/BigFanReceive.h"
+#include "gameplay/ConveyorReceive.h"
+#include "gameplay/FadePlatform.h"
+#include "gameplay/FadingPlatform.h"
+#include "gameplay/FanReceive.h"
+#include "gameplay/JumpForceReceive.h"
+#include "gameplay/RotatingPlatform.h"
+#include "games/obby_course/CourseBuilder.h"
+#include "games/obby_course/ObbyBot.h"
+#include "games/obby_course/Obby_PlayerStateController.h"
+#include "props/Belt.h"
+#include "props/BlowingFan.h"
+#include "props/Island.h"
+#include "props/Sea.h"
+#include "ui/HomeMenuButtons.h"
+#include "ui/UIController.h"
+
+// Seven legs around a tower that can be seen from everywhere. Each shows an obstacle alone before it is combined with
+// others.
+
+namespace {
+
+// --- The legs ---
+
+void AddStones(CourseBuilder& course) {
+  course.Stone({0, 0, 7}, {3.4f, 3}, Colours::Mint);
+  course.Stone({1.2f, 0, 12.5f}, {3.4f, 3}, Colours::Mint);
+  course.Stone({-1.2f, 0, 18.5f}, {3.4f, 3}, Colours::Mint);
+  for (int i = 1; i <= 3; ++i) {
+    const auto step = static_cast<float>(i);
+    course.Stone({0, step, 18.9f + 3.8f * step}, {3.4f, 2.6f}, Colours::Teal);
+  }
+  Add<Platform>("Slide",
+                {.at = {0, 1.5f, 35}, .size = {3.4f, 0.5f, 7.7f}, .colour = Colours::Yellow, .turn = {23, 0, 0}});
+}
+
+void AddFerries(CourseBuilder& course) {
+  course.Ferry({0, 0, 5.9f}, {4, 4}, {0, 0, 8.1f}, 3.5f, 1.2f);
+  course.Stone({0, 0, 17.9f}, {3.4f, 3}, Colours::Sky);
+  course.Ferry({-3, 0, 23}, {3.4f, 3}, {6, 0, 0}, 2.5f, 0.4f);
+  course.Ferry({-3, 0, 28}, {3.4f, 3}, {6, 0, 0}, 2.5f, 0.4f).m_startDelay = 1.4f;
+  course.Stone({0, 0, 33.1f}, {3.4f, 3}, Colours::Sky);
+
+  auto& wheel = Add<RotatingPlatform>("Wheel", {.at = {0, 0, 41.6f}});
+  course.Via({0, 0, 41.6f});
+  wheel.With<Mover>();
+  wheel.m_rotateTime = 1.2f;
+  wheel.m_startDelay = 1.4f;
+  wheel.m_rotateEase = Ease::InOutSine;
+  const Inside inside(wheel);
+  Add<Platform>("Arm", {.size = {2.6f, 0.6f, 11}, .colour = Colours::Moving});
+  Add<Platform>("Arm", {.at = {0, -0.01f, 0}, .size = {11, 0.58f, 2.6f}, .colour = Colours::Moving});
+}
+
+void AddVanishing(CourseBuilder& course) {
+  for (int i = 0; i < 3; ++i) {
+    auto& blinks =
+        course.Stone({0, 0, 6.5f + 4.6f * static_cast<float>(i)}, {3.2f, 3}, Colours::Violet).With<FadingPlatform>();
+    blinks.m_duration = 1.5f;
+    blinks.m_waitDelay = 1.5f;
+    blinks.m_startDelay = 3;
+    WaypointNode& node = *course.last;
+    node.m_overrideWait = 0.1f;
+    if (i > 0) continue;
+    node.CanMove = false;  // bots set out right after all have come back
+    blinks.m_onColliderAppear.Add(node, [&node] {
+      node.SetCanMove(true);
+      node.After(1.6f, [&node] { node.SetCanMove(false); });
+    });
+  }
+  course.Stone({0, 0, 20}, {3.4f, 2.8f}, Colours::Purple);
+  for (int i = 0; i < 6; ++i) {
+    const float side = i % 2 ? 0.7f : -0.7f;
+    auto& tile = course.Stone({side, 0, 23.9f + 2.3f * static_cast<float>(i)}, {2.8f, 2.2f}, Colours::Pink);
+    course.last->m_overrideWait = 0.02f;
+    auto& fades = tile.With<FadePlatform>();
+    fades.m_mainCollider = tile.Get<BoxCollider>();
+    auto& feet = tile.With<BoxCollider>();
+    feet.SetSize({2.6f, 0.4f, 2});
+    feet.SetTrigger();
+    fades.m_triggerCollider = feet;
+  }
+}
+
+void AddBeltsAndFans(CourseBuilder& course) {
+  Add<Belt>("Against", {.at = {0, 0, 7.2f}, .size = {4.4f, 6.4f}, .yaw = 180, .speed = 2.8f});
+  course.Via({0, 0, 7.2f});
+  Add<Belt>("Along", {.at = {0, 0, 15.2f}, .size = {4.4f, 6.4f}, .speed = 4});
+  course.Via({0, 0, 15.2f});
+  course.Stone({0, 0, 24}, {3.8f, 3}, Colours::Cyan);
+  for (int i = 0; i < 3; ++i) {
+    const Vec3 at{0, 0, 28 + 3.8f * static_cast<float>(i)};
+    Add<Belt>("Sideways", {.at = at, .size = {3, 4.4f}, .yaw = i % 2 ? -90.0f : 90.0f, .speed = 2.6f});
+    course.Via(at);
+  }
+  course.Stone({0, 0, 43.5f}, {1.9f, 11}, Colours::Cyan);
+  Add<BlowingFan>("Fan", {.at = {-4.2f, -0.4f, 41.5f}, .yaw = 90, .speed = 2.2f});
+  Add<BlowingFan>("Fan", {.at = {4.2f, -0.4f, 46}, .yaw = -90, .speed = 2.2f});
+}
+
+// --- All of it ---
+
+constexpr struct {
+  const char* name;
+  Vec3 at;
+  float yaw;
+  void (*build)(CourseBuilder&);
+} kLegs[] = {
+    {"Stones", {0, 0, 0}, 0, AddStones},
+    {"Ferries", {0, 0, 42}, 0, AddFerries},
+    {"Vanishing", {0, 0, 94}, 90, AddVanishing},
+    {"Traffic", {41, 0, 94}, 180, AddTrafficLane},
+    {"Belts and fans", {41, 0, 57}, 180, AddBeltsAndFans},
+    {"Countdown room", {41, 0, 4}, 270, AddCountdownRoom},
+    {"Tower", {12, 0, 4}, 0, AddTower},
+};
+
+// By fans, belts and pads.
+void LetPush(Object& character) {
+  character.With<FanReceive>();
+  character.With<BigFanReceive>();
+  character.With<ConveyorReceive>();
+  character.With<JumpForceReceive>();
+}
+
+PlayerRig AddRunner() {
+  const PlayerRig player = AddPlayer<Obby_PlayerStateController>();
+  Object& character = player.character;
+  LetPush(character);
+  character.With<CheckpointProgress>();
+  character.With<Parkour_DeathEvent>();
+  character.With<FaceMotorVelocity>();
+  character.With<FaceCamera>().m_cam = player.view;
+  return player;
+}
+
+void AddBots(Obby_CourseManager& manager) {
+  AddNavigation({.agentRadius = 0.5f});
+  const struct {
+    const char* model;
+    float x, z, speed;
+  } runners[] = {{"cat", -1.9f, -0.6f, 6},
+                 {"dino", 1.9f, -0.4f, 5.8f},
+                 {"frog", -1, -1.9f, 6.2f},
+                 {"penguin", 1.1f, -1.8f, 5.7f},
+                 {"bee", 2.2f, 1.2f, 6.1f}};
+  for (const auto& runner : runners) {
+    auto& bot =
+        AddObbyBot({.character = {.model = runner.model, .at = {runner.x, 0, runner.z}, .speed = runner.speed}});
+    LetPush(bot.object());
+    manager.m_ais.emplace_back(bot);
+  }
+  // About half of them begin with the player.
+  manager.m_visitWaypoints.insert(manager.m_visitWaypoints.end(), 5, manager.m_visitWaypoints.front());
+}
+
+WinPopup& AddScreen() {
+  Ref<WinPopup> popup;
+  Add<Canvas>("Screen", {}, [&popup] {
+    Add<ButtonEffectLogic>("Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings"})
+        .With<HomeButtonLink>();
+    popup = Add<UIController>("Popups").AddPopup<WinPopup>();
+    Add<ParticleManager>("Effects", {});
+  });
+  return *popup;
+}
+
+// What is to be seen around the course. None of it comes near.
+void AddScenery() {
+  constexpr Vec3 kMiddle{20, 0, 47};
+  for (int i = 0; i < 14; ++i) {
+    const auto index = static_cast<float>(i);
+    const Vec3 away = Yaw(index * 137.5f) * Vec3(0, std::fmod(index * 5, 17.0f) - 3, 85 + 3 * index);
+    Add<Figure>("Cloud", {.model = "cloud",
+                          .at = kMiddle + away,
+                          .turn = {0, index * 137.5f, 0},
+                          .scale = Vec3(3.5f + std::fmod(index, 3.0f))})
+        .SetCastsShadow(false);
+  }
+  const struct {
+    float x, z, size;
+  } islets[] = {{-17, 22, 9}, {-24, 70, 13}, {21, 78, 8},   {27, 30, 7},
+                {62, 20, 12}, {66, 72, 9},   {18, -22, 11}, {30, 118, 14}};
+  for (const auto& islet : islets) {
+    const Inside inside(Add<Island>("Islet", {.at = {islet.x, -8.3f, islet.z}, .size = Vec2(islet.size)}));
+    Add<Figure>("Tree", {.model = "pine-tree", .at = {islet.size * 0.2f, 0, 0.5f}, .scale = Vec3(1.6f)});
+    Add<Figure>("Tree", {.model = "pine-tree", .at = {-islet.size * 0.25f, 0, 1.4f}, .scale = Vec3(1.2f)});
+    Add<Figure>("Tree", {.model = "tree", .at = {-0.3f, 0, -islet.size * 0.28f}, .scale = Vec3(1.3f)});
+  }
+}
+
+}  // namespace
+
+SCENE(obby_course) {
+  PersistentAppRoot::Ensure();
+  Add<Sea>("Sea");
+  AddScenery();
+  WinPopup& popup = AddScreen();
+  const PlayerRig player = AddRunner();
+  auto& manager = Add<Obby_CourseManager>("Course");
+  manager.m_player = player.character.Get<CheckpointProgress>();
+  auto& reset = manager.With<PlayerSpawnReset>();
+  reset.PlayerMotor = player.character.Get<CharacterMotor>();
+  reset.m_cam = player.view;
+  manager.OnPlayerRespawned.Add([] {
+    if (AudioManager::Instance) AudioManager::Instance->PlaySound("respawn");
+  });
+
+  manager.m_teleportButton = *popup.m_againButton;
+  CourseBuilder course{manager, popup};
+  float before = 0;
+  for (const auto& leg : kLegs) {
+    const Inside inside(AddObject(leg.name, {.at = leg.at, .turn = {0, leg.yaw, 0}}));
+    course.checkpoint = Add<Checkpoint>("Checkpoint", {.manager = manager, .afterTurn = leg.yaw != before});
+    before = leg.yaw;
+    if (!manager.m_spawnPos) manager.m_spawnPos = course.checkpoint->transform();
+    manager.m_visitWaypoints.emplace_back(course.Via(kZero));
+    leg.build(course);
+  }
+  AddBots(manager);
+}

@@ -1,0 +1,32 @@
+#include "games/obby_course/Obby_BotController.h"
+
+namespace {
+constexpr float kHigh = 2;  // above the ground: there is no strolling off from here
+}
+
+void Obby_BotController::Wake() {
+  m_stuckComponent.ResetCheck();
+  m_followWps->OnTickAction.Add(*this, [this](float dt) {
+    if (!m_stuckComponent.UpdateCheck(dt)) return;
+    m_followWps->Finished = true;
+    Kill();
+  });
+
+  const auto isDead = [this] { return m_checkpointData->m_deathToggler->IsDead; };
+  StateController->AddTransition(*m_followWps, *m_tweenOnNavmesh, [this] {
+    if (m_followWps->Finished && transform().Position().y >= kHigh) Kill();
+    return m_followWps->Finished;
+  });
+  StateController->AddTransition(*m_tweenOnNavmesh, *m_followWps, [this] {
+    if (m_tweenOnNavmesh->Finish) m_followWps->m_currentWaypoint = m_tweenOnNavmesh->m_currentWaypoint;
+    return m_tweenOnNavmesh->Finish;
+  });
+  StateController->AddTransition(*m_followWps, *m_doNothing, isDead);
+  StateController->AddTransition(*m_doNothing, *m_tweenOnNavmesh, [isDead] { return !isDead(); });
+}
+
+void Obby_BotController::Kill() {
+  m_checkpointData->m_deathToggler->IsDead = true;
+  m_stuckComponent.ResetCheck();
+  RespawnRequest.Raise(*m_checkpointData);
+}

@@ -1,0 +1,64 @@
+#include "characters/WalkingState.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/effects/Particles.h"
+#include "engine/models/Figure.h"
+#include "games/obby_course/CourseBuilder.h"
+#include "props/Island.h"
+#include "props/LiftingFan.h"
+#include "props/SpringPad.h"
+#include "props/Truss.h"
+#include "ui/UIController.h"
+
+namespace {
+
+void AddFans() {
+  const struct {
+    const char* model;
+    float x, z;
+  } fans[] = {{"dino", -3.9f, 1}, {"frog", -3.2f, 3.3f}, {"penguin", 3.2f, 3.3f}, {"robot", 3.9f, 1}};
+  for (const auto& fan : fans)
+    Add<Figure>(fan.model, {.model = fan.model, .at = {fan.x, 0, fan.z}, .turn = {0, 180 + fan.x * 12, 0}})
+        .With<ClipPlayer>()
+        .Use("dance");
+}
+
+// It can be seen from everywhere on the course.
+void AddFinish(CourseBuilder& course, Vec3 at) {
+  const Inside inside(Add<Island>("Finish", {.at = at, .size = {10, 10}}));
+  course.Via(kZero);
+  Add<MeshRenderer>("Podium", {.at = {0, 0.2f, 2}}).Show(Shapes::Cylinder(2.2f, 0.4f), Colours::White);
+  Add<Figure>("Trophy", {.model = "trophy", .at = {0, 0.4f, 2}, .turn = {0, 180, 0}, .scale = Vec3(2.8f)});
+  Add<Particles>("Sparkle", {.effect = "sparkle", .at = {0, 3, 2}, .scale = 2.5f, .plays = true});
+  auto& beam = Add<MeshRenderer>("Beam", {.at = {0, 40, 2}});
+  beam.Show(Shapes::Cylinder(1.3f, 72), Colours::Yellow.WithAlpha(0.3f)).SetCastsShadow(false);
+  beam.Values().Set(Property::Glow, 1);
+  AddFans();
+
+  auto& goal = Add<BoxCollider>("Goal", {.at = {0, 1.5f, 1}});
+  goal.SetSize({6, 3, 5});
+  goal.SetTrigger();
+  // A thumb that is still on the stick would carry the winner into the sea behind the dialog.
+  auto& winner = course.manager.m_player->Get<WalkingState>();
+  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add(winner, [&winner, popup = Ref(course.popup)] {
+    winner.CanMove = false;
+    UIController::Instance->ShowPopup(*popup);
+  });
+  for (const auto& goesOn : {course.popup.btnClose, course.popup.m_againButton})
+    goesOn->OnClick.Add(winner, [&winner] { winner.CanMove = true; });
+}
+
+}  // namespace
+
+void AddTower(CourseBuilder& course) {
+  Add<Platform>("Base", {.at = {0, 0, 6.8f}, .size = {3, 0.6f, 3}, .colour = Colours::Coral});
+  Add<SpringPad>("Spring", {.at = {0, 0, 7}});
+  course.Stone({0, 2.2f, 12.5f}, {3.6f, 4}, Colours::Coral);
+  Add<SpringPad>("Spring", {.at = {0, 2.2f, 13.3f}});
+  course.Stone({0, 4.4f, 19}, {3.6f, 4.4f}, Colours::Coral);
+  Add<JumpPad>("Big spring", {.at = {0, 4.4f, 20}});
+  course.Stone({0, 5, 30}, {5, 6}, Colours::Orange);
+  Add<Truss>("Truss", {.at = {0, 5, 33.3f}, .height = 4});
+  course.Stone({0, 9, 37.3f}, {4.4f, 7.4f}, Colours::Amber);
+  Add<LiftingFan>("Lift", {.at = {0, 9, 39.4f}, .height = 4.5f});
+  AddFinish(course, {0, 12, 46.5f});
+}

@@ -1,0 +1,33 @@
+#include "props/Sea.h"
+
+#include "characters/Character.h"
+#include "characters/KillingTags.h"
+#include "core/AudioManager.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/physics/BoxCollider.h"
+
+namespace {
+constexpr float kWidth = 900, kDepth = 6;
+const Colour kWater = Colour::Hex(0x3FA9F5), kFoam = Colour::Hex(0x6CC4FF);
+}  // namespace
+
+void Sea::Build(const Settings& settings) {
+  transform().SetLocalPosition(kUp * settings.height);
+  object().SetTag(kKillingTags.back());
+  auto& water = With<MeshRenderer>();
+  water.Show(Shapes::Plane(Vec2(kWidth)));
+  water.SetMaterial(
+      Material::Make({.texture = Textures::Noise(kWater, kFoam), .tiling = Vec2(60), .scroll = {0.01f, 0.02f}}));
+  water.SetCastsShadow(false);
+  auto& depth = With<BoxCollider>();
+  depth.SetSize({kWidth, kDepth, kWidth});
+  depth.SetCentre(kUp * (-kDepth / 2 - 0.5f));
+  depth.SetTrigger();
+  m_splash = Add<Particles>("Splash", {.effect = "splash", .scale = 1.6f});
+}
+
+void Sea::TriggerEntered(Collider& other) {
+  const Vec3 at = other.Position();
+  m_splash->PlayAt({at.x, Position().y, at.z});
+  if (other.HasTag(kPlayerTag) && AudioManager::Instance) AudioManager::Instance->PlaySound("splash");
+}

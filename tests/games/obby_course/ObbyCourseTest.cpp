@@ -1,0 +1,121 @@
+#include "core/AppTest.h"
+#include "Pilot.h"
+#include "characters/Character.h"
+#include "engine/cameras/OrbitRig.h"
+#include "engine/maths/Random.h"
+#include "engine/program/Tape.h"
+#include "gameplay/WinPopup.h"
+#include "games/obby_course/Obby_RespawnCountdown.h"
+
+#include <fstream>
+#include <sstream>
+
+namespace {
+
+constexpr float kLongest = 300;  // seconds
+
+Tape Read(const std::string& lines) {
+  std::istringstream stream(lines);
+  return Tape::Read(stream, "tape");
+}
+
+class ObbyCoursePlay : public AppTest {
+ protected:
+  // From the home screen on until the player is back there. False if he never gets that far.
+  bool PlayFromHome(std::string& tape) {
+    Random::Seed(1);
+    const auto load = Scenes::Load("home");
+    while (!load->Done()) Loop::Frame(0);
+
+    const double start = Time::RealNow();
+    Tape touches = Read(tape);
+    std::optional<Pilot> pilot;
+    bool won = false;
+    while (Time::RealNow() - start < kLongest) {
+      touches.Play(Time::RealNow() - start);
+      const auto* popup = FindInScene<WinPopup>();
+      if (popup && popup->isShow && !won) {
+        won = true;
+        pilot->LetGo();
+        const std::string home = fmt::format("{:.3f} tap WinPopup/Home\n", Time::RealNow() - start + 1);
+        touches = Read(home);
+        tape += pilot->Tape() + home;
+      }
+      if (!won && SceneName() == "obby_course") {
+        if (!pilot) pilot.emplace(start);
+        pilot->Frame();
+      }
+      scene.Frames();
+      if (won && SceneName() == "home") {
+        tape += fmt::format("{:.3f} tap Sky Course\n", Time::RealNow() - start + 1);  // which is there only at home
+        return true;
+      }
+    }
+    return false;
+  }
+};
+
+// The tape that it writes is then played by the program itself: see CMakeLists.txt.
+TEST_F(ObbyCoursePlay, IsPlayedFromHomeToTheTrophyAndBack) {
+  std::string tape = "0.5 tap Sky Course\n";
+  ASSERT_TRUE(PlayFromHome(tape));
+  if (const char* file = std::getenv("RECORD_TAPE")) std::ofstream(file) << tape;
+}
+
+// The player anywhere on the course, with keys.
+class ObbyCourseRules : public AppTest {
+ protected:
+  ObbyCourseRules() {
+    Random::Seed(1);
+    const auto load = Scenes::Load("obby_course");
+    while (!load->Done()) Loop::Frame(0);
+    scene.Frames(3);
+    player = FindTagged(kPlayerTag)->Get<CharacterMotor>();
+  }
+  void Put(const Transform& place, Vec3 at, float yaw = 0) {
+    player->Place(place.ToWorld(at), place.Rotation() * Yaw(yaw));
+    FindInScene<OrbitRig>()->Recenter();
+    scene.Run(0.2f);
+  }
+  void Hold(Key key, float seconds) {
+    Input::KeyDown(key);
+    scene.Run(seconds);
+    Input::KeyUp(key);
+  }
+
+  Ref<CharacterMotor> player;
+};
+
+TEST_F(ObbyCourseRules, TheWinnerStaysAtTheTrophyUntilTheNextRun) {
+  const auto nodes = FindAllInScene<WaypointNode>();
+  const auto last = std::ranges::find_if(nodes, [](const WaypointNode* node) { return node->m_nextWaypoints.empty(); });
+  Put((*last)->transform(), {0, 0.1f, -4});
+  Hold(Key::W, 4);
+  const auto* popup = FindInScene<WinPopup>();
+  ASSERT_TRUE(popup && popup->isShow);
+  EXPECT_GT(player->Position().y, 11);
+  popup->m_againButton->OnClick.Raise();
+  scene.Run(1);
+  EXPECT_FALSE(popup->isShow);
+  EXPECT_LT(Length(player->Position()), 1);
+  Hold(Key::W, 0.4f);
+  EXPECT_GT(player->Position().z, 1);
+}
+
+TEST_F(ObbyCourseRules, WhoIsTooSlowInTheCountdownRoomTriesAgain) {
+  const Transform& room = FindInScene<Obby_RespawnCountdown>(Search::All)->object().Parent()->transform();
+  Put(room, kZero);
+  Hold(Key::W, 1);  // onto the plate
+  const auto* course = FindInScene<Obby_CourseManager>();
+  const auto comesBackAtStart = [course] { return course->RespawnPoint().transform == course->m_spawnPos; };
+  scene.Run(13);
+  ASSERT_TRUE(comesBackAtStart());
+  Put(room, {-4, -2.3f, 13.5f}, 180);
+  Hold(Key::W, 2.5f);  // up along the edge of the ramp
+  Hold(Key::A, 0.5f);
+  Hold(Key::W, 1);
+  EXPECT_NEAR(player->Position().y, 0, 0.1f);
+  EXPECT_FALSE(comesBackAtStart());
+}
+
+}  // namespace
