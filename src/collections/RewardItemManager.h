@@ -1,0 +1,54 @@
+#pragma once
+
+#include "collections/RedNoticeBadge.h"
+#include "collections/RewardItemSlot.h"
+#include "core/MoneyGainEffect.h"
+#include "ui/BasePopup.h"
+
+#include <array>
+
+// Twelve gifts that get ready one after another within an hour of play, then begin anew. It is also the one place that
+// hands out rewards.
+class RewardItemManager : public BasePopup {
+ public:
+  static constexpr int kSlots = 12;
+  static constexpr int kChainSeconds = 3600;
+
+  Asset<RewardItemData_SO> m_rewardData;
+  Ref<MoneyController> m_coin, m_gem, m_cup;
+  Ref<MoneyGainEffect> m_coinAnim, m_gemAnim;
+  Ref<RedNoticeBadge> m_counter;  // on the button that opens this
+
+  void Build();
+  void Init() override;
+  void Show() override;
+
+  void GrantReward(const RewardInfo& reward);
+
+  RewardItemSlot& Slot(int index) const { return *m_items[static_cast<std::size_t>(index)]; }
+  int ReadyCount() const { return m_readyCount; }
+
+ protected:
+  void Frame() override;
+  void TurnedOff() override;
+
+ private:
+  void ResetChain();
+  void LayoutTimes();
+  void SetSlotTime(int slot, int seconds);
+  void PassSeconds(int seconds);
+  void CatchUp();
+  void OnSlotClicked(int slot);
+  void UpdateBadge();
+  void SaveState(int slot, char state);
+
+  std::array<Ref<RewardItemSlot>, kSlots> m_items;
+  std::array<int, kSlots> m_times{};      // seconds until each is ready
+  std::string m_rewardState;              // a mark for each
+  int m_nextTime = 0;                     // up to which second of the game's clock it has counted
+  int m_trueInverseTime = kChainSeconds;  // until the last one is ready
+  int total = kSlots;                     // not taken yet
+  int m_readyCount = 0;
+  int m_nextPendingIndex = -1;  // the one after the last that is ready
+  bool m_isCounting = true;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/effects/Line.h"
+
+// A band of arrows over the ground, from one thing to another.
+class GuideLine : public Component {
+ public:
+  Ref<Line> m_line;
+  Ref<Transform> m_start, m_end;
+
+  void Build();
+  void SetEnds(const Transform& start, const Transform& end);
+
+ protected:
+  void LateFrame() override;
+};
