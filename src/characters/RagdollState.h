@@ -1,0 +1,20 @@
+#pragma once
+
+#include "characters/PlinthMovementState.h"
+#include "characters/Ragdoll.h"
+
+// Lies about after a slap, for a while.
+class RagdollState : public PlinthMovementState {
+ public:
+  bool IsRagdolled = false;  // on: the character enters this state as soon as it can
+  Vec3 m_launchForce{0};     // metres a second
+  float RagdollDuration = 2;
+  Event<bool> OnRagdollChanged;
+
+  void OnEnter() override;
+  void OnTick(float dt) override;
+  void OnExit() override;
+
+ private:
+  float m_elapsed = 0;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "characters/BotState.h"
+
+// Goes wherever the bot's decisions send it.
+class AI_PointSteerBehaviour : public BotState {
+ public:
+  bool JumpRequested = false;  // one jump, in the next frame
+
+  void SteerTowards(Vec3 point) { SetMoveDirection(point - m_blackboard->Motor->Position()); }
+  void ClearInputs();
+
+  void OnTick(float) override { m_brain->m_inputHolder->JumpPressed |= std::exchange(JumpRequested, false); }
+};

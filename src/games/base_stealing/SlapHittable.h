@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/effects/Particles.h"
+#include "games/base_stealing/CharacterStatus.h"
+#include "games/base_stealing/Pilferix_RagdollState.h"
+
+// A character that weapons hit: it flies, lies for a while and gets up. Can't be hit meanwhile, nor while its shield
+// is up.
+class SlapHittable : public Component, public HitTarget {
+ public:
+  Ref<Particles> shieldParticle;
+  std::vector<Ref<HitToggle>> m_childHittables;
+
+  bool CanBeHit() const override { return m_hittable; }
+  void Hit(const PlayerHitInfo& info) override;
+  void ActivateShield();
+  void LoseShield() { m_hittable = true; }
+  void OnRagdollEnded();
+
+ private:
+  bool m_hittable = true;
+};

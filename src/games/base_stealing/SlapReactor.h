@@ -1,0 +1,14 @@
+#pragma once
+
+#include "games/base_stealing/NormalMovement.h"
+#include "games/base_stealing/Pilferix_RagdollState.h"
+
+// Takes slaps: its character flies, lies and gets up again.
+class SlapReactor : public Component {
+ public:
+  bool m_isReactable = true;
+  bool m_isRagdolled = false;
+
+  // Whether it was slapped: the dead aren't, nor who can't be just now.
+  bool ReceiveSlap(Vec3 direction, float forceScale, float upScale, float stunTime);
+};
