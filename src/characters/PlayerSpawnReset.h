@@ -11,8 +11,10 @@ class PlayerSpawnReset : public Component {
 
   Ref<CharacterMotor> PlayerMotor;
   Ref<OrbitRig> m_cam;
+  Ref<Transform> m_playerSpine;  // where guide lines begin; none: the motor
 
   void TeleportPlayer(const Transform& target, bool faces, float yawOffset = 0);
+  const Transform& Spine() const { return m_playerSpine ? *m_playerSpine : PlayerMotor->transform(); }
   static void TeleportMotor(CharacterMotor& motor, const Transform& target) { motor.SetPosition(target.Position()); }
 
  protected:

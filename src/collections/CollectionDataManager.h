@@ -9,7 +9,7 @@ class CollectionDataManager : public Component {
 
   static inline Ref<CollectionDataManager> Instance;
 
-  // Of the wheel. Each whole day away adds one.
+  // Of the wheel of fortune. Every day away adds one.
   static int GetSpinsLeft() { return m_spinsLeft; }
   static void SetSpinsLeft(int spins);  // is kept at once
 

@@ -6,23 +6,21 @@
 // The wheel of fortune. A spin costs one that was saved up, or an advertisement.
 class LuckySpin : public BasePopup {
  public:
-  Asset<RewardItemData_SO> m_rewardData;
-  Ref<RewardItemManager> m_rewardPopup;  // pays
+  Asset<RewardItemData_SO> m_rewardData;  // by field; the rarest mustn't be the last, which wins less than its chance
+  Ref<RewardItemManager> m_rewardPopup;   // pays
   Ref<MoneyController> m_gemController;
   int m_gemCost = 20;  // of ten spins
 
   Ref<Transform> m_spinPanel;
   Ref<LuckySpinPointer> m_arrow;
   Ref<ButtonEffectLogic> m_spin, m_freeSpin, m_getMoreSpins;
-  Ref<Text> m_amountLeftText, m_gemCostDisplay;
+  Ref<Text> m_amountLeftText;
 
   void Build();
   void Init() override;
-  void Show() override;
-  void Hide() override;
+  void Hide() override;  // not while it turns
 
-  static int DrawSlot(const RewardItemData_SO& rewards);
-  bool Spinning() const { return m_isSpinning; }
+  static int DrawField(const RewardItemData_SO& rewards);
 
  private:
   void SetupWheel();
@@ -31,7 +29,7 @@ class LuckySpin : public BasePopup {
   void BuySpins();
   void Spin();
   void ShowSpinsLeft();
+  int FieldAngle() const { return 360 / std::max(static_cast<int>(m_rewardData->size()), 1); }
 
   bool m_isSpinning = false;
-  int m_resultIndex = 0;
 };

@@ -3,10 +3,10 @@
 #include "engine/interface/Rect.h"
 #include "engine/time/TweenHandle.h"
 
-// The pointer of a wheel of fortune: it flicks at every marker that passes.
+// The pointer of a wheel of fortune: it flicks at every peg that passes. Pegs go by from right to left.
 class LuckySpinPointer : public Component {
  public:
-  std::vector<Ref<Rect>> m_tfs;  // the markers, in the order in which they pass
+  std::vector<Ref<Rect>> m_tfs;  // the pegs, in the order in which they pass
 
   void Run();
   void Stop();
@@ -16,6 +16,8 @@ class LuckySpinPointer : public Component {
   void LateFrame() override;
 
  private:
+  bool HasPassed(const Rect& peg) const { return peg.Position().x < Position().x; }
+
   std::size_t m_currentIndx = 0;
   TweenHandle m_flick;
 };

@@ -37,7 +37,6 @@ class RewardItemManager : public BasePopup {
   void LayoutTimes();
   void SetSlotTime(int slot, int seconds);
   void PassSeconds(int seconds);
-  void CatchUp();
   void OnSlotClicked(int slot);
   void UpdateBadge();
   void SaveState(int slot, char state);

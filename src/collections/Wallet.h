@@ -2,17 +2,16 @@
 
 #include "core/MoneyGainEffect.h"
 
-// The player's coins and gems: their counters on the screen, what flies into them, and that they are kept.
+// The player's coins and gems: their counters on the screen and what flies into them. They are kept for each mini-game.
 //
-//   auto& wallet = Add<Wallet>("Wallet", {.at = At::TopRight(28, 28)});
-//   wallet.coins->TrySpend(250);  // says so if there are too few
-//   wallet.coinGain->AddMoney(25);
+//   auto& wallet = Add<Wallet>("Wallet");
+//   if (wallet.coins->TrySpend(250)) ...
+//   wallet.coinGain->AddMoney(25);  // with coins that fly
 class Wallet : public Component {
  public:
   struct Settings {
-    At at = At::TopRight(28, 28);
+    At at = At::TopRight(28, 36);
     int firstCoins = 0;  // what a new player has
-    bool gems = true;
   };
   void Build(const Settings& settings);
 

@@ -6,7 +6,7 @@
 class GuideLine : public Component {
  public:
   Ref<Line> m_line;
-  Ref<Transform> m_start, m_end;
+  Ref<const Transform> m_start, m_end;
 
   void Build();
   void SetEnds(const Transform& start, const Transform& end);

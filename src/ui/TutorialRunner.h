@@ -45,9 +45,10 @@ class TutorialRunner : public Component {
   void ShowCurrent();
   void RefreshText();
   void OnStepDone(int nextIndex);
+  void Finished();
   void FinishTutorial();
 
   Ref<TutorialStep> m_lastAdded;
-  int m_skipped = 0;  // steps in a row that were done before they began
-  bool m_initialized = false;
+  int m_count = 0;   // of all steps
+  int m_nested = 0;  // those that were shown within each other, as they were done already
 };

@@ -3,6 +3,7 @@
 #include "characters/Parkour_DeathEvent.h"
 #include "characters/PlayerRig.h"
 #include "characters/PlayerSpawnReset.h"
+#include "collections/Rewards.h"
 #include "core/AudioManager.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
@@ -166,12 +167,16 @@ void AddBots(Obby_CourseManager& manager) {
   manager.m_visitWaypoints.insert(manager.m_visitWaypoints.end(), 5, manager.m_visitWaypoints.front());
 }
 
+const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_wheel");
+
 WinPopup& AddScreen() {
   Ref<WinPopup> popup;
   Add<Canvas>("Screen", {}, [&popup] {
     Add<ButtonEffectLogic>("Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings"})
         .With<HomeButtonLink>();
-    popup = Add<UIController>("Popups").AddPopup<WinPopup>();
+    auto& popups = Add<UIController>("Popups");
+    AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
+    popup = popups.AddPopup<WinPopup>();
     Add<ParticleManager>("Effects", {});
   });
   return *popup;

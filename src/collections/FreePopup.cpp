@@ -1,0 +1,90 @@
+#include "collections/FreePopup.h"
+
+#include "core/AdsManager.h"
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+#include "core/ParticleManager.h"
+#include "gameplay/GlobalGameSettings.h"
+#include "ui/Utils_UIController.h"
+
+namespace {
+constexpr double kRichFrom = 1'000'000;  // from then on the list's coins would be a joke
+constexpr float kShareOfRecord = 0.1f;
+}  // namespace
+
+void FreePopup::Build() {
+  AddDialog({.title = "Free coins", .colour = Colours::Orange}, [this] {
+    m_typeImage = Add<Image>("Kind", {.size = {170, 170}, .sprite = "coin"});
+    m_amountText = Add<Text>("Amount", {.textSize = 72, .colour = Colours::Yellow});
+    Add<Text>({.at = At::Across(),
+               .text = "Watch a short video, and they are yours!",
+               .textSize = 34,
+               .colour = Colours::Slate,
+               .wrap = true});
+    m_acceptButton = Add<ButtonEffectLogic>(
+        "Watch", {.size = {320, 108}, .text = "Watch", .icon = "film", .colour = Colours::Green});
+  });
+  main->rect().SetAnchoredY(-90);  // a toast says above it what is missing
+  m_titleText = object().FindBelow<Dialog>(Search::All)->Title();
+}
+
+void FreePopup::Init() { m_coinController = m_rewardManager ? m_rewardManager->m_coin : m_animator->m_controller; }
+
+void FreePopup::Wake() {
+  BasePopup::Wake();
+  m_acceptButton->object().SetActive(Utils_UIController::on_off_reward_button());
+  m_acceptButton->OnClick.Add(*this, &FreePopup::WatchAdForReward);
+}
+
+void FreePopup::SetupOpen(int id) {
+  m_currentId = id;
+  const RewardInfo& offer = m_availableRewards.at(static_cast<std::size_t>(id));
+  const bool isCoins = offer.m_type == RewardType::COIN;
+  GlobalGameSettings::RaiseBestRecord(m_coinController->m_totalMoney);
+  m_currentAmount = static_cast<double>(offer.m_amount);
+  if (isCoins && GlobalGameSettings::BestRecord > kRichFrom)
+    m_currentAmount = GlobalGameSettings::BestRecord * kShareOfRecord;
+
+  m_titleText->SetText(!m_namePopup.empty() ? m_namePopup : isCoins ? "Free coins" : "Free gems");
+  m_typeImage->SetSprite(offer.Icon());
+  MoneyView::SetFormattedShortNumber(m_currentAmount, *m_amountText, "+{0}{1}");
+}
+
+void FreePopup::ShowWithMRecOption(bool hideMRecOnClose) {
+  m_hideMRecOnClose = hideMRecOnClose;
+  Show();
+}
+
+void FreePopup::Show() {
+  BasePopup::Show();
+  AdsManager::ShowMRec();
+}
+
+void FreePopup::Hide() {
+  BasePopup::Hide();
+  if (std::exchange(m_hideMRecOnClose, true)) AdsManager::HideMRec(true);
+  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
+}
+
+void FreePopup::WatchAdForReward() {
+  const auto pay = [self = Ref(*this)] {
+    if (self) self->OnRewardWatched();
+  };
+  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), pay, GameConstants::ShowWatchVideoFailedToast,
+                           where::rw_free);
+}
+
+// What it has shown, not what the list says.
+void FreePopup::OnRewardWatched() {
+  RewardInfo reward = m_availableRewards[static_cast<std::size_t>(m_currentId)];
+  reward.m_amount = ToInt64(m_currentAmount);
+  AnalyticsLogger::LogEvent(reward.m_type == RewardType::COIN ? "rw_free_coins" : "rw_free_gems",
+                            {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
+  if (m_rewardManager) {
+    m_rewardManager->GrantReward(reward);
+  } else {
+    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+    m_animator->AddMoney(m_currentAmount);
+  }
+  Hide();
+}

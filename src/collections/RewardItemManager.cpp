@@ -1,0 +1,128 @@
+#include "collections/RewardItemManager.h"
+
+#include "core/MiniGamePrefs.h"
+#include "core/ParticleManager.h"
+#include "engine/time/Time.h"
+
+namespace {
+
+constexpr char kReady = '1', kTaken = '2';
+constexpr int kNewMarks = 50;
+// Seconds of play until each gift is ready.
+constexpr std::array<int, RewardItemManager::kSlots> kOffsets{0,    150,  300,  450,  600,  900,
+                                                              1200, 1500, 1800, 2400, 3000, 3600};
+
+}  // namespace
+
+void RewardItemManager::Build() {
+  AddDialog({.title = "Gifts", .colour = Colours::Purple}, [this] {
+    Add<Grid>("Gifts", {.gap = 16, .columns = 3}, [this] {
+      for (Ref<RewardItemSlot>& item : m_items) item = Add<RewardItemSlot>("Gift");
+    });
+  });
+}
+
+void RewardItemManager::Init() {
+  m_rewardState = MiniGamePrefs::GetTimedRewardStates();
+  m_trueInverseTime = MiniGamePrefs::GetTimedRewardSeconds();
+  total = 0;
+  for (int i = 0; i < kSlots; ++i) {
+    RewardItemSlot& slot = Slot(i);
+    slot.Setup(m_rewardData->at(static_cast<std::size_t>(i)), i);
+    slot.OnRewardClicked.Add(*this, &RewardItemManager::OnSlotClicked);
+    const char state = MarkAt(m_rewardState, i);
+    if (state == kTaken) slot.MarkReceived();
+    if (state == kReady) slot.SetClaimable();
+    if (state == kTaken || state == kReady) m_nextPendingIndex = i + 1;
+    m_readyCount += state == kReady;
+    total += state != kTaken;
+  }
+  if (total == 0) ResetChain();
+  LayoutTimes();
+  UpdateBadge();
+}
+
+// What was taken looks taken until the next visit.
+void RewardItemManager::ResetChain() {
+  m_trueInverseTime = kChainSeconds;
+  m_rewardState.assign(kNewMarks, MiniGamePrefs::kUnset);
+  MiniGamePrefs::SetTimedRewardStates(m_rewardState);
+  m_isCounting = false;
+  m_readyCount = 0;
+  m_nextPendingIndex = -1;
+}
+
+void RewardItemManager::LayoutTimes() {
+  const int base = m_trueInverseTime - kChainSeconds;
+  for (int i = 0; i < kSlots; ++i) SetSlotTime(i, base + kOffsets[static_cast<std::size_t>(i)]);
+}
+
+void RewardItemManager::SetSlotTime(int slot, int seconds) {
+  RewardItemSlot& item = Slot(slot);
+  if (item.CanClick() || item.Received()) return;
+  m_times[static_cast<std::size_t>(slot)] = std::max(seconds, 0);
+  if (seconds > 0) return item.SetCountdown(seconds);
+  item.SetClaimable();
+  SaveState(slot, kReady);
+  m_nextPendingIndex = slot + 1;
+  ++m_readyCount;
+}
+
+void RewardItemManager::SaveState(int slot, char state) {
+  SetMark(m_rewardState, slot, state);
+  MiniGamePrefs::SetTimedRewardStates(m_rewardState);
+}
+
+void RewardItemManager::Frame() {
+  if (!m_isCounting || Time::Now() <= m_nextTime) return;
+  m_nextTime += 1;
+  PassSeconds(1);
+}
+
+void RewardItemManager::PassSeconds(int seconds) {
+  m_trueInverseTime -= seconds;
+  for (int i = 0; i < kSlots; ++i) SetSlotTime(i, m_times[static_cast<std::size_t>(i)] - seconds);
+}
+
+// It only counts while it is open. The first time, it catches up with all that was played since the program's start.
+void RewardItemManager::Show() {
+  BasePopup::Show();
+  if (m_counter) m_counter->StopAll();
+  const int now = ToInt(std::ceil(Time::Now()));
+  PassSeconds(now - std::exchange(m_nextTime, now));
+}
+
+void RewardItemManager::TurnedOff() {
+  MiniGamePrefs::SetTimedRewardSeconds(m_trueInverseTime);
+  UpdateBadge();
+}
+
+void RewardItemManager::UpdateBadge() {
+  if (!m_counter || !m_counter->object().Active()) return;
+  if (m_readyCount > 0 || m_nextPendingIndex < 0 || m_nextPendingIndex >= kSlots) {
+    m_counter->StopAll();
+    return m_counter->SetVisible(m_readyCount > 0);
+  }
+  m_counter->ShowAfter(static_cast<float>(m_times[static_cast<std::size_t>(m_nextPendingIndex)]));
+}
+
+void RewardItemManager::OnSlotClicked(int slot) {
+  --total;
+  --m_readyCount;
+  GrantReward(m_rewardData->at(static_cast<std::size_t>(slot)));
+  if (total == 0)
+    ResetChain();
+  else
+    SaveState(slot, kTaken);
+}
+
+void RewardItemManager::GrantReward(const RewardInfo& reward) {
+  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  const auto amount = static_cast<double>(reward.m_amount);
+  switch (reward.m_type) {
+    case RewardType::COIN: return m_coinAnim->AddMoney(amount);
+    case RewardType::GEM: return m_gemAnim->AddMoney(amount);
+    case RewardType::CUP: return m_cup->AddMoney(amount);
+    case RewardType::PET: return;  // they come with their collection
+  }
+}

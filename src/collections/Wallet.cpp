@@ -1,0 +1,56 @@
+#include "collections/Wallet.h"
+
+#include "collections/MoneySaveBinder.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Lists.h"
+#include "engine/scenes/Scene.h"
+
+namespace {
+
+constexpr int kFlyingIcons = 10;
+constexpr int kFlyingOrder = 90;  // above the popup that pays
+
+struct Counter {
+  Ref<MoneyController> money;
+  Ref<MoneyGainEffect> gain;
+};
+
+Counter AddCounter(const char* name, Sprite icon, Object& flying) {
+  auto& counter = Add<Row>(
+      name, {.size = {0, 68}, .gap = 8, .padding = 12, .colour = Colours::Ink.WithAlpha(0.75f), .box = {.round = 34}});
+  const Inside inside(counter);
+  const Image& picture = Add<Image>("Icon", {.size = {48, 48}, .sprite = icon});
+  auto& money = counter.With<MoneyController>();
+  money.m_view = counter.With<MoneyView>();
+  money.m_view->m_totalCoinTxt = Add<Text>("Amount", {.text = "0", .textSize = 36});
+  auto& gain = counter.With<MoneyGainEffect>();
+  gain.m_controller = money;
+  gain.m_moneyTarget = picture.transform();
+  gain.m_playSound = true;
+  const Inside screen(flying);
+  for (int i = 0; i < kFlyingIcons; ++i) {
+    auto& graphic = Add<Image>("Flying", {.size = {64, 64}, .sprite = icon});
+    graphic.object().SetActive(false);
+    gain.m_moneyGraphics.emplace_back(graphic.transform());
+  }
+  return {money, gain};
+}
+
+}  // namespace
+
+void Wallet::Build(const Settings& settings) {
+  Rect::Of(*this).Hang(At::Fill(), {});
+  Rect& flying = Add<Rect>("Flying", {});
+  flying.With<Canvas>().SetOrder(kFlyingOrder);
+  Add<Row>("Counters", {.at = settings.at, .gap = 12}, [&] {
+    const Counter coin = AddCounter("Coins", "coin", flying.object()), gem = AddCounter("Gems", "gem", flying.object());
+    coins = coin.money;
+    coinGain = coin.gain;
+    gems = gem.money;
+    gemGain = gem.gain;
+  });
+  coins->m_defaultValue = settings.firstCoins;
+  auto& saves = With<MoneySaveBinder>();
+  saves.m_coinMoney = coins;
+  saves.m_gemMoney = gems;
+}
