@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scenes/Scene.h"
+#include "gameplay/FlagCheckpoint.h"
 #include "games/obby_course/Obby_CourseManager.h"
 #include "games/obby_course/Obby_PlayerEnterRelay.h"
 
@@ -16,6 +17,7 @@ class Checkpoint : public Component {
   void Build(const Settings& settings);
 
   Obby_PlayerEnterRelay& EnterRelay() const { return *m_relay; }
+  FlagCheckpoint& Flag() const { return m_relay->Get<FlagCheckpoint>(); }
 
  private:
   Ref<Obby_PlayerEnterRelay> m_relay;

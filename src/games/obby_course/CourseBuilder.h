@@ -3,6 +3,7 @@
 #include "gameplay/MovingPlatform.h"
 #include "gameplay/WinPopup.h"
 #include "games/obby_course/Checkpoint.h"
+#include "games/obby_course/CourseRun.h"
 #include "props/Platform.h"
 
 // Builds the legs of the obstacle course. Each is laid out along its own z, from the middle of the island on which it
@@ -11,6 +12,7 @@ struct CourseBuilder {
   static constexpr float kEdge = Checkpoint::kSize / 2;  // where the island ends
 
   Obby_CourseManager& manager;
+  CourseRun& run;
   WinPopup& popup;
   Ref<Checkpoint> checkpoint{};  // the present leg's island
   Ref<WaypointNode> last{};      // of those that bots go along

@@ -169,17 +169,22 @@ void AddBots(Obby_CourseManager& manager) {
 
 const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_wheel");
 
-WinPopup& AddScreen() {
-  Ref<WinPopup> popup;
-  Add<Canvas>("Screen", {}, [&popup] {
+struct CourseScreen {
+  Rewards rewards;
+  Ref<WinPopup> win;
+};
+
+CourseScreen AddScreen() {
+  CourseScreen screen;
+  Add<Canvas>("Screen", {}, [&screen] {
     Add<ButtonEffectLogic>("Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings"})
         .With<HomeButtonLink>();
     auto& popups = Add<UIController>("Popups");
-    AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
-    popup = popups.AddPopup<WinPopup>();
+    screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
+    screen.win = popups.AddPopup<WinPopup>();
     Add<ParticleManager>("Effects", {});
   });
-  return *popup;
+  return screen;
 }
 
 // What is to be seen around the course. None of it comes near.
@@ -212,7 +217,7 @@ SCENE(obby_course) {
   PersistentAppRoot::Ensure();
   Add<Sea>("Sea");
   AddScenery();
-  WinPopup& popup = AddScreen();
+  const CourseScreen screen = AddScreen();
   const PlayerRig player = AddRunner();
   auto& manager = Add<Obby_CourseManager>("Course");
   manager.m_player = player.character.Get<CheckpointProgress>();
@@ -223,14 +228,19 @@ SCENE(obby_course) {
     if (AudioManager::Instance) AudioManager::Instance->PlaySound("respawn");
   });
 
-  manager.m_teleportButton = *popup.m_againButton;
-  CourseBuilder course{manager, popup};
+  manager.m_teleportButton = *screen.win->m_againButton;
+  auto& run = manager.With<CourseRun>();
+  run.m_pays = screen.rewards.wallet->coinGain;
+  CourseBuilder course{manager, run, *screen.win};
   float before = 0;
   for (const auto& leg : kLegs) {
     const Inside inside(AddObject(leg.name, {.at = leg.at, .turn = {0, leg.yaw, 0}}));
     course.checkpoint = Add<Checkpoint>("Checkpoint", {.manager = manager, .afterTurn = leg.yaw != before});
     before = leg.yaw;
-    if (!manager.m_spawnPos) manager.m_spawnPos = course.checkpoint->transform();
+    if (manager.m_spawnPos)
+      run.m_flags.emplace_back(course.checkpoint->Flag());
+    else
+      manager.m_spawnPos = course.checkpoint->transform();
     manager.m_visitWaypoints.emplace_back(course.Via(kZero));
     leg.build(course);
   }

@@ -39,10 +39,12 @@ void AddFinish(CourseBuilder& course, Vec3 at) {
   goal.SetTrigger();
   // A thumb that is still on the stick would carry the winner into the sea behind the dialog.
   auto& winner = course.manager.m_player->Get<WalkingState>();
-  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add(winner, [&winner, popup = Ref(course.popup)] {
-    winner.CanMove = false;
-    UIController::Instance->ShowPopup(*popup);
-  });
+  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add(winner,
+                                                       [&winner, popup = Ref(course.popup), run = Ref(course.run)] {
+                                                         winner.CanMove = false;
+                                                         run->Win();
+                                                         UIController::Instance->ShowPopup(*popup);
+                                                       });
   for (const auto& goesOn : {course.popup.btnClose, course.popup.m_againButton})
     goesOn->OnClick.Add(winner, [&winner] { winner.CanMove = true; });
 }

@@ -1,0 +1,19 @@
+#include "games/obby_course/CourseRun.h"
+
+#include "games/obby_course/Obby_CourseManager.h"
+
+void CourseRun::Wake() {
+  for (const Ref<FlagCheckpoint>& flag : m_flags) flag->OnReached.Add(*this, [this] { m_pays->AddMoney(kFlag); });
+  Obby_CourseManager::OnPlayerTeleportToSpawn->Add(*this, &CourseRun::BeginAnew);
+}
+
+void CourseRun::Win() {
+  const auto reached = std::ranges::count_if(m_flags, [](const auto& flag) { return flag->reached; });
+  if (!std::exchange(m_won, true) && reached > 0)
+    m_pays->AddMoney(kTrophy * static_cast<int>(reached) / static_cast<int>(m_flags.size()));
+}
+
+void CourseRun::BeginAnew() {
+  if (!std::exchange(m_won, false)) return;
+  for (const Ref<FlagCheckpoint>& flag : m_flags) flag->Reset();
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/MoneyGainEffect.h"
+#include "gameplay/FlagCheckpoint.h"
+
+// What a run along the course earns. It lasts from one trophy to the next start, however often the runner dies.
+class CourseRun : public Component {
+ public:
+  static constexpr int kFlag = 25, kTrophy = 250;
+
+  Ref<MoneyGainEffect> m_pays;
+  std::vector<Ref<FlagCheckpoint>> m_flags;  // but for the one at the start
+
+  void Win();  // pays once, in proportion to the flags: who flew past them has seen less of the course
+
+ protected:
+  void Wake() override;
+
+ private:
+  void BeginAnew();
+
+  bool m_won = false;
+};

@@ -1,0 +1,209 @@
+#include "collections/CollectionDataManager.h"
+#include "collections/Rewards.h"
+#include "core/AdAdapterBase.h"
+#include "core/AdsManager.h"
+#include "core/AppTest.h"
+#include "core/MiniGamePrefs.h"
+#include "engine/interface/Canvas.h"
+#include "engine/maths/Random.h"
+#include "engine/time/Date.h"
+#include "ui/UIController.h"
+
+namespace {
+
+const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_wheel");
+
+// Every advertisement is watched to its end at once.
+class Watcher : public AdAdapterBase {
+ public:
+  void Initialize(bool) override {}
+  void StartBanner() override {}
+  void ShowInterstitial(where, const std::string&, Action, Action, Action) override {}
+  void ShowRewarded(where, const std::string&, Action onReward, Action) override { onReward(); }
+  void ShowBanner() override {}
+  void HideBanner() override {}
+  void ShowMRec() override {}
+  void HideMRec() override {}
+};
+
+// A player who comes to a game again and again.
+class GameWithRewards : public AppTest {
+ protected:
+  GameWithRewards() { PersistentAppRoot::Ensure(); }
+
+  void Visit() {
+    Scene::Replace(std::make_unique<Scene>("game"));
+    {
+      const Building building;
+      Add<Canvas>("screen", {}, [this] {
+        rewards =
+            AddRewards(Add<UIController>("popups"), {.gifts = kGifts, .wheel = kWheel, .wallet = {.firstCoins = 7}});
+      });
+    }
+    scene.Frames();
+  }
+  void Tap(const Ref<ButtonEffectLogic>& button) {
+    if (button->object().Active() && button->CanBeUsed()) button->OnClick.Raise();
+  }
+  static void CloseWith(BasePopup& popup) { popup.btnClose->OnClick.Raise(); }
+
+  RewardItemSlot& Gift(int index) const { return rewards.gifts->Slot(index); }
+  std::string TimeOf(int gift) const { return Gift(gift).m_countdownText->GetText(); }
+  bool Notices() const { return rewards.gifts->m_counter->m_redNotice->Active(); }
+  double Coins() const { return rewards.wallet->coins->m_totalMoney; }
+  double Gems() const { return rewards.wallet->gems->m_totalMoney; }
+
+  // The first opening of a visit counts all time since the program's start: this much.
+  static int Played() { return ToInt(std::ceil(Time::Now())); }
+
+  Rewards rewards;
+};
+
+TEST_F(GameWithRewards, GiftsGetReadyOverTwoVisits) {
+  Visit();
+  EXPECT_TRUE(Notices()) << "the first is ready at once";
+  MiniGamePrefs::SetTimedRewardStates("");
+  MiniGamePrefs::SetTimedRewardSeconds(3600 + Played());
+  Visit();
+  Tap(rewards.giftsButton);
+  EXPECT_EQ(TimeOf(1), "2:30");
+  EXPECT_EQ(TimeOf(11), "60:00");
+  Tap(Gift(0).m_button);
+  Tap(Gift(0).m_button);
+  Tap(Gift(1).m_button);
+  EXPECT_EQ(Coins(), 107);
+  scene.Run(13);
+  EXPECT_EQ(TimeOf(1), "2:17");
+  CloseWith(*rewards.gifts);
+  scene.Run(1);
+  EXPECT_FALSE(Notices());
+  scene.Run(137);
+  EXPECT_TRUE(Notices()) << "also while nobody looks";
+
+  const int left = MiniGamePrefs::GetTimedRewardSeconds();
+  EXPECT_NEAR(left, 3587, 1);
+  MiniGamePrefs::SetTimedRewardSeconds(left + Played());
+  Visit();
+  EXPECT_EQ(Coins(), 107);
+  EXPECT_TRUE(Gift(0).Received());
+  Tap(rewards.giftsButton);
+  EXPECT_EQ(TimeOf(1), fmt::format("2:{}", left - 3600 + 30));
+}
+
+TEST_F(GameWithRewards, AfterTheLastGiftTheyBeginAnewAtTheNextVisit) {
+  MiniGamePrefs::SetTimedRewardStates("222222222221");
+  MiniGamePrefs::SetTimedRewardSeconds(-50);
+  Visit();
+  Tap(rewards.giftsButton);
+  Tap(Gift(11).m_button);
+  EXPECT_EQ(Coins(), 1507);
+  scene.Run(5);
+  EXPECT_TRUE(Gift(0).Received());
+  CloseWith(*rewards.gifts);
+  scene.Run(1);
+  Visit();
+  EXPECT_TRUE(Gift(0).CanClick());
+  EXPECT_FALSE(Gift(0).Received());
+  EXPECT_EQ(TimeOf(11), "60:00");
+}
+
+TEST_F(GameWithRewards, TheWheelStopsAtWhatItPays) {
+  Visit();
+  LuckySpin& wheel = *rewards.wheel;
+  Tap(rewards.wheelButton);
+  scene.Run(1);
+  double coins = Coins(), gems = Gems();
+  rewards.wallet->gems->AddMoney(20);
+  Tap(wheel.m_getMoreSpins);
+  EXPECT_EQ(CollectionDataManager::GetSpinsLeft(), 11);
+  for (int spins = 10; spins >= 0; --spins) {
+    Tap(wheel.m_spin);
+    Tap(wheel.m_spin);
+    EXPECT_EQ(MiniGamePrefs::GetPlayDays(), spins);
+    scene.Run(1);
+    CloseWith(wheel);
+    EXPECT_TRUE(wheel.isShow) << "it still turns";
+    scene.Run(4.1f);
+    const float turn = wheel.m_spinPanel->EulerAngles().z;
+    const RewardInfo& won = kWheel->at(static_cast<std::size_t>(std::lround(turn / 45)) % 8);
+    (won.m_type == RewardType::COIN ? coins : gems) += static_cast<double>(won.m_amount);
+    ASSERT_EQ(Coins(), coins);
+    ASSERT_EQ(Gems(), gems);
+  }
+  Tap(wheel.m_spin);
+  EXPECT_EQ(MiniGamePrefs::GetPlayDays(), 0);
+  CloseWith(wheel);
+  EXPECT_FALSE(wheel.isShow);
+}
+
+TEST_F(GameWithRewards, TheWheelDrawsByItsChances) {
+  Random::Seed(1);
+  constexpr int kSpins = 10000;
+  std::vector<int> won(kWheel->size());
+  for (int i = 0; i < kSpins; ++i) ++won[static_cast<std::size_t>(LuckySpin::DrawField(*kWheel))];
+  for (std::size_t i = 0; i < won.size(); ++i) {
+    const int chance = (*kWheel)[i].m_chance + (i == 0) - (i + 1 == won.size());
+    const double deviation = std::sqrt(chance * (100 - chance) * kSpins) / 100;
+    EXPECT_NEAR(won[i], chance * kSpins / 100, 3.5 * deviation) << i;
+  }
+}
+
+TEST_F(GameWithRewards, OffersHelpWhoeverIsShortAndPayWhatTheyShow) {
+  const struct {
+    double record;
+    const char* shown;
+    double paid;
+  } offers[] = {{1e6, "+100", 100}, {5.23e6, "+523K", 523000}};
+  for (const auto& offer : offers) {
+    MiniGamePrefs::SetPeakMoney(offer.record);
+    Visit();
+    AdsManager::Instance->adapter = Add<Watcher>("watcher");
+    const double before = Coins();
+    EXPECT_FALSE(rewards.wallet->coins->TrySpend(1e9));
+    ASSERT_TRUE(rewards.offer->isShow);
+    EXPECT_EQ(rewards.offer->m_amountText->GetText(), offer.shown);
+    scene.Run(1.1f);
+    Tap(rewards.offer->m_acceptButton);
+    EXPECT_FALSE(rewards.offer->isShow);
+    EXPECT_NEAR(Coins() - before, offer.paid, 1);
+  }
+}
+
+TEST_F(GameWithRewards, WithoutAdvertisementsNothingIsPromised) {
+  Visit();
+  EXPECT_FALSE(rewards.wallet->gems->TrySpend(20));
+  ASSERT_TRUE(rewards.offer->isShow);
+  Tap(rewards.offer->m_acceptButton);  // offline: there are none to be had
+  EXPECT_TRUE(rewards.offer->isShow);
+  EXPECT_EQ(Gems(), 0);
+
+  GamePrefs::SetRewardButtonOn(false);
+  Visit();
+  EXPECT_FALSE(rewards.wallet->gems->TrySpend(20));
+  EXPECT_FALSE(rewards.offer->isShow);
+  Tap(rewards.wheelButton);
+  scene.Frames(2);
+  EXPECT_FALSE(rewards.wheel->m_freeSpin->object().Active());
+}
+
+TEST_F(GameWithRewards, EveryDayAwayAddsASpin) {
+  const Date first(2026, 3, 1, 22);
+  const struct {
+    Date now;
+    int spins;
+  } visits[] = {{first, 1},
+                {first.Plus(23 * 3600), 1},
+                {first.Plus(25 * 3600), 2},
+                {first.Plus(25 * 3600 + 60), 2},
+                {first.Plus(49 * 3600), 3},
+                {first.PlusDays(-400), 3},  // the clock was put back
+                {first.PlusDays(-397), 6},
+                {first.PlusDays(100), 11}};
+  for (const auto& visit : visits) {
+    Date::SetNow(visit.now);
+    Visit();
+    EXPECT_EQ(CollectionDataManager::GetSpinsLeft(), visit.spins) << visit.now.ToText();
+  }
+}
+
+}  // namespace
