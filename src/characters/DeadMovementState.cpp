@@ -1,5 +1,7 @@
 #include "characters/DeadMovementState.h"
 
+#include "characters/Visitors.h"
+
 void DeadMovementState::OnEnter() {
   PlinthMovementState::OnEnter();
   SetDead(true);
@@ -16,5 +18,6 @@ void DeadMovementState::SetDead(bool dead) {
   m_motor->Enable(present);
   m_motor->Capsule().Enable(present);
   m_blackboard->Animator.Set("dead", dead);
+  Visitors::LifeChanged(m_motor->Capsule());
   OnDeadChanged.Raise(dead);
 }

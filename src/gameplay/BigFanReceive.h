@@ -5,12 +5,12 @@
 
 // Lets a character float in lifting fans.
 class BigFanReceive : public ZoneReceiver<BigFanLiftZone> {
- public:
-  void ResetFan() { ClearZones(); }  // it is elsewhere now
-
  protected:
   void Frame() override;
-  void TurnedOff() override { SetFloating(false); }
+  void TurnedOff() override {
+    ZoneReceiver::TurnedOff();
+    SetFloating(false);
+  }
 
  private:
   void SetFloating(bool floating);

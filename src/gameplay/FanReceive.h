@@ -5,9 +5,6 @@
 
 // Lets fans blow a character about while it walks or falls.
 class FanReceive : public ZoneReceiver<FanZone> {
- public:
-  void ClearFans() { ClearZones(); }
-
  protected:
   void PhysicsStep() override;
 };

@@ -5,21 +5,31 @@
 
 void InteractObj::Wake() {
   if (!indicatorTransform) indicatorTransform = transform();
-  _triggerBox->OnEntered = [self = Ref(*this)](Collider& other) {
-    if (self) self->OnPlayerEnter(other);
-  };
-  _triggerBox->OnLeft = [self = Ref(*this)](Collider& other) {
-    if (self) self->OnPlayerExit(other);
-  };
+  m_visitors = _triggerBox->object().GetOrAdd<Visitors>();
+  m_visitors->OnCame.Add(*this, &InteractObj::PlayerCame);
+  m_visitors->OnWent.Add(*this, &InteractObj::PlayerWent);
+}
+
+void InteractObj::TurnedOn() {
+  for (Collider* who : m_visitors->Inside()) PlayerCame(*who);
 }
 
 void InteractObj::TurnedOff() {
-  if (playerInside && m_player) OnPlayerExit(*m_player);  // nobody else would take the button away
+  if (m_player) PlayerWent(*m_player);  // nobody else would take the button away
+}
+
+void InteractObj::PlayerCame(Collider& player) {
+  if (!Running() || playerInside) return;
+  m_player = player;
+  OnPlayerEnter(player);
+}
+
+void InteractObj::PlayerWent(Collider& player) {
+  if (playerInside) OnPlayerExit(player);
 }
 
 void InteractObj::OnPlayerEnter(Collider& other) {
   if (!other.HasTag(kPlayerTag)) return;
-  m_player = other;
   playerInside = true;
   SetOutlinesEnabled(true);
   const auto use = [self = Ref(*this)] {

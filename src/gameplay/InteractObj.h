@@ -1,7 +1,7 @@
 #pragma once
 
+#include "characters/Visitors.h"
 #include "engine/effects/Outline.h"
-#include "engine/physics/Collider.h"
 #include "engine/physics/TriggerRelay.h"
 
 #include <string>
@@ -21,10 +21,15 @@ class InteractObj : public Component {
 
  protected:
   void Wake() override;
+  void TurnedOn() override;
   void TurnedOff() override;
   virtual void OnPlayerEnter(Collider& other);
   virtual void OnPlayerExit(Collider& other);
 
  private:
+  void PlayerCame(Collider& player);
+  void PlayerWent(Collider& player);
+
+  Ref<Visitors> m_visitors;
   Ref<Collider> m_player;
 };

@@ -78,6 +78,19 @@ TEST(FanZone, LetsGoOfTheDead) {
   EXPECT_EQ(actor.DriftIn(1), 0);
 }
 
+TEST(FanZone, LetsGoOfWhoLeftWhileItWasOff) {
+  Pushed actor;
+  AddSolid({0, -0.5f, 0}, {100, 1, 100});
+  auto& fan = AddZone<FanZone>({0, 1, 0}, {4, 3, 4});
+  fan.LocalDirection = kRight;
+  actor.Run(0.2f);
+  fan.object().SetActive(false);
+  actor.motor.SetPosition({40, 0, 0});
+  actor.Run(0.5f);
+  fan.object().SetActive(true);
+  EXPECT_LT(actor.DriftIn(1), 0.01f);
+}
+
 TEST(ConveyorBelt, CarriesOnlyWhoStandsOnIt) {
   Pushed actor;
   AddSolid({0, -0.5f, 0}, {4, 1, 4}).With<ConveyorBelt>().LocalDirection = kRight;

@@ -115,25 +115,40 @@ TEST_F(Interact, AThingCanOfferMore) {
 }
 
 TEST_F(Interact, ATriggerOffersItsThingToWhoIsInside) {
-  auto& relay = Add<TriggerRelay>("Trigger");
-  InteractObj& ladder = AddObject("Ladder").With<InteractObj>([&](InteractObj& it) { it._triggerBox = relay; });
-  auto& somebody = Add<BoxCollider>("Bot");
-  auto& player = Add<BoxCollider>("Player");
-  player.object().SetTag(kPlayerTag);
-  relay.OnEntered(somebody);
+  BoxCollider& box = Add<BoxCollider>("Trigger", {.at = {7, 0, 0}, .scale = {3, 3, 3}});
+  box.SetTrigger();
+  InteractObj& ladder =
+      AddObject("Ladder").With<InteractObj>([&](InteractObj& it) { it._triggerBox = box.With<TriggerRelay>(); });
+  Add<BoxCollider>("Bot", {.at = {7, 0, 0}});
+  m_player.With<BoxCollider>();
   m_scene.Run(0.5f);
   EXPECT_EQ(Offered(), "");
-  relay.OnEntered(player);
-  m_scene.Run(0.5f);
+  m_player.object().SetTag(kPlayerTag);
+  Walk(7);
   EXPECT_EQ(Offered(), "Use");
   Tap();
   EXPECT_EQ(Offered(), "");
   EXPECT_TRUE(ladder.playerInside);
 
-  relay.OnEntered(player);
-  m_scene.Run(0.5f);
-  ladder.object().SetActive(false);
-  m_scene.Run(0.5f);
-  EXPECT_EQ(Offered(), "");
-  EXPECT_FALSE(ladder.playerInside);
+  // Whatever is switched off, the button goes; the player may have left before it comes back.
+  const std::pair<const char*, std::function<void(bool)>> switches[] = {
+      {"the trigger", [&](bool on) { box.Enable(on); }},
+      {"the thing", [&](bool on) { ladder.object().SetActive(on); }},
+      {"the player", [&](bool on) { m_player.object().SetActive(on); }}};
+  for (const auto& [what, turn] : switches) {
+    for (const bool leaves : {false, true}) {
+      SCOPED_TRACE(what);
+      Walk(-50);
+      Walk(7);
+      EXPECT_EQ(Offered(), "Use");
+      turn(false);
+      m_scene.Run(0.5f);
+      EXPECT_EQ(Offered(), "");
+      EXPECT_FALSE(ladder.playerInside);
+      if (leaves) Walk(-50);
+      turn(true);
+      m_scene.Run(0.5f);
+      EXPECT_EQ(Offered(), leaves ? "" : "Use");
+    }
+  }
 }

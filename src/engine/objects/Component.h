@@ -83,6 +83,9 @@ class Component {
   virtual void ContactBegan(Collider& /*other*/) {}
   virtual void ContactStays(Collider& /*other*/) {}
   virtual void ContactEnded(Collider& /*other*/) {}
+  // Something else is inside a trigger now, whatever the reason: also where the hooks above say nothing. Most want
+  // Visitors instead.
+  virtual void TouchesChanged() {}
 
   virtual void BecameVisible() {}  // to any camera; on an object with a renderer
   virtual void BecameInvisible() {}

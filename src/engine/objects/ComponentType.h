@@ -27,6 +27,7 @@ enum Hook : uint32_t {
   kContactBegan,
   kContactStays,
   kContactEnded,
+  kTouchesChanged,
   kBecameVisible,
   kBecameInvisible,
 };
@@ -53,6 +54,7 @@ struct HooksOf : T {
     HOOK(ContactBegan, Collider&);
     HOOK(ContactStays, Collider&);
     HOOK(ContactEnded, Collider&);
+    HOOK(TouchesChanged);
     HOOK(BecameVisible);
     HOOK(BecameInvisible);
 #undef HOOK

@@ -422,6 +422,10 @@ void Lifecycle::Contact(Object& object, life::Hook hook, Collider& other) {
   });
 }
 
+void Lifecycle::TouchesChanged(Object& object) {
+  Tell(object, life::kTouchesChanged, "TouchesChanged", [](Component& component) { component.TouchesChanged(); });
+}
+
 void Lifecycle::Visibility(Object& object, bool visible) {
   Tell(object, visible ? life::kBecameVisible : life::kBecameInvisible, "visibility",
        [=](Component& component) { visible ? component.BecameVisible() : component.BecameInvisible(); });

@@ -58,6 +58,7 @@ class Lifecycle {
 
   // Calls a hook of the object's components that override it; nothing for an inactive or destroyed object.
   static void Contact(Object& object, life::Hook hook, Collider& other);
+  static void TouchesChanged(Object& object);
   static void Visibility(Object& object, bool visible);
   static bool AnyOverrides(const Object& object, life::Hook hook);
 

@@ -12,6 +12,7 @@ void Collider::SetTrigger(bool trigger) {
   Space::SetTrigger(*placed(), trigger);
   Contacts::TriggerChanged(*placed());
   Bodies::ColliderChanged(*placed());
+  Contacts::TellChanges();
 }
 
 Bounds Collider::WorldBounds() const { return MakeShape().GetBounds(); }
@@ -31,6 +32,13 @@ std::optional<HitPoint> Collider::Raycast(const Ray& ray, float length) const {
   return cast.Hit();
 }
 
+std::vector<Collider*> Collider::Touching() const {
+  std::vector<Collider*> touching;
+  if (placed())
+    for (const Placed::Touch& touch : placed()->touching) touching.push_back(touch.other->collider);
+  return touching;
+}
+
 void Collider::Reshape() {
   if (!placed()) return;
   Space::LookAt(*placed());
@@ -47,6 +55,7 @@ void Collider::TurnedOff() {
   Contacts::SwitchedOff(last);
   Bodies::ColliderChanged(last);
   Space::Leave(last);
+  Contacts::TellChanges();
 }
 
 void Collider::Destroyed() { Contacts::Destroyed(*this); }

@@ -6,6 +6,8 @@
 #include "engine/objects/Object.h"
 #include "engine/physics/HitPoint.h"
 
+#include <vector>
+
 struct Placed;
 struct Shape;
 
@@ -16,6 +18,8 @@ class Collider : public Component {
  public:
   bool IsTrigger() const { return m_trigger; }
   void SetTrigger(bool trigger = true);
+
+  std::vector<Collider*> Touching() const;  // since the last physics step; triggers touch what is inside them
 
   // These know the present place.
   Bounds WorldBounds() const;

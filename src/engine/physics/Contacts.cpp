@@ -27,6 +27,7 @@ struct Farewell {
 
 std::vector<Pair> g_ended, g_stays, g_began;
 std::vector<Farewell> g_farewells;
+std::vector<Object*> g_changed;  // told before anything is freed
 uint32_t g_round = 0;
 
 life::Hook HookFor(Change change, bool trigger) {
@@ -115,10 +116,14 @@ void Tell(const Pair& pair) {
   else if (FindTouch(*a->placed(), *b->placed()) == a->placed()->touching.end())
     return;
   if (pair.change == Change::Ended) Unlink(*a->placed(), *b->placed());
-  const life::Hook hook = HookFor(pair.change, a->IsTrigger() || b->IsTrigger());
+  const bool trigger = a->IsTrigger() || b->IsTrigger();
+  const life::Hook hook = HookFor(pair.change, trigger);
   Object &objectA = a->object(), &objectB = b->object();
   Lifecycle::Contact(objectA, hook, *b);
   Lifecycle::Contact(objectB, hook, *a);
+  if (!trigger || pair.change == Change::Stays) return;
+  Lifecycle::TouchesChanged(objectA);
+  Lifecycle::TouchesChanged(objectB);
 }
 
 void Tell(const Farewell& farewell) {
@@ -151,6 +156,7 @@ void Contacts::SwitchedOff(Placed& placed) {
   while (!placed.touching.empty()) {
     Placed& other = *placed.touching.back().other;
     Unlink(placed, other);
+    if (placed.trigger || other.trigger) g_changed.insert(g_changed.end(), {placed.object, other.object});
     if (!placed.trigger)
       g_farewells.push_back({*other.collider, placed.collider, HookFor(Change::Ended, other.trigger)});
   }
@@ -162,10 +168,17 @@ void Contacts::TriggerChanged(Placed& placed) {
   for (const Placed::Touch& touch : touching) {
     if (touch.other->trigger) continue;
     Unlink(placed, *touch.other);
-    if (!placed.trigger) continue;
+    if (!placed.trigger) {
+      g_changed.insert(g_changed.end(), {placed.object, touch.other->object});
+      continue;
+    }
     g_farewells.push_back({*touch.other->collider, placed.collider, life::kContactEnded});
     g_farewells.push_back({*placed.collider, touch.other->collider, life::kContactEnded});
   }
+}
+
+void Contacts::TellChanges() {
+  for (Object* object : std::exchange(g_changed, {})) Lifecycle::TouchesChanged(*object);
 }
 
 // Its memory ends with the frame, so the others hear of it now.

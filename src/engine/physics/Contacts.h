@@ -9,4 +9,6 @@ class Contacts {
   static void SwitchedOff(Placed& placed);
   static void TriggerChanged(Placed& placed);
   static void Destroyed(Collider& collider);
+  // To be called when the physics is whole again after one of the above: the hooks may do anything.
+  static void TellChanges();
 };
