@@ -32,6 +32,9 @@ class BotBrainSetupWithDeath : public BotBrainSetup {
     StateController->AddTransition(*m_wanderAround, *m_doNothing, isDead);
     BotBrainSetup::Wake();
     StateController->AddTransition(*m_followWps, *m_doNothing, isDead);
-    StateController->AddTransition(*m_doNothing, *m_followWps, [this] { return !m_deathToggler->IsDead; });
+    // Who died at the end of its way has nowhere to go on to.
+    StateController->AddTransition(*m_doNothing, *m_wanderAround,
+                                   [this, isDead] { return !isDead() && !m_followWps->m_currentWaypoint; });
+    StateController->AddTransition(*m_doNothing, *m_followWps, [isDead] { return !isDead(); });
   }
 };

@@ -37,10 +37,11 @@ void BotFollowWaypointsState::OnExit() {
 
 void BotFollowWaypointsState::OnTick(float dt) {
   OnTickAction.Raise(dt);
-  // A bot on its way to a waypoint that is closed, or gone, must not walk on past it.
+  // A bot on its way to a waypoint that is closed, or gone, must not walk on past it. In a jump it has to, or it falls.
   const bool mayMove = m_currentWaypoint && m_currentWaypoint->CanMove;
-  if (!mayMove && !m_heldBack) SetMoveDirection(kZero);
-  m_heldBack = !mayMove;
+  const bool stands = !mayMove && m_blackboard->Motor->Ground().any;
+  if (stands && !m_heldBack) SetMoveDirection(kZero);
+  m_heldBack = stands;
   if (!mayMove) return;
 
   m_waitComponent.Tick(dt);

@@ -3,6 +3,7 @@
 #include "characters/DeathState.h"
 #include "characters/KillableFlag.h"
 #include "characters/LandingSpot.h"
+#include "characters/OutOfTheWay.h"
 #include "characters/PlinthNormalMovementState.h"
 #include "characters/PlinthStateController.h"
 #include "characters/PlinthTrussClimbingState.h"
@@ -33,6 +34,7 @@ Object& AddCharacter(std::string name, const CharacterSettings& settings) {
   const Inside inside(character);
   auto& figure = Add<Figure>("Figure", {.model = settings.model});
   figure.With<Animator>().Use("character");
+  figure.With<OutOfTheWay>();
   Add<LandingSpot>("Shadow").m_size = {0.9f, 1, 0.9f};
 
   character.With<CharacterMotor>().SetCapsule(kRadius, kHeight, kHeight / 2);

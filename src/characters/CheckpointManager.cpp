@@ -126,10 +126,10 @@ void CheckpointManager::OnCharacterDeath(CheckpointProgress& character) {
 Routine CheckpointManager::RespawnLater(Ref<CheckpointProgress> character) {
   co_await Seconds(kRespawnSeconds);
   if (!character) co_return;
-  if (m_player == character)
-    OnPlayerRespawned.Raise();
-  else
-    PlaceBotNearPlayer(*character);
+  const bool isPlayer = m_player == character;
+  if (isPlayer) OnPlayerRespawned.Raise();
+  if (!character || !character->m_deathToggler->IsDead) co_return;  // somebody has revived it meanwhile
+  if (!isPlayer) PlaceBotNearPlayer(*character);
   RunCheckpointActions(*character);
 }
 

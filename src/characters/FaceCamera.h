@@ -1,12 +1,16 @@
 #pragma once
 
 #include "characters/CheckpointInfo.h"
+#include "characters/ParkourJoystick.h"
 #include "engine/cameras/OrbitRig.h"
 
-// Brings the view along, behind the character.
+// Brings the player's view along, behind the character. A thumb that rests on the stick doesn't run off at once.
 class FaceCamera : public Component, public CheckpointAction {
  public:
   Ref<OrbitRig> m_cam;
 
-  void Apply(const CheckpointInfo&) override { m_cam->Recenter(); }
+  void Apply(const CheckpointInfo&) override {
+    m_cam->Recenter();
+    if (ParkourJoystick::Instance) ParkourJoystick::Instance->ResetInput();
+  }
 };

@@ -5,7 +5,7 @@
 
 enum class FacingOrientation { Forward, Up, Right, Backward, Down, Left };
 
-// Drops its character onto the checkpoint, not always on the same spot, looking along one of its directions.
+// Drops its character from rest onto the checkpoint, not always on the same spot, looking along one of its directions.
 class FaceMotorVelocity : public Component, public CheckpointAction {
  public:
   FacingOrientation m_facingOrientation = FacingOrientation::Forward;

@@ -16,8 +16,13 @@ void G67_CharacterSpeed::SetSpeed(int speed) {
 void G67_CharacterSpeed::ApplyMoveSpeed(int speed) {
   auto& walking = Get<PlinthNormalMovementState>();
   const float metres = static_cast<float>(speed) * m_speedScale;
-  walking.MaxStableMoveSpeed = walking.MaxAirMoveSpeed = metres;
-  if (auto* climbing = Find<PlinthTrussClimbingState>()) climbing->m_climbSpeed = metres;
+  auto* climbing = Find<PlinthTrussClimbingState>();
+  if (!m_applied) walking.MaxStableMoveSpeed = walking.MaxAirMoveSpeed = metres;
+  if (!m_applied && climbing) climbing->m_climbSpeed = metres;
+  const float more = metres - m_applied.value_or(metres);
+  walking.AddMoveSpeed(more);
+  if (climbing) climbing->m_climbSpeed += more;
+  m_applied = metres;
 }
 
 void G67_CharacterSpeed::SetSlowMode(bool slow) {

@@ -24,5 +24,6 @@ class G67_CharacterSpeed : public Component {
 
  private:
   int _currentSpeed = 20;
+  std::optional<float> m_applied;  // metres a second: others may have added to it
   bool m_slow = false;
 };

@@ -2,6 +2,7 @@
 
 void Joystick::ResetInput() {
   m_input = Vec2(0);
+  m_beginsAnew = true;
   if (handle) handle->SetAnchoredPosition(Vec2(0));
 }
 
@@ -13,7 +14,7 @@ void Joystick::LetGo() {
 void Joystick::Pressed(const Touch& touch) {
   if (m_finger || !Running()) return;
   m_finger = touch.finger;
-  TakenHold(touch);
+  m_beginsAnew = true;
   Dragged(touch);
 }
 
@@ -22,6 +23,7 @@ void Joystick::Released(const Touch& touch) {
 }
 
 void Joystick::Dragged(const Touch& touch) {
+  if (m_finger == touch.finger && std::exchange(m_beginsAnew, false)) TakenHold(touch);
   const auto point = m_finger == touch.finger ? Touches::PointOn(background->object(), touch.position) : std::nullopt;
   if (!point) return;
   const Vec2 radius = background->Size() * 0.5f;

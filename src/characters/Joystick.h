@@ -17,7 +17,7 @@ class Joystick : public Control, public DragReceiver {
 
   float Horizontal() const { return snapX ? Snapped(0) : m_input.x; }
   float Vertical() const { return snapY ? Snapped(1) : m_input.y; }
-  void ResetInput();
+  void ResetInput();  // it rests until the finger moves on, and begins anew from where that is
 
   void Pressed(const Touch& touch) override;
   void Dragged(const Touch& touch) override;
@@ -32,5 +32,6 @@ class Joystick : public Control, public DragReceiver {
   float Snapped(int axis) const;
 
   std::optional<int> m_finger;  // the one that holds it
+  bool m_beginsAnew = false;
   Vec2 m_input{0};
 };

@@ -3,7 +3,13 @@
 #include "characters/Layers.h"
 #include "engine/physics/Physics.h"
 
+void LandingSpot::Wake() {
+  m_motor = object().FindInParents<CharacterMotor>();
+  m_figure = m_motor->object().FindBelow<Figure>();
+}
+
 void LandingSpot::LateFrame() {
+  if (m_figure) m_figure->SetCastsShadow(m_motor->StableOnGround());
   const Vec3 feet = m_motor->transform().Position();
   HitPoint ground{.point = feet, .normal = m_motor->Ground().normal};
   if (!m_motor->StableOnGround()) {

@@ -1,6 +1,6 @@
 #include "characters/ParkourJoystick.h"
 
-#include "engine/interface/Image.h"
+#include "engine/input/Input.h"
 #include "engine/scenes/Scene.h"
 
 namespace {
@@ -27,9 +27,21 @@ void ParkourJoystick::Build(const Settings& settings) {
                  .rect();
   }
   ring.object().SetActive(false);
+  m_place = Add<Image>("Place", {.size = Vec2(kSize),
+                                 .colour = Colours::White.WithAlpha(0.1f),
+                                 .box = {.round = kSize / 2, .rim = 8, .rimColour = Colours::White.WithAlpha(0.35f)}});
+}
+
+void ParkourJoystick::Frame() {
+  if (m_place && (Input::RawAxis("Horizontal") != 0 || Input::RawAxis("Vertical") != 0)) ForgetPlace();
+}
+
+void ParkourJoystick::ForgetPlace() {
+  if (m_place) m_place->object().Destroy();
 }
 
 void ParkourJoystick::TakenHold(const Touch& touch) {
+  ForgetPlace();
   background->object().SetActive(true);
   if (const auto point = Touches::PointOn(object(), touch.position)) {
     const Vec2 middle = (rect().Min() + rect().Max()) * 0.5f;

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "characters/Joystick.h"
+#include "engine/interface/Image.h"
 
-// Appears where the finger lands, and goes with it.
+// Appears where the finger lands, and goes with it. A faint ring shows its place until the player has steered once.
 class ParkourJoystick : public Joystick {
  public:
   struct Settings {
@@ -15,6 +16,12 @@ class ParkourJoystick : public Joystick {
 
  protected:
   void Wake() override { Instance = *this; }
+  void Frame() override;
   void TakenHold(const Touch& touch) override;
   void LetGo() override;
+
+ private:
+  void ForgetPlace();
+
+  Ref<Image> m_place;
 };

@@ -21,5 +21,5 @@ class Parkour_DeathEvent : public Component {
   void PhysicsStep() override;
 
  private:
-  void Touch(const Collider& collider);
+  void Touch(Collider& collider);
 };

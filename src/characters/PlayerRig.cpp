@@ -6,29 +6,14 @@
 #include "characters/PlinthPlayerBrain.h"
 #include "engine/cameras/Camera.h"
 #include "engine/interface/Canvas.h"
-#include "engine/models/Figure.h"
 #include "ui/ButtonEffectLogic.h"
 
 namespace {
 
-// Where walls push the camera close, the character isn't what the player wants to see.
-class OutOfTheWay : public Component {
- public:
-  Ref<OrbitRig> m_view;
-
- protected:
-  void LateFrame() override {
-    const float fade = m_view ? InverseLerp(1, 2.5f, m_view->ShownDistance()) : 1;
-    if (std::exchange(m_fade, fade) != fade) Get<Figure>().SetFade(fade);
-  }
-
- private:
-  float m_fade = 1;
-};
-
 void AddJumpButton(PlinthPlayerBrain& brain) {
   constexpr float kSize = 168;
-  auto& button = Add<ButtonEffectLogic>("Jump", {.at = At::BottomRight(44, 190), .size = Vec2(kSize), .icon = "jump"});
+  auto& button = Add<ButtonEffectLogic>(
+      "Jump", {.at = At::BottomRight(44, 190), .size = Vec2(kSize), .icon = "jump", .colour = Colours::Purple});
   button.Face()->SetBox({.round = kSize / 2, .depth = 12, .rim = 6, .rimColour = Colours::White.WithAlpha(0.85f)});
   button.hasSound = false;
   button.onDown.Add([brain = Ref(brain)] {
@@ -46,10 +31,9 @@ PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings) {
 
   auto& camera = Add<Camera>("Camera");
   brain.m_externalRotationReference = camera.transform();
-  auto& view = Add<OrbitRig>("View");
+  auto& view = Add<PlayerView>("View");
   view.m_target = character.transform();
   view.m_yaw = settings.yaw;
-  character.FindBelow<Figure>()->With<OutOfTheWay>().m_view = view;
 
   // Below all else on the screen: whatever a dialog or a button doesn't want turns the view.
   Add<Canvas>("Controls", {.order = -10}, [&brain] {

@@ -3,13 +3,13 @@
 #include "characters/Character.h"
 #include "characters/Joystick.h"
 #include "characters/PlayerStateSwitcher.h"
-#include "engine/cameras/OrbitRig.h"
+#include "characters/PlayerView.h"
 
 // The player's character with all that steers and shows it: keys, a stick where the finger lands, a jump button, and
 // a view that is turned by drags.
 struct PlayerRig {
   Object& character;
-  OrbitRig& view;
+  PlayerView& view;
   Joystick& stick;
 
   // Elsewhere at once, at rest and looking ahead.

@@ -1,5 +1,7 @@
 #include "characters/PlayerSpawnReset.h"
 
+#include "characters/ParkourJoystick.h"
+
 void PlayerSpawnReset::Wake() {
   if (Instance) return Remove();
   Instance = *this;
@@ -7,6 +9,7 @@ void PlayerSpawnReset::Wake() {
 
 void PlayerSpawnReset::TeleportPlayer(const Transform& target, bool faces, float yawOffset) {
   TeleportMotor(*PlayerMotor, target);
+  if (ParkourJoystick::Instance) ParkourJoystick::Instance->ResetInput();
   if (!faces) return;
   PlayerMotor->SetRotation(Yaw(yawOffset) * LookRotation(Flat(target.Forward())));
   m_cam->Recenter();

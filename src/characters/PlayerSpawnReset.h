@@ -3,7 +3,7 @@
 #include "engine/cameras/OrbitRig.h"
 #include "engine/motion/CharacterMotor.h"
 
-// Puts the player's character elsewhere, and the view behind it.
+// Puts the player's character elsewhere, at rest, and the view behind it.
 class PlayerSpawnReset : public Component {
  public:
   static constexpr int kPriority = -10;
@@ -15,7 +15,10 @@ class PlayerSpawnReset : public Component {
 
   void TeleportPlayer(const Transform& target, bool faces, float yawOffset = 0);
   const Transform& Spine() const { return m_playerSpine ? *m_playerSpine : PlayerMotor->transform(); }
-  static void TeleportMotor(CharacterMotor& motor, const Transform& target) { motor.SetPosition(target.Position()); }
+  static void TeleportMotor(CharacterMotor& motor, const Transform& target) {
+    motor.SetBaseVelocity(kZero);
+    motor.SetPosition(target.Position());
+  }
 
  protected:
   void Wake() override;

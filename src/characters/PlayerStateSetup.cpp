@@ -9,8 +9,9 @@ void PlayerStateSetup::Wake() {
   m_trussClimbing = Get<PlinthTrussClimbingState>();
   m_normalMovement->OnWallHitEvent.Add(*this, [this](const MotorHit& hit) {
     m_trussFound |= m_trussClimbing->FindTruss(hit);
-    CheckKill(hit);
+    CheckKill(hit.collider);
   });
+  m_normalMovement->OnTouchEvent.Add(*this, &PlayerStateSetup::CheckKill);
   AddTransitions();
 }
 
@@ -29,6 +30,6 @@ void PlayerStateSetup::AddDeath(const std::vector<Ref<PlinthMovementState>>& fro
   StateController->AddTransition(death, *m_normalMovement, [flag] { return !flag->IsDead; });
 }
 
-void PlayerStateSetup::CheckKill(const MotorHit& hit) {
-  m_killed |= hit.collider.object().HasTag(StateController->m_blackboard->m_killTag);
+void PlayerStateSetup::CheckKill(Collider& collider) {
+  m_killed |= collider.object().HasTag(StateController->m_blackboard->m_killTag);
 }

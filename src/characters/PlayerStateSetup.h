@@ -11,7 +11,7 @@ class PlayerStateSetup : public Component {
   void Wake() override;
   virtual void AddTransitions();
   void AddDeath(const std::vector<Ref<PlinthMovementState>>& from);  // and back, as the killable flag says
-  virtual void CheckKill(const MotorHit& hit);
+  virtual void CheckKill(Collider& collider);
 
   Ref<PlinthStateController> StateController;
   Ref<WalkingState> m_normalMovement;

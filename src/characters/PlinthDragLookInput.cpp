@@ -3,13 +3,12 @@
 #include "engine/cameras/LookInput.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Canvas.h"
-#include "engine/interface/Image.h"
-#include "engine/scenes/Scene.h"
+#include "engine/interface/TouchArea.h"
 #include "gameplay/GlobalGameSettings.h"
 
 void PlinthDragLookInput::Build(const Settings& settings) {
   rect().Hang(settings.at, settings.size);
-  Add<Image>("Touch area", {.at = At::Fill(), .colour = Colours::Clear, .catchesPointers = true});
+  With<DragArea>();
 }
 
 void PlinthDragLookInput::Wake() {
@@ -25,14 +24,20 @@ void PlinthDragLookInput::Dragged(const Touch& touch) {
   const float pixels = Canvas::Of(object())->ScaleFactor();
   m_pending = touch.moved * (m_sensitivity * GlobalGameSettings::CameraSensitivity / pixels);
   if (LockedY) m_pending.y = 0;
+  if (std::ranges::find(m_fingers, touch.finger) == m_fingers.end()) m_fingers.push_back(touch.finger);
+}
+
+void PlinthDragLookInput::DragEnded(const Touch& touch) {
+  std::erase(m_fingers, touch.finger);
+  if (m_fingers.empty()) Rest();
 }
 
 // The cameras look after this, at the last drag only.
 void PlinthDragLookInput::Frame() {
-  if (m_dragging) m_current = std::exchange(m_pending, Vec2(0));
+  if (!m_fingers.empty()) m_current = std::exchange(m_pending, Vec2(0));
 }
 
 void PlinthDragLookInput::Rest() {
-  m_dragging = false;
+  m_fingers.clear();
   m_pending = m_current = Vec2(0);
 }

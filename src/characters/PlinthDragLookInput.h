@@ -2,7 +2,8 @@
 
 #include "engine/interface/Control.h"
 
-// An area of the screen that turns the view when it is dragged over, as fast as the player's settings say.
+// An area of the screen that turns the view when it is dragged over, as fast as the player's settings say. Taps go to
+// what lies behind it.
 class PlinthDragLookInput : public Control, public DragReceiver {
  public:
   struct Settings {
@@ -16,9 +17,8 @@ class PlinthDragLookInput : public Control, public DragReceiver {
 
   float GetAxis(std::string_view name) const;  // "look x", "look y", or an axis of the keys
 
-  void DragBegan(const Touch& /*touch*/) override { m_dragging = true; }
   void Dragged(const Touch& touch) override;
-  void DragEnded(const Touch& /*touch*/) override { Rest(); }
+  void DragEnded(const Touch& touch) override;
 
  protected:
   void Wake() override;
@@ -30,5 +30,5 @@ class PlinthDragLookInput : public Control, public DragReceiver {
 
   Vec2 m_pending{0};
   Vec2 m_current{0};
-  bool m_dragging = false;
+  std::vector<int> m_fingers;  // that drag
 };

@@ -10,6 +10,7 @@ class PlinthMovementState : public Component, public IPlinthState, public Motion
   std::shared_ptr<AnimatorController> m_stateAnimationController;  // none: as before
   std::vector<Ref<Collider>> IgnoredColliders;                     // to pass through
   Event<const MotorHit&> OnWallHitEvent;                           // floors and ceilings too
+  Event<Collider&> OnTouchEvent;                                   // without moving there: its ground, what hits it
 
   void Initialize(std::shared_ptr<PlinthStateBlackboard> blackboard);  // by the state controller
 
@@ -19,6 +20,8 @@ class PlinthMovementState : public Component, public IPlinthState, public Motion
   void OnExit() override { m_active = false; }
   bool CollidesWith(Collider& collider) override;
   void MovementHit(const MotorHit& hit) override { OnWallHitEvent.Raise(hit); }
+  void GroundHit(const MotorHit& hit) override { OnTouchEvent.Raise(hit.collider); }
+  void Overlapped(Collider& collider) override { OnTouchEvent.Raise(collider); }
 
  protected:
   Vec3 MoveInput() const;  // in the world, as seen by whoever gives it

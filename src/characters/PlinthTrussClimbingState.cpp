@@ -26,8 +26,8 @@ bool PlinthTrussClimbingState::FindTruss(const MotorHit& hit) {
 bool PlinthTrussClimbingState::CanLeaveTruss() {
   if (m_jumpRequested) return Leave(LadderState::LEAVING_NORMAL);
 
-  const Vec3 feet = m_motor->Position() + kUp * kAboveProbe;
-  const Ray probes[] = {{feet, m_motor->Forward()}, {feet + m_motor->ToTop(), m_motor->Forward()}};
+  const Vec3 feet = m_motor->Position() + kUp * kAboveProbe, top = m_motor->ToTop(), ahead = m_motor->Forward();
+  const Ray probes[] = {{feet, ahead}, {feet + top * 0.5f, ahead}, {feet + top, ahead}};
   const float reach = m_motor->Capsule().Radius() + 0.1f;
   for (const Ray& probe : probes)
     if (m_currentTruss && m_currentTruss->Raycast(probe, reach)) {

@@ -15,10 +15,13 @@ void SpeedLimiter::Init() {
   m_slider->SetValue(1);
 }
 
+// Nobody is brought to a standstill.
+double SpeedLimiter::Least() const { return std::min(m_speed ? 10.0 : 20.0, Most()); }
+
 void SpeedLimiter::LimitTo(float share) {
   constexpr float kAsGoodAsAll = 0.99f;
   IsMax = share >= kAsGoodAsAll;
-  if (!IsMax) m_currentLimit = Most() * share;
+  if (!IsMax) m_currentLimit = m_speed ? std::max(Most() * share, Least()) : Most() * share;
   if (m_speed) m_speed->ApplyMoveSpeed(ToInt(IsMax ? Most() : m_currentLimit));
 
   int suffix = 0;
@@ -30,8 +33,7 @@ void SpeedLimiter::Type(const std::string& text) {
   const auto number = ParseDouble(text);
   const double most = Most();
   if (!number || !std::isfinite(*number) || most <= 0) return;
-  const double least = std::min(m_speed ? 10.0 : 20.0, most);
-  const float share = static_cast<float>(std::clamp(*number, least, most) / most);
+  const float share = static_cast<float>(std::clamp(*number, Least(), most) / most);
   m_slider->SetValue(share);
   LimitTo(share);  // also where the slider was there already
 }

@@ -22,6 +22,7 @@ class SpeedLimiter : public BasePopup {
 
  private:
   double Most() const { return m_speed ? m_speed->GetCurrentSpeed() : m_kick->m_totalMoney; }
+  double Least() const;  // that can be typed
   void LimitTo(float share);
   void Type(const std::string& text);
 

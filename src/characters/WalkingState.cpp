@@ -4,6 +4,7 @@ void WalkingState::OnEnter() {
   PlinthMovementState::OnEnter();
   m_jumpRequested = false;
   m_sinceAbleToJump = kInfinity;
+  m_extraVelocity = kZero;
   OnTick(0);
 }
 
@@ -47,6 +48,7 @@ void WalkingState::Steer(Vec3& velocity, float dt) const {
   velocity = m_motor->AlongSurface(velocity, normal) * Length(velocity);
   const Vec3 goal = m_motor->AlongSurface(m_move, normal) * (Length(m_move) * GroundSpeed());
   velocity += (goal - velocity) * Smoothing(GroundSharpness(), dt);
+  if (StopsAtEdges && m_motor->Ground().onLedge) velocity = kZero;
 }
 
 void WalkingState::Jump(Vec3& velocity) {

@@ -20,6 +20,7 @@ class WalkingState : public PlinthMovementState {
   float JumpPostGroundingGraceTime = 0;  // and for which one still works past an edge
   Vec3 Gravity{0, -30, 0};               // only its y counts
   bool CanMove = true;                   // off: whatever is asked for, it neither walks nor jumps
+  bool StopsAtEdges = false;             // it leaves the ground only by a jump
   Event<> OnJumpPerformed;
 
   NameId PlanarSpeedParameter = "speed";
@@ -27,6 +28,8 @@ class WalkingState : public PlinthMovementState {
   NameId IsGroundedParameter = "grounded";
 
   void AddExtraVelocity(Vec3 velocity) { m_extraVelocity += velocity; }  // once, in the next step
+  // For what throws it up: a jump would take the place of that speed, so the next one has to wait for the ground.
+  void SpendJump() { m_jumpConsumed = true; }
 
   void OnEnter() override;
   void OnTick(float dt) override;

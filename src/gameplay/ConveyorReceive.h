@@ -4,13 +4,14 @@
 #include "engine/time/Time.h"
 #include "gameplay/ConveyorBelt.h"
 
-// Lets belts carry a character.
+// Lets belts carry a character while it walks.
 class ConveyorReceive : public Component {
  protected:
   void PhysicsStep() override {
     const GroundReport& ground = Get<CharacterMotor>().Ground();
-    if (!ground.any || !ground.collider) return;
-    if (const auto* belt = ground.collider->Find<ConveyorBelt>())
-      Get<WalkingState>().AddExtraVelocity(belt->GetVelocity() * Time::kStep);
+    auto& walking = Get<WalkingState>();
+    if (!ground.any || !ground.collider || !walking.StateActive()) return;
+    if (const auto* belt = ground.collider->Find<ConveyorBelt>(); belt && belt->Running())
+      walking.AddExtraVelocity(belt->GetVelocity() * Time::kStep);
   }
 };

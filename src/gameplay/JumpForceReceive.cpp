@@ -8,6 +8,7 @@ void JumpForceReceive::Launch(float factor) {
   m_jumpBonus = (factor - 1) * movement.JumpUpSpeed;
   movement.MaxAirMoveSpeed += m_airBonus;
   movement.JumpUpSpeed += m_jumpBonus;
+  movement.SpendJump();
 
   auto& motor = Get<CharacterMotor>();
   const Vec3 velocity = motor.Velocity(), up = motor.Up();

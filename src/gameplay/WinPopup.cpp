@@ -19,6 +19,7 @@ void WinPopup::Build() {
           {.size = {230, 100}, .text = "Again", .icon = "play", .colour = Colours::Green, .click = [this] { Hide(); }});
     });
   });
+  main->rect().Hang(At::Bottom(130), {620, 0});  // the winner and what he has won are above it
 }
 
 void WinPopup::Show() {

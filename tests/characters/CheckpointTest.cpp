@@ -92,6 +92,22 @@ TEST(Checkpoints, TheDeadComeBackAfterTwoSeconds) {
   EXPECT_EQ(Race::Place(player), 3);
 }
 
+TEST(Checkpoints, WhoWasRevivedMeanwhileStaysWhereHeIs) {
+  Race race(1);
+  race.Frames();
+  int returns = 0;
+  race.course->OnPlayerRespawned.Add([&returns] { ++returns; });
+  for (CheckpointProgress* racer : {race.course->m_player.Get(), &race.Bot(0)}) {
+    racer->Get<Parkour_DeathEvent>().Kill();
+    race.Run(0.5f);
+    race.course->RespawnAll();
+    racer->transform().SetPosition({0, 0, 3.7f});
+    race.Run(2);
+    EXPECT_EQ(Race::Place(*racer), 3.7f);
+  }
+  EXPECT_EQ(returns, 1);
+}
+
 TEST(Checkpoints, BotsStayNearThePlayer) {
   Race race(3);
   race.Frames();
@@ -100,9 +116,7 @@ TEST(Checkpoints, BotsStayNearThePlayer) {
   EXPECT_EQ(Race::Place(race.Bot(0)), 4) << "brought along";
   EXPECT_EQ(Race::Place(race.Bot(2)), 6) << "ahead";
 
-  const struct {
-    int player, bot, from, to;
-  } cases[] = {{3, 7, 3, 4}, {3, 4, 4, 4}, {5, 2, 5, 6}, {9, 9, 8, 8}};
+  const struct { int player, bot, from, to; } cases[] = {{3, 7, 3, 4}, {3, 4, 4, 4}, {5, 2, 5, 6}, {9, 9, 8, 8}};
   for (const auto& one : cases) {
     race.course->SetPlayerCheckpoint(one.player);
     race.course->SetCheckpoint(race.Bot(0), one.bot);

@@ -79,6 +79,83 @@ TEST(Stick, SnapsToEightWaysOrTwo) {
   }
 }
 
+TEST(Stick, ShowsItsPlaceUntilThePlayerSteers) {
+  for (const bool byKeys : {false, true}) {
+    Controls controls;
+    const auto place = [&] { return controls.player.stick.object().FindChild("Place"); };
+    controls.Run(1);
+    EXPECT_TRUE(place());
+    if (byKeys)
+      Input::KeyDown(Key::W);
+    else
+      Input::PointerDown(1, controls.thumb);
+    controls.Frames(2);
+    EXPECT_FALSE(place());
+  }
+}
+
+// Thumbs that rest on it never keep quite still.
+TEST(Stick, IsAtRestAfterAReturn) {
+  Controls controls;
+  const float radius = controls.player.stick.background->Width() / 2;
+  Input::PointerDown(1, controls.thumb);
+  controls.Frames();
+  controls.Push({0, radius});
+  EXPECT_GT(controls.input.Move.z, 0.9f);
+  controls.player.Teleport({5, 0, 5}, 0);
+  controls.Frames();
+  EXPECT_EQ(controls.input.Move, kZero);
+  controls.Push({0, radius + 3});
+  EXPECT_EQ(controls.input.Move, kZero);
+  controls.Push({0, 1.5f * radius + 3});
+  EXPECT_NEAR(controls.input.Move.z, 0.5f, 0.02f);
+}
+
+// What can be tapped, in the world.
+struct Bell : Component, TouchReceiver {
+  int rung = 0;
+  void Clicked(const Touch& /*touch*/) override { ++rung; }
+};
+
+TEST(Look, LeavesTapsToTheWorld) {
+  Controls controls;
+  auto& bell = AddObject("bell", {.at = {0, 1, 4}}).With<Bell>();
+  bell.With<BoxCollider>().SetSize({6, 6, 1});
+  controls.Run(0.2f);
+  const Vec2 there = controls.screen * Vec2(0.5f, 0.7f);
+  EXPECT_FALSE(Touches::OverInterface(there));
+  Input::PointerDown(1, there);
+  controls.Frames(2);
+  Input::PointerUp(1, there);
+  controls.Frames();
+  EXPECT_EQ(bell.rung, 1);
+  const float yaw = controls.player.view.m_yaw;
+  Input::PointerDown(1, there);
+  controls.Frames();
+  Input::PointerMoved(1, there + Vec2(100, 0) * controls.unit);
+  controls.Frames(2);
+  Input::PointerUp(1, there + Vec2(100, 0) * controls.unit);
+  controls.Frames();
+  EXPECT_EQ(bell.rung, 1);
+  EXPECT_GT(controls.player.view.m_yaw, yaw + 5);
+}
+
+TEST(Look, GoesOnWithTheSecondFinger) {
+  Controls controls;
+  const Vec2 from = controls.screen * Vec2(0.5f, 0.8f);
+  for (const int finger : {1, 2}) {
+    Input::PointerDown(finger, from);
+    controls.Frames();
+    Input::PointerMoved(finger, from + Vec2(20, 0) * controls.unit);
+    controls.Frames();
+  }
+  Input::PointerUp(1, from);
+  controls.Frames();
+  Input::PointerMoved(2, from + Vec2(60, 0) * controls.unit);
+  controls.Frames();
+  EXPECT_NEAR(controls.look.GetAxis("look x"), 1, 0.01f);
+}
+
 TEST(Look, TurnsByTheLastDragOnly) {
   Controls controls;
   const Vec2 from = controls.screen * 0.8f;
@@ -131,6 +208,26 @@ TEST(Footsteps, AreHeardWhileThePlayerWalks) {
   EXPECT_TRUE(heard());
   controls.player.character.SetActive(false);
   EXPECT_FALSE(heard()) << "nobody is there";
+}
+
+TEST(View, SwingsUnlessAFingerTurnsIt) {
+  for (const bool turned : {false, true}) {
+    Controls controls;
+    PlayerView& view = controls.player.view;
+    view.SwingTo(90);
+    controls.Run(0.3f);
+    if (turned) {
+      const Vec2 from = controls.screen * Vec2(0.5f, 0.8f);
+      Input::PointerDown(1, from);
+      controls.Frames();
+      Input::PointerMoved(1, from + Vec2(-40, 0) * controls.unit);
+    }
+    controls.Run(0.5f);
+    if (turned)
+      EXPECT_LT(view.m_yaw, 45);
+    else
+      EXPECT_NEAR(view.m_yaw, 90, 0.1f);
+  }
 }
 
 }  // namespace

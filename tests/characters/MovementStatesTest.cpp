@@ -1,8 +1,10 @@
 #include "Actor.h"
 #include "characters/CarpetMovement.h"
 #include "characters/FlyingCarpetMovement.h"
+#include "characters/Parkour_DeathEvent.h"
 #include "characters/PlayerDeathStateSetup.h"
 #include "characters/PlinthPlayerStateSetup.h"
+#include "engine/time/Tween.h"
 
 namespace {
 
@@ -112,6 +114,34 @@ TEST(PlinthPlayerStateSetup, DiesOfWhatIsDeadlyAndComesBack) {
   EXPECT_EQ(deaths, 1);
 }
 
+// Whatever is solid and deadly kills, also who doesn't run into it.
+TEST(DeathEvent, SolidThingsKillWhoeverTheyTouch) {
+  enum What { Floor, Bar, Harmless };
+  for (const What what : {Floor, Bar, Harmless})
+    for (const bool flies : {false, true}) {
+      Actor<> actor([](Object& object) {
+        object.With<CheckpointProgress>();
+        object.With<Parkour_DeathEvent>();
+        object.With<FlyingCarpetMovement>();
+      });
+      SCOPED_TRACE(fmt::format("{} {}", static_cast<int>(what), flies));
+      auto& carpet = actor.object.Get<FlyingCarpetMovement>();
+      carpet.canFly = actor.input.FlyHeld = flies;
+      AddSolid({0, -0.5f, 0}, {10, 1, 10});
+      Object& thing =
+          what == Bar ? AddSolid({3, 1, 0}, {1, 0.5f, 8}).object() : AddSolid({0, -0.5f, 10}, {10, 1, 10}).object();
+      if (what != Harmless) thing.SetTag(kKillingTags.front());
+      actor.Run(0.3f);
+      EXPECT_FALSE(actor.object.Get<KillableFlag>().IsDead);
+      if (what == Bar)
+        Tween(thing.transform()).MoveTo({-3, 1, 0}).For(1);
+      else
+        actor.input.Move = kForward * (flies ? 0.3f : 1);
+      actor.Run(1.5f);
+      EXPECT_EQ(actor.object.Get<KillableFlag>().IsDead, what != Harmless && !flies);
+    }
+}
+
 TEST(Characters, CopiesLiveOnTheirOwn) {
   Actor<PlinthPlayerStateSetup> actor;
   AddSolid({0, -0.5f, 0}, {100, 1, 100});
@@ -188,6 +218,19 @@ TEST(Climbing, NeedsABoxStraightAhead) {
   actor.truss->Remove();
   actor.Run(1);
   EXPECT_FALSE(actor.Climbs());
+}
+
+TEST(Climbing, HoldsAPieceBetweenHeadAndFeet) {
+  Climb actor;
+  actor.truss->object().Destroy();
+  AddSolid({0, 0.85f, 2}, {1, 0.7f, 0.5f}).object().SetLayer(kTrussLayer);
+  int changes = 0;
+  bool climbed = false;
+  for (int i = 0; i < 60; ++i) {
+    actor.Frames();
+    changes += std::exchange(climbed, actor.Climbs()) != actor.Climbs();
+  }
+  EXPECT_LE(changes, 2);
 }
 
 TEST(Climbing, EndsWithTheTruss) {

@@ -40,4 +40,28 @@ TEST(SpeedLimiter, TakesWhatIsTypedWithinItsRange) {
   });
 }
 
+TEST(SpeedLimiter, NeverBringsThePlayerToAStandstill) {
+  Actor<> actor([](Object& object) { object.With<G67_CharacterSpeed>(); });
+  auto& speed = *G67_CharacterSpeed::Instance;
+  speed.SetSpeed(40);
+  Add<Canvas>("canvas", {}, [&] {
+    auto& popup = Add<SpeedLimiter>("limiter");
+    popup.m_speed = speed;
+    popup.Init();
+    popup.object().FindBelow<Slider>()->SetValue(0);
+    EXPECT_FLOAT_EQ(actor.walking.MaxStableMoveSpeed, 3);  // as for a typed 10
+    EXPECT_FLOAT_EQ(actor.climbing.m_climbSpeed, 3);
+  });
+}
+
+TEST(CharacterSpeed, LeavesWhatOthersHaveAdded) {
+  Actor<> actor([](Object& object) { object.With<G67_CharacterSpeed>(); });
+  auto& speed = *G67_CharacterSpeed::Instance;
+  speed.SetSpeed(20);
+  actor.walking.MaxAirMoveSpeed += 4.5f;  // a jump pad's flight
+  speed.SetSpeed(21);                     // bought on the way
+  actor.walking.MaxAirMoveSpeed -= 4.5f;
+  EXPECT_NEAR(actor.walking.MaxAirMoveSpeed, 6.3f, 1e-4f);
+}
+
 }  // namespace

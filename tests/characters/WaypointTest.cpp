@@ -35,6 +35,7 @@ struct Course : TestScene {
   Legs& legs = Add<Legs>("bot");
   BotFollowWaypointsState& state = *legs.m_state;
   Course() {
+    Add<BoxCollider>("ground", {.at = {0, -0.5f, 0}, .scale = {40, 1, 40}});
     first.AddNextWaypoint(second);
     first.AddNextWaypoint(second);
     EXPECT_EQ(first.m_nextWaypoints.size(), 1u);
@@ -77,6 +78,20 @@ TEST(Waypoints, HoldBackWhoIsOnTheWay) {
   EXPECT_TRUE(course.state.m_currentWaypoint == &course.second);
   course.second.object().Destroy();
   course.Run(1);
+  EXPECT_TRUE(course.Stands());
+}
+
+TEST(Waypoints, ThatCloseLetAJumpEnd) {
+  Course course;
+  course.Run(0.2f);
+  auto& motor = course.legs.Get<CharacterMotor>();
+  motor.SetPosition({0, 3, 1});
+  course.Frames(3);
+  course.first.SetCanMove(false);
+  course.Run(0.2f);
+  EXPECT_FALSE(course.Stands()) << "it would fall where the jump was to cross";
+  motor.SetPosition({0, 0, 2});
+  course.Frames(4);
   EXPECT_TRUE(course.Stands());
 }
 

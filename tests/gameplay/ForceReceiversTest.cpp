@@ -150,4 +150,26 @@ TEST(JumpObject, ThrowsHighAndLeavesNoTrace) {
   EXPECT_NEAR(actor.walking.JumpUpSpeed, up, 0.001f);
 }
 
+TEST(ConveyorBelt, LeavesAloneWhoDoesNotWalk) {
+  Pushed actor;
+  auto& belt = AddSolid({0, -0.5f, 0}, {60, 1, 4}).With<ConveyorBelt>();
+  belt.LocalDirection = kRight;
+  actor.Run(0.5f);
+  const float usual = actor.Velocity().x;
+  EXPECT_GT(usual, 0.2f);
+  auto& flag = actor.object.Get<KillableFlag>();
+  flag.IsDead = true;
+  actor.Run(3);
+  flag.IsDead = false;
+  float most = 0;
+  for (int i = 0; i < 60; ++i) {
+    actor.Frames();
+    most = std::max(most, actor.Velocity().x);
+  }
+  EXPECT_LT(most, usual * 1.2f) << "three seconds of pushing come at once";
+  belt.Enable(false);
+  actor.Run(0.5f);
+  EXPECT_LT(actor.DriftIn(1), 0.01f) << "it stands";
+}
+
 }  // namespace

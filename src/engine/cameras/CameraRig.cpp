@@ -34,6 +34,13 @@ PerScene<Now> g_now;
 constexpr float kJoltFades = 7;  // sharpness
 constexpr float kStrongest = 3;  // many jolts together don't add up beyond this
 
+// A screen taller than 16:9 shows as much from side to side as that, and more above and below.
+float ForScreen(float fieldOfView) {
+  constexpr float kWidest = 9.0f / 16;
+  const float taller = std::max(kWidest / Screen::Aspect(), 1.0f);
+  return 2 * std::atan(std::tan(fieldOfView / 2 * kRadians) * taller) * kDegrees;
+}
+
 // Smooth and never the same twice, yet the same in every run.
 Vec3 Tremor() {
   const float t = static_cast<float>(std::fmod(Time::Now(), 1000.0)) * 2 * std::numbers::pi_v<float>;
@@ -108,5 +115,5 @@ void CameraRig::Show(Camera& camera, float seconds) {
   }
   now.jolt *= std::exp(-kJoltFades * seconds);
   camera.transform().Place(shot.at, Euler(shot.angles));
-  camera.SetFieldOfView(shot.fieldOfView);
+  camera.SetFieldOfView(ForScreen(shot.fieldOfView));
 }

@@ -29,7 +29,7 @@ void OrbitRig::Recenter() {
 
 Shot OrbitRig::Aim(float seconds) {
   if (!m_yawAxis.empty()) m_yaw += LookInput::Axis(m_yawAxis) * kDegreesPerDrag;
-  if (!m_pitchAxis.empty()) m_pitch -= LookInput::Axis(m_pitchAxis) * kDegreesPerDrag;
+  if (!m_pitchAxis.empty()) m_pitch -= LookInput::Axis(m_pitchAxis) * kDegreesPerDrag * m_pitchSpeed;
   m_pitch = std::clamp(m_pitch, m_lowest, m_highest);
 
   const Vec3 goal = m_target ? Goal() : m_lastGoal;

@@ -15,6 +15,7 @@ class OrbitRig : public CameraRig {
   float m_lowest = -30;  // limits of the pitch
   float m_highest = 75;
   float m_distance = 7;
+  float m_pitchSpeed = 0.5f;              // of that at which it turns: the way is rarely up or down; 1 for first person
   LayerMask m_obstacles = kDefaultLayer;  // what it doesn't look through
 
   // What turns it: see LookInput. An empty name leaves that angle alone.

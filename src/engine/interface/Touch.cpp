@@ -2,6 +2,7 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/input/Input.h"
+#include "engine/interface/TouchArea.h"
 #include "engine/interface/drawing/Walk.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -54,9 +55,30 @@ void Tell(const Ref<Object>& object, Operation operation, const Touch& touch) {
   TellAll<Receiver>(object, operation, touch, false);
 }
 
-Object* TopHit(Vec2 point) {
+// For a drag, areas that take nothing else count, too.
+void FindHits(Vec2 screenPoint, std::vector<Object*>& hits, bool forDrag) {
+  hits.clear();
+  for (const Canvas* canvas : Walk::Canvases()) {
+    const Walk walk(*canvas);
+    const std::optional<Vec2> onCanvas = Canvas::Of(canvas->object())->GetMode() == Canvas::Mode::Overlay
+                                             ? screenPoint
+                                             : Touches::PointOn(Canvas::Of(canvas->object())->object(), screenPoint);
+    if (!onCanvas) continue;
+    for (const Shown& shown : walk.All()) {
+      const bool catches = shown.graphic->CatchesPointers() || (forDrag && dynamic_cast<DragArea*>(shown.graphic));
+      if (!catches || !shown.blocksPointers || !shown.clip.Has(*onCanvas)) continue;
+      Object& object = shown.graphic->object();
+      const Vec2 min = object.rect()->Min(), max = object.rect()->Max();
+      const auto point = Touches::PointOn(object, screenPoint);
+      if (point && Clip{min, max}.Has(*point) && (hits.empty() || hits.back() != &object)) hits.push_back(&object);
+    }
+  }
+  std::ranges::reverse(hits);
+}
+
+Object* TopHit(Vec2 point, bool forDrag = false) {
   static std::vector<Object*> hits;
-  Touches::HitsAt(point, hits);
+  FindHits(point, hits, forDrag);
   return hits.empty() ? nullptr : hits.front();
 }
 
@@ -80,7 +102,8 @@ void Follow(Finger& finger, const Pointer& pointer) {
   }
   if (pointer.wentDown) {
     finger.pressed = over;
-    finger.dragged = FindReceiver<DragReceiver>(hit);
+    Object* dragged = TopHit(pointer.position, true);
+    finger.dragged = FindReceiver<DragReceiver>(dragged ? dragged : hit);
     finger.dragFrom = pointer.position;
     Tell<TouchReceiver>(over, &TouchReceiver::Pressed, touch);
   }
@@ -124,24 +147,7 @@ std::optional<Vec2> Touches::PointOn(const Object& element, Vec2 screenPoint) {
   return Vec2(element.transform().ToLocal(ray.At(distance)));
 }
 
-void Touches::HitsAt(Vec2 screenPoint, std::vector<Object*>& hits) {
-  hits.clear();
-  for (const Canvas* canvas : Walk::Canvases()) {
-    const Walk walk(*canvas);
-    const std::optional<Vec2> onCanvas = Canvas::Of(canvas->object())->GetMode() == Canvas::Mode::Overlay
-                                             ? screenPoint
-                                             : PointOn(Canvas::Of(canvas->object())->object(), screenPoint);
-    if (!onCanvas) continue;
-    for (const Shown& shown : walk.All()) {
-      if (!shown.graphic->CatchesPointers() || !shown.blocksPointers || !shown.clip.Has(*onCanvas)) continue;
-      Object& object = shown.graphic->object();
-      const Vec2 min = object.rect()->Min(), max = object.rect()->Max();
-      const auto point = PointOn(object, screenPoint);
-      if (point && Clip{min, max}.Has(*point) && (hits.empty() || hits.back() != &object)) hits.push_back(&object);
-    }
-  }
-  std::ranges::reverse(hits);
-}
+void Touches::HitsAt(Vec2 screenPoint, std::vector<Object*>& hits) { FindHits(screenPoint, hits, false); }
 
 bool Touches::OverInterface(Vec2 screenPoint) { return TopHit(screenPoint) != nullptr; }
 

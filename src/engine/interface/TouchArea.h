@@ -8,3 +8,9 @@ class TouchArea : public Graphic {
   TouchArea() { CatchPointers(); }
   void Paint(Painter& /*painter*/) override {}
 };
+
+// Catches only fingers that move, and gets all of their way: what lies behind it can still be tapped.
+class DragArea : public Graphic {
+ public:
+  void Paint(Painter& /*painter*/) override {}
+};

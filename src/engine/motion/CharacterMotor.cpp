@@ -156,6 +156,8 @@ void CharacterMotor::RideAlong(Obstacles& around, float dt) {
 }
 
 void CharacterMotor::GetOutOfTheWay(Obstacles& around) {
+  static std::vector<Ref<Collider>> overlapping;
+  overlapping.clear();
   const Placed* ride = m_ground.stable && m_ground.collider ? m_ground.collider->placed() : nullptr;
   for (const Placed* solid : Space::Moved()) {
     if (solid == ride || !solid->swept.Touches(Figure().GetBounds()) || !Counts(*solid)) continue;
@@ -165,9 +167,8 @@ void CharacterMotor::GetOutOfTheWay(Obstacles& around) {
     Gap at;
     if (!solid->shape.Stops(Figure().Moved(along), -along, share, at)) continue;
     Slide(around, ProjectOn(along * (1 - share), at.normal), solid);
+    overlapping.emplace_back(*solid->collider);
   }
-  static std::vector<Ref<Collider>> overlapping;
-  overlapping.clear();
   Slide(around, around.WayOut(Figure(), &overlapping));
   for (std::size_t i = 0; i < overlapping.size(); ++i)
     if (Collider* collider = overlapping[i].Get()) Controller().Overlapped(*collider);

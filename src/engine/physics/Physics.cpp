@@ -2,13 +2,35 @@
 
 #include "engine/physics/Cast.h"
 #include "engine/physics/Space.h"
+#include "engine/program/Loop.h"
+#include "engine/scenes/Scene.h"
 
 #include <array>
 #include <vector>
 
 namespace {
 
-std::array<LayerMask, 32> g_neverTouch;
+using Layers = std::array<LayerMask, 32>;
+Layers g_neverTouch;  // in the scene that runs
+
+// Rules end with their scene. The next one is built while another still runs.
+struct SceneRules {
+  Ref<Object> scene;  // an object that is there as long as the scene
+  Layers neverTouch;
+};
+std::vector<SceneRules> g_rules;
+
+Layers& RulesOf(const Scene& scene) {
+  std::erase_if(g_rules, [](const SceneRules& rules) { return !rules.scene; });
+  for (SceneRules& rules : g_rules)
+    if (rules.scene == &scene.Templates()) return rules.neverTouch;
+  return g_rules.emplace_back(scene.Templates()).neverTouch;
+}
+
+const bool g_joined = [] {
+  Loop::Join(Turn::StepBegins, [] { g_neverTouch = RulesOf(Scene::Current()); });
+  return true;
+}();
 
 // What was destroyed in this frame is still there, but nobody should find it.
 bool Counts(const Placed& placed, LayerMask mask) { return mask.Has(placed.object->layer()) && Ref(*placed.collider); }
@@ -42,7 +64,7 @@ std::span<Collider* const> Physics::Overlapping(Vec3 centre, float radius, Layer
 
 void Physics::NeverTouch(Layer a, Layer b, bool never) {
   for (const auto& [layer, other] : {std::pair(a, b), std::pair(b, a)}) {
-    LayerMask& mask = g_neverTouch[layer.index];
+    LayerMask& mask = RulesOf(Scene::Current())[layer.index];
     mask = never ? mask | other : mask.Without(other);
   }
 }

@@ -8,9 +8,6 @@
 
 namespace {
 
-// Runners pass through each other and the player: nobody is shoved off a narrow way.
-constexpr Layer kRunnerLayer{10};
-
 // Looks ahead for what has to be jumped over.
 Ref<TriggerRelay> AddFeelers(Object& character) {
   const Inside inside(character);
@@ -28,7 +25,7 @@ Obby_BotController& AddObbyBot(const ObbyBotSettings& settings) {
   Object& character = AddCharacter("Bot", settings.character);
   character.SetTag(kBotTag);
   character.SetLayer(kRunnerLayer);
-  Physics::NeverTouch(kRunnerLayer, kRunnerLayer);
+  Physics::NeverTouch(kRunnerLayer, kRunnerLayer);  // nobody is shoved off a narrow way
   Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
   character.With<PlinthBrain>();
   character.With<PlayerStateSwitcher>();

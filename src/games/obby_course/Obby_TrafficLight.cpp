@@ -78,10 +78,12 @@ void Obby_TrafficLight::Tell(SoundClip clip) const {
 }
 
 void Obby_TrafficLight::PhysicsStep() {
+  std::erase_if(m_players, [](const Ref<Parkour_DeathEvent>& player) {  // the dead come back somewhere else
+    return !player || player->m_data->m_deathToggler->IsDead;
+  });
   if (m_state != Red || (m_sinceLook += Time::kStep) < m_interval) return;
   m_sinceLook = 0;
   std::erase_if(m_players, [](const Ref<Parkour_DeathEvent>& player) {
-    if (!player) return true;
     const bool moves = SquaredLength(player->Get<CharacterMotor>().BaseVelocity()) >= kMoves;
     if (moves) player->Kill();
     return moves;

@@ -8,6 +8,7 @@
 #include "engine/interface/ScrollView.h"
 #include "engine/interface/Slider.h"
 #include "engine/interface/TextField.h"
+#include "engine/interface/TouchArea.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/physics/BoxCollider.h"
 
@@ -161,6 +162,27 @@ TEST_F(InterfaceTouch, ScrollingIsNoClick) {
   EXPECT_EQ(clicks, 1);
   m_scene.Run(3);
   EXPECT_GE(view.Position(), 0);
+}
+
+TEST_F(InterfaceTouch, ADragAreaLetsTapsThrough) {
+  int clicks = 0;
+  const Inside inside(Add<Canvas>("Canvas"));
+  Add<Button>("Button", {.size = {100, 100}, .click = [&clicks] { ++clicks; }});
+  auto& area = Add<DragArea>("Area");
+  area.rect().Hang(At::Fill(), {});
+  Ear& ear = area.With<Ear>();
+  EXPECT_FALSE(Touches::OverInterface({10, 10}));
+  Tap({10, 10});
+  Tap(kMiddle);
+  EXPECT_EQ(clicks, 1);
+  EXPECT_EQ(ear.heard, "");
+  for (const Vec2 from : {kMiddle, Vec2(10, 10)}) {
+    Down(from);
+    Move(from + Vec2(0, 40));
+    Up(from + Vec2(0, 40));
+    EXPECT_EQ(std::exchange(ear.heard, ""), "begin drag end ");
+  }
+  EXPECT_EQ(clicks, 1) << "a drag that begins on a button is no click";
 }
 
 TEST_F(InterfaceTouch, AnElementMayEndWhileItIsTouched) {

@@ -75,10 +75,10 @@ TEST(Contacts, TellWhoMustKnow) {
       {"another layer", false, true, [](auto&, auto& v) { v.object().SetLayer({9}); }, "leave visitor;", "leave zone;"},
       {"nothing", false, true, [](auto&, auto&) {}, "", ""},
   };
-  Physics::NeverTouch({9}, kDefaultLayer);
   for (const Event& event : events) {
     SCOPED_TRACE(event.name);
     TestScene scene;
+    Physics::NeverTouch({9}, kDefaultLayer);
     Collider& zone = AddBox("zone", kZero, true);
     Collider& visitor = AddBox("visitor", event.inside ? kZero : kAway, event.trigger);
     scene.Run(0.1f);
@@ -94,7 +94,6 @@ TEST(Contacts, TellWhoMustKnow) {
       EXPECT_EQ(visitorWitness->Take(), event.visitorHears);
     }
   }
-  Physics::NeverTouch({9}, kDefaultLayer, false);
 }
 
 TEST(Contacts, AHookMaySwitchOffItsOwn) {
