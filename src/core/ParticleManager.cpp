@@ -3,7 +3,7 @@
 #include "core/AudioManager.h"
 
 void ParticleManager::Build(const Settings&) {
-  m_confetti = Add<CanvasParticles>("Confetti", {.at = {0, -260}, .effect = "confetti", .scale = 240});
+  m_confetti = Add<CanvasParticles>("Confetti", {.at = {0, 200}, .effect = "confetti", .scale = 240});
   eat = Add<CanvasParticles>("Crumbs", {.effect = "crumbs"});
 }
 

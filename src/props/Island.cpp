@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr float kThick = 1;
+constexpr float kThick = 1, kTile = 4;
 
 // Grass over earth that gets narrower towards the bottom.
 MeshData BodyOf(Vec2 size) {
@@ -21,14 +21,14 @@ MeshData BodyOf(Vec2 size) {
     shape.Add(Shapes::Box({size.x * layer.share, layer.height, size.y * layer.share}, 0.2f)
                   .Paint(layer.colour.Darker(0.2f), layer.colour)
                   .Move({0, -layer.top - layer.height / 2, 0}));
-  return shape;
+  return shape.WrapTexture(kTile);
 }
 
 }  // namespace
 
 void Island::Build(const Settings& settings) {
   transform().SetLocalPosition(settings.at);
-  With<MeshRenderer>().Show(BodyOf(settings.size));
+  With<MeshRenderer>().Show(BodyOf(settings.size)).SetMaterial(Material::Tiled());
   auto& ground = With<BoxCollider>();
   ground.SetSize({settings.size.x, kThick, settings.size.y});
   ground.SetCentre({0, -kThick / 2, 0});

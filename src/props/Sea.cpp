@@ -8,7 +8,8 @@
 
 namespace {
 constexpr float kWidth = 900, kDepth = 6;
-const Colour kWater = Colour::Hex(0x3FA9F5), kFoam = Colour::Hex(0x6CC4FF);
+constexpr float kOverHead = 2.1f;  // who drowns is gone
+const Colour kWater = Colour::Hex(0x1F86D6), kFoam = Colour::Hex(0x3A9BE6);
 }  // namespace
 
 void Sea::Build(const Settings& settings) {
@@ -16,12 +17,14 @@ void Sea::Build(const Settings& settings) {
   object().SetTag(kKillingTags.back());
   auto& water = With<MeshRenderer>();
   water.Show(Shapes::Plane(Vec2(kWidth)));
-  water.SetMaterial(
-      Material::Make({.texture = Textures::Noise(kWater, kFoam), .tiling = Vec2(60), .scroll = {0.01f, 0.02f}}));
+  water.SetMaterial(Material::Make({.texture = Textures::Noise(kWater, kFoam),
+                                    .tiling = Vec2(60),
+                                    .scroll = {0.01f, 0.02f},
+                                    .glow = 0.55f}));  // pale shadows
   water.SetCastsShadow(false);
   auto& depth = With<BoxCollider>();
   depth.SetSize({kWidth, kDepth, kWidth});
-  depth.SetCentre(kUp * (-kDepth / 2 - 0.5f));
+  depth.SetCentre(kUp * (-kDepth / 2 - kOverHead));
   depth.SetTrigger();
   m_splash = Add<Particles>("Splash", {.effect = "splash", .scale = 1.6f});
 }

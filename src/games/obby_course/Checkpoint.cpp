@@ -1,5 +1,6 @@
 #include "games/obby_course/Checkpoint.h"
 
+#include "characters/ShowsTheWay.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/FlagCheckpoint.h"
@@ -23,7 +24,12 @@ void Checkpoint::Build(const Settings& settings) {
   flag.m_flag->With<ClipPlayer>().Use("flag-wave");
   flag.particle = Add<Particles>("Confetti", {.effect = "confetti", .at = {-2.4f, 1.5f, 1.8f}, .scale = 0.5f});
 
+  // On the outer side of a turn nothing stands between the player and his way.
   Add<Figure>("Tree", {.model = "tree", .at = {-2.7f, 0, -2.7f}, .turn = {0, 70, 0}, .scale = Vec3(0.8f)});
-  Add<Figure>("Tree", {.model = "pine-tree", .at = {2.8f, 0, -2.7f}, .scale = Vec3(0.75f)});
-  if (settings.afterTurn) Add<Figure>("Sign", {.model = "arrow-sign", .at = {-2.9f, 0, -0.4f}, .turn = {0, -90, 0}});
+  Add<Figure>("Tree", {.model = "pine-tree",
+                       .at = settings.afterTurn ? Vec3(-2.9f, 0, -1.3f) : Vec3(2.8f, 0, -2.7f),
+                       .scale = Vec3(settings.afterTurn ? 0.6f : 0.75f)});
+  if (!settings.afterTurn) return;
+  Add<Figure>("Sign", {.model = "arrow-sign", .at = {-2.9f, 0, -0.2f}, .turn = {0, -90, 0}});
+  place.With<ShowsTheWay>();
 }

@@ -1,5 +1,4 @@
-#include "engine/effects/Billboard.h"
-#include "engine/interface/WorldCanvas.h"
+#include "engine/interface/Canvas.h"
 #include "games/obby_course/CourseBuilder.h"
 #include "games/obby_course/Obby_RespawnCountdown.h"
 
@@ -27,7 +26,7 @@ void AddWalls() {
   Add<Platform>("Way out", {.at = {0, 0, kEnd - 1}, .size = {kWidth, kDeep, 2}, .colour = Colours::Purple});
   Add<Platform>(
       "Ramp",
-      {.at = {-3.3f, -1.2f, 9.6f}, .size = {2.2f, 0.5f, 6.6f}, .colour = Colours::Yellow, .turn = {21.5f, 0, 0}});
+      {.at = {-3.3f, -1.2f, 9.6f}, .size = {2.2f, 0.5f, 6.6f}, .colour = Colours::Cloud, .turn = {21.5f, 0, 0}});
 }
 
 Event<>& AddPlayerTrigger(const char* name, Vec3 at, Vec3 size) {
@@ -43,13 +42,9 @@ Event<>& AddPlayerTrigger(const char* name, Vec3 at, Vec3 size) {
 void AddCountdownRoom(CourseBuilder& course) {
   AddWalls();
   Ref<Text> digits;
-  auto& board = Add<Billboard>("Clock board", {.at = {0, 5, kEnd}});
-  board.m_way = Billboard::Way::Upright;
-  {
-    const Inside inside(board);
-    Add<WorldCanvas>("Digits", {.turn = {0, 180, 0}, .size = {400, 300}, .unit = 0.013f},
-                     [&] { digits = Add<Text>({.textSize = 260, .colour = Colours::Yellow}); });
-  }
+  auto& board = Add<Canvas>("Clock board", {.order = -4}, [&] {
+    digits = Add<Text>({.at = At::Top(150), .textSize = 130, .colour = Colours::White});
+  });
   auto& clock = Add<Obby_RespawnCountdown>("Clock");
   clock.m_countdownText = digits;
   clock.m_countdownTextParent = board.object();
@@ -59,16 +54,17 @@ void AddCountdownRoom(CourseBuilder& course) {
   board.object().SetActive(false);
   clock.object().SetActive(false);
 
-  Add<MeshRenderer>("Plate", {.at = {0, 0.02f, kPlate}}).Show(Shapes::Cylinder(1.1f, 0.12f), Colours::Usable);
+  Add<MeshRenderer>("Plate", {.at = {0, 0.02f, kPlate}})
+      .Show(Shapes::Cylinder(1.1f, 0.12f, 0.05f, 40), Colours::Usable);
   AddPlayerTrigger("On the plate", {0, 0.3f, kPlate}, {2.4f, 0.6f, 2}).Add([clock = Ref(clock)] {
     clock->StartCountdown();
   });
   // The clock must not run on: at its end the player would come back at the start.
-  AddPlayerTrigger("Out", {0, 1.5f, kEnd - 0.8f}, {kWidth, 3, 1.6f}).Add([clock = Ref(clock)] {
-    clock->object().SetActive(false);
-  });
+  const auto stop = [clock = Ref(clock)] { clock->object().SetActive(false); };
+  AddPlayerTrigger("Out", {0, 1.5f, kEnd - 0.8f}, {kWidth, 3, 1.6f}).Add(stop);
+  AddPlayerTrigger("Back on the island", {0, 1.5f, 0}, {Checkpoint::kSize, 3, Checkpoint::kSize}).Add(stop);
 
   const Inside inside(clock);
   for (int i = 0; i < 5; ++i)
-    course.Stone({i % 2 ? -1.0f : 1.0f, 0, 9.2f + 3 * static_cast<float>(i)}, {2, 1.7f}, Colours::Gold);
+    course.Stone({i % 2 ? -1.0f : 1.0f, 0, 9.2f + 3 * static_cast<float>(i)}, {2, 1.7f}, Colours::Cloud);
 }

@@ -3,13 +3,16 @@
 #include "core/MoneyGainEffect.h"
 #include "gameplay/FlagCheckpoint.h"
 
-// What a run along the course earns. It lasts from one trophy to the next start, however often the runner dies.
+// What a run along the course earns, and where it goes on. It lasts from one trophy to the next start, however often
+// the runner dies.
 class CourseRun : public Component {
  public:
   static constexpr int kFlag = 25, kTrophy = 250;
 
   Ref<MoneyGainEffect> m_pays;
   std::vector<Ref<FlagCheckpoint>> m_flags;  // but for the one at the start
+  Ref<Transform> m_trophy;
+  Ref<Transform> m_next;  // is put over what has to be reached next; may be missing
 
   void Win();  // pays once, in proportion to the flags: who flew past them has seen less of the course
 
@@ -18,6 +21,7 @@ class CourseRun : public Component {
 
  private:
   void BeginAnew();
+  void PointAhead();
 
   bool m_won = false;
 };

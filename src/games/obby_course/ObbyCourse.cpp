@@ -7,6 +7,7 @@
 #include "core/AudioManager.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
+#include "engine/graphics/Surroundings.h"
 #include "engine/interface/Canvas.h"
 #include "engine/models/Figure.h"
 #include "engine/navigation/NavMesh.h"
@@ -25,7 +26,9 @@
 #include "props/BlowingFan.h"
 #include "props/Island.h"
 #include "props/Sea.h"
+#include "ui/GoalMarker.h"
 #include "ui/HomeMenuButtons.h"
+#include "ui/IndicatorController.h"
 #include "ui/UIController.h"
 
 // Seven legs around a tower that can be seen from everywhere. Each shows an obstacle alone before it is combined with
@@ -44,15 +47,15 @@ void AddStones(CourseBuilder& course) {
     course.Stone({0, step, 18.9f + 3.8f * step}, {3.4f, 2.6f}, Colours::Teal);
   }
   Add<Platform>("Slide",
-                {.at = {0, 1.5f, 35}, .size = {3.4f, 0.5f, 7.7f}, .colour = Colours::Yellow, .turn = {23, 0, 0}});
+                {.at = {0, 1.5f, 35}, .size = {3.4f, 0.5f, 7.7f}, .colour = Colours::Mint, .turn = {23, 0, 0}});
 }
 
 void AddFerries(CourseBuilder& course) {
   course.Ferry({0, 0, 5.9f}, {4, 4}, {0, 0, 8.1f}, 3.5f, 1.2f);
-  course.Stone({0, 0, 17.9f}, {3.4f, 3}, Colours::Sky);
+  course.Stone({0, 0, 17.9f}, {3.4f, 3}, Colours::Cloud);
   course.Ferry({-3, 0, 23}, {3.4f, 3}, {6, 0, 0}, 2.5f, 0.4f);
   course.Ferry({-3, 0, 28}, {3.4f, 3}, {6, 0, 0}, 2.5f, 0.4f).m_startDelay = 1.4f;
-  course.Stone({0, 0, 33.1f}, {3.4f, 3}, Colours::Sky);
+  course.Stone({0, 0, 33.1f}, {3.4f, 3}, Colours::Cloud);
 
   auto& wheel = Add<RotatingPlatform>("Wheel", {.at = {0, 0, 41.6f}});
   course.Via({0, 0, 41.6f});
@@ -82,7 +85,7 @@ void AddVanishing(CourseBuilder& course) {
     });
   }
   course.Stone({0, 0, 20}, {3.4f, 2.8f}, Colours::Purple);
-  for (int i = 0; i < 6; ++i) {
+  for (int i = 0; i < 7; ++i) {
     const float side = i % 2 ? 0.7f : -0.7f;
     auto& tile = course.Stone({side, 0, 23.9f + 2.3f * static_cast<float>(i)}, {2.8f, 2.2f}, Colours::Pink);
     course.last->m_overrideWait = 0.02f;
@@ -100,19 +103,20 @@ void AddBeltsAndFans(CourseBuilder& course) {
   course.Via({0, 0, 7.2f});
   Add<Belt>("Along", {.at = {0, 0, 15.2f}, .size = {4.4f, 6.4f}, .speed = 4});
   course.Via({0, 0, 15.2f});
-  course.Stone({0, 0, 24}, {3.8f, 3}, Colours::Cyan);
+  course.Stone({0, 0, 24}, {3.8f, 3}, Colours::Cloud);
   for (int i = 0; i < 3; ++i) {
     const Vec3 at{0, 0, 28 + 3.8f * static_cast<float>(i)};
     Add<Belt>("Sideways", {.at = at, .size = {3, 4.4f}, .yaw = i % 2 ? -90.0f : 90.0f, .speed = 2.6f});
     course.Via(at);
   }
-  course.Stone({0, 0, 43.5f}, {1.9f, 11}, Colours::Cyan);
+  course.Stone({0, 0, 43.5f}, {1.9f, 11}, Colours::Cloud);
   Add<BlowingFan>("Fan", {.at = {-4.2f, -0.4f, 41.5f}, .yaw = 90, .speed = 2.2f});
   Add<BlowingFan>("Fan", {.at = {4.2f, -0.4f, 46}, .yaw = -90, .speed = 2.2f});
 }
 
 // --- All of it ---
 
+// Legs that don't follow each other keep 7 m apart, or jumps would lead past all that is between them.
 constexpr struct {
   const char* name;
   Vec3 at;
@@ -122,10 +126,10 @@ constexpr struct {
     {"Stones", {0, 0, 0}, 0, AddStones},
     {"Ferries", {0, 0, 42}, 0, AddFerries},
     {"Vanishing", {0, 0, 94}, 90, AddVanishing},
-    {"Traffic", {41, 0, 94}, 180, AddTrafficLane},
-    {"Belts and fans", {41, 0, 57}, 180, AddBeltsAndFans},
-    {"Countdown room", {41, 0, 4}, 270, AddCountdownRoom},
-    {"Tower", {12, 0, 4}, 0, AddTower},
+    {"Traffic", {43.5f, 0, 94}, 180, AddTrafficLane},
+    {"Belts and fans", {43.5f, 0, 57}, 180, AddBeltsAndFans},
+    {"Countdown room", {43.5f, 0, 4}, 270, AddCountdownRoom},
+    {"Tower", {14.5f, 0, 4}, 0, AddTower},
 };
 
 // By fans, belts and pads.
@@ -152,11 +156,11 @@ void AddBots(Obby_CourseManager& manager) {
   const struct {
     const char* model;
     float x, z, speed;
-  } runners[] = {{"cat", -1.9f, -0.6f, 6},
-                 {"dino", 1.9f, -0.4f, 5.8f},
-                 {"frog", -1, -1.9f, 6.2f},
-                 {"penguin", 1.1f, -1.8f, 5.7f},
-                 {"bee", 2.2f, 1.2f, 6.1f}};
+  } runners[] = {{"cat", -2, 0.2f, 6},  // beside and ahead of the player
+                 {"dino", 2, 0.4f, 5.8f},
+                 {"frog", -1.5f, 2.2f, 6.2f},
+                 {"penguin", 1.5f, 2.4f, 5.7f},
+                 {"bee", 2.8f, 1.6f, 6.1f}};
   for (const auto& runner : runners) {
     auto& bot =
         AddObbyBot({.character = {.model = runner.model, .at = {runner.x, 0, runner.z}, .speed = runner.speed}});
@@ -177,7 +181,8 @@ struct CourseScreen {
 CourseScreen AddScreen() {
   CourseScreen screen;
   Add<Canvas>("Screen", {}, [&screen] {
-    Add<ButtonEffectLogic>("Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings"})
+    Add<ButtonEffectLogic>(
+        "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
         .With<HomeButtonLink>();
     auto& popups = Add<UIController>("Popups");
     screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
@@ -199,15 +204,22 @@ void AddScenery() {
                           .scale = Vec3(3.5f + std::fmod(index, 3.0f))})
         .SetCastsShadow(false);
   }
+  // Far away and in the haze, so that nobody takes them for the next island; none lies ahead of a flag. Who falls
+  // there still drowns.
   const struct {
     float x, z, size;
-  } islets[] = {{-17, 22, 9}, {-24, 70, 13}, {21, 78, 8},   {27, 30, 7},
-                {62, 20, 12}, {66, 72, 9},   {18, -22, 11}, {30, 118, 14}};
+  } islets[] = {{-22, 16, 9}, {-30, 62, 13}, {22, 70, 8}, {22, 128, 14}, {74, 82, 12}, {76, 34, 9}, {20, -30, 11}};
+  const Colour haze = Surroundings().fog.WithAlpha(0.45f);
   for (const auto& islet : islets) {
-    const Inside inside(Add<Island>("Islet", {.at = {islet.x, -8.3f, islet.z}, .size = Vec2(islet.size)}));
-    Add<Figure>("Tree", {.model = "pine-tree", .at = {islet.size * 0.2f, 0, 0.5f}, .scale = Vec3(1.6f)});
-    Add<Figure>("Tree", {.model = "pine-tree", .at = {-islet.size * 0.25f, 0, 1.4f}, .scale = Vec3(1.2f)});
-    Add<Figure>("Tree", {.model = "tree", .at = {-0.3f, 0, -islet.size * 0.28f}, .scale = Vec3(1.3f)});
+    auto& ground = Add<Island>("Islet", {.at = {islet.x, -8.3f, islet.z}, .size = Vec2(islet.size)});
+    ground.Get<BoxCollider>().Remove();
+    const Inside inside(ground);
+    for (const float side : {-0.25f, 0.0f, 0.22f})
+      Add<Figure>("Palm", {.model = "palm-tree",
+                           .at = {side * islet.size, 0, (0.2f - std::abs(side) * 2) * islet.size * 0.5f},
+                           .scale = Vec3(1.5f + side)});
+    for (MeshRenderer* part : ground.object().FindAllBelow<MeshRenderer>(Search::All))
+      part->Values().Set(Property::Flash, haze);
   }
 }
 
@@ -231,6 +243,9 @@ SCENE(obby_course) {
   manager.m_teleportButton = *screen.win->m_againButton;
   auto& run = manager.With<CourseRun>();
   run.m_pays = screen.rewards.wallet->coinGain;
+  Add<IndicatorController>("Indicators");
+  run.m_next = AddObject("Next goal").transform();
+  MarkGoal(run.m_next->object());
   CourseBuilder course{manager, run, *screen.win};
   float before = 0;
   for (const auto& leg : kLegs) {

@@ -1,13 +1,12 @@
-#include "characters/WalkingState.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
+#include "games/obby_course/Celebration.h"
 #include "games/obby_course/CourseBuilder.h"
 #include "props/Island.h"
 #include "props/LiftingFan.h"
 #include "props/SpringPad.h"
 #include "props/Truss.h"
-#include "ui/UIController.h"
 
 namespace {
 
@@ -26,8 +25,10 @@ void AddFans() {
 void AddFinish(CourseBuilder& course, Vec3 at) {
   const Inside inside(Add<Island>("Finish", {.at = at, .size = {10, 10}}));
   course.Via(kZero);
-  Add<MeshRenderer>("Podium", {.at = {0, 0.2f, 2}}).Show(Shapes::Cylinder(2.2f, 0.4f), Colours::White);
-  Add<Figure>("Trophy", {.model = "trophy", .at = {0, 0.4f, 2}, .turn = {0, 180, 0}, .scale = Vec3(2.8f)});
+  Add<MeshRenderer>("Podium", {.at = {0, 0.2f, 2}}).Show(Shapes::Cylinder(2.2f, 0.4f, 0.05f, 40), Colours::White);
+  auto& trophy =
+      Add<Figure>("Trophy", {.model = "trophy", .at = {0, 0.4f, 2}, .turn = {0, 180, 0}, .scale = Vec3(2.8f)});
+  course.run.m_trophy = trophy.transform();
   Add<Particles>("Sparkle", {.effect = "sparkle", .at = {0, 3, 2}, .scale = 2.5f, .plays = true});
   auto& beam = Add<MeshRenderer>("Beam", {.at = {0, 40, 2}});
   beam.Show(Shapes::Cylinder(1.3f, 72), Colours::Yellow.WithAlpha(0.3f)).SetCastsShadow(false);
@@ -37,16 +38,13 @@ void AddFinish(CourseBuilder& course, Vec3 at) {
   auto& goal = Add<BoxCollider>("Goal", {.at = {0, 1.5f, 1}});
   goal.SetSize({6, 3, 5});
   goal.SetTrigger();
-  // A thumb that is still on the stick would carry the winner into the sea behind the dialog.
-  auto& winner = course.manager.m_player->Get<WalkingState>();
-  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add(winner,
-                                                       [&winner, popup = Ref(course.popup), run = Ref(course.run)] {
-                                                         winner.CanMove = false;
-                                                         run->Win();
-                                                         UIController::Instance->ShowPopup(*popup);
-                                                       });
-  for (const auto& goesOn : {course.popup.btnClose, course.popup.m_againButton})
-    goesOn->OnClick.Add(winner, [&winner] { winner.CanMove = true; });
+  auto& celebration = goal.With<Celebration>();
+  celebration.m_run = course.run;
+  celebration.m_winner = course.manager.m_player->Get<WalkingState>();
+  celebration.m_popup = course.popup;
+  celebration.m_view = Add<FixedRig>("View", {.at = {0, 3.4f, -12}, .turn = {19, 0, 0}});
+  celebration.m_view->SetPriority(20).m_blendSeconds = 0.8f;
+  goal.With<Obby_PlayerEnterRelay>().TriggerAction.Add(celebration, &Celebration::Celebrate);
 }
 
 }  // namespace
@@ -58,9 +56,9 @@ void AddTower(CourseBuilder& course) {
   Add<SpringPad>("Spring", {.at = {0, 2.2f, 13.3f}});
   course.Stone({0, 4.4f, 19}, {3.6f, 4.4f}, Colours::Coral);
   Add<JumpPad>("Big spring", {.at = {0, 4.4f, 20}});
-  course.Stone({0, 5, 30}, {5, 6}, Colours::Orange);
+  course.Stone({0, 5, 30}, {5, 6}, Colours::Pink);
   Add<Truss>("Truss", {.at = {0, 5, 33.3f}, .height = 4});
-  course.Stone({0, 9, 37.3f}, {4.4f, 7.4f}, Colours::Amber);
+  course.Stone({0, 9, 37.3f}, {4.4f, 7.4f}, Colours::Violet);
   Add<LiftingFan>("Lift", {.at = {0, 9, 39.4f}, .height = 4.5f});
   AddFinish(course, {0, 12, 46.5f});
 }

@@ -61,7 +61,7 @@ void AddTrafficLane(CourseBuilder& course) {
   for (const float side : {-1.0f, 1.0f})
     Add<MeshRenderer>("Post", {.at = {side * 3.6f, 3, 0}}).Show(Shapes::Cylinder(0.25f, 6), Colours::Ink);
   Add<MeshRenderer>("Sign", {.at = {0, 6, 0}}).Show(Shapes::Box({8.4f, 2.6f, 0.6f}, 0.3f), Colours::Ink);
-  Add<MeshRenderer>("Lamp", {.at = {0, 6, -0.3f}}).Show(Shapes::Sphere(1)).SetMaterial(light);
+  Add<MeshRenderer>("Lamp", {.at = {0, 6, -0.3f}}).Show(Shapes::Sphere(1, 40)).SetMaterial(light);
   auto& dancer = Add<Figure>("Dancer", {.model = "cat", .at = {0, 7.3f, 0}, .turn = {0, 180, 0}, .scale = Vec3(1.8f)});
   dancer.With<ClipPlayer>().Use("dance");
   dancer.object().SetActive(false);

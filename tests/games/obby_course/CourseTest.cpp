@@ -200,6 +200,19 @@ TEST(TrafficLight, LeavesAloneWhoIsNotOnTheLane) {
   }
 }
 
+TEST(TrafficLight, ForgetsWhoFallsOffTheLane) {
+  Lane lane;
+  lane.EnterFromIsland();
+  lane.Die();
+  lane.Run(2.2f);
+  ASSERT_FALSE(lane.IsDead());
+  lane.input.Move = kRight * 0.1f;
+  for (int i = 0; i < 60 * 10 && !lane.Shows(Colours::Red); ++i) lane.Frames();
+  ASSERT_TRUE(lane.Shows(Colours::Red));
+  lane.Run(0.5f);
+  EXPECT_FALSE(lane.IsDead()) << "on the safe island";
+}
+
 TEST(BouncePad, ThrowsEquallyHighFromAnyHeight) {
   for (const float drop : {0.0f, 6.0f}) {
     Course course;
@@ -214,6 +227,25 @@ TEST(BouncePad, ThrowsEquallyHighFromAnyHeight) {
       return course.Velocity().y < 0;
     }));
     EXPECT_NEAR(highest, 3.75f, 0.4f) << "after a fall of " << drop;
+  }
+}
+
+TEST(BouncePad, IsNoGroundToJumpFrom) {
+  for (const float late : {0.02f, 0.06f, 0.1f}) {
+    Course course;
+    auto& pad = Add<BoxCollider>("pad", {.at = {0, 0.2f, 0}, .scale = {2, 0.4f, 2}});
+    pad.SetTrigger();
+    pad.With<BouncePad>();
+    ASSERT_TRUE(course.RunUntil([&] { return course.Velocity().y > 5; }));
+    course.Run(late);
+    course.input.JumpPressed = true;
+    ASSERT_TRUE(course.RunUntil([&] { return course.Velocity().y < 0; }));
+    EXPECT_GT(course.At().y, 3.3f) << late << " s after the bounce";
+    pad.object().Destroy();
+    ASSERT_TRUE(course.RunUntil([&] { return course.motor.StableOnGround(); }));
+    course.input.JumpPressed = true;
+    course.Frames(4);
+    EXPECT_GT(course.Velocity().y, 5) << "it can jump again once it has landed";
   }
 }
 

@@ -1,10 +1,12 @@
-#include "core/AppTest.h"
 #include "Pilot.h"
-#include "characters/Character.h"
-#include "engine/cameras/OrbitRig.h"
+#include "characters/ShowsTheWay.h"
+#include "core/AppTest.h"
 #include "engine/maths/Random.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/program/Tape.h"
 #include "gameplay/WinPopup.h"
+#include "games/obby_course/Checkpoint.h"
+#include "games/obby_course/CourseRun.h"
 #include "games/obby_course/Obby_RespawnCountdown.h"
 
 #include <fstream>
@@ -116,6 +118,74 @@ TEST_F(ObbyCourseRules, WhoIsTooSlowInTheCountdownRoomTriesAgain) {
   Hold(Key::W, 1);
   EXPECT_NEAR(player->Position().y, 0, 0.1f);
   EXPECT_FALSE(comesBackAtStart());
+}
+
+TEST_F(ObbyCourseRules, WhoTurnsBackFromTheCountdownKeepsHisPlace) {
+  const Transform& room = FindInScene<Obby_RespawnCountdown>(Search::All)->object().Parent()->transform();
+  Put(room, {0, 0, 2});
+  Hold(Key::W, 0.6f);  // onto the plate
+  const auto* clock = FindInScene<Obby_RespawnCountdown>(Search::All);
+  ASSERT_TRUE(clock->object().Active());
+  Hold(Key::S, 0.8f);
+  EXPECT_FALSE(clock->object().Active());
+  scene.Run(13);
+  const auto* course = FindInScene<Obby_CourseManager>();
+  EXPECT_NE(course->RespawnPoint().transform, course->m_spawnPos);
+}
+
+// Nobody can jump from one leg to another but the next.
+TEST_F(ObbyCourseRules, NoLegCanBeSkipped) {
+  std::vector<Object*> legs;
+  for (const Checkpoint* island : FindAllInScene<Checkpoint>()) legs.push_back(island->object().Parent());
+  ASSERT_EQ(legs.size(), 7u);
+  for (int look = 0; look < 20; ++look) {
+    scene.Run(0.45f);
+    std::vector<std::vector<Bounds>> grounds;
+    for (const Object* leg : legs) {
+      auto& of = grounds.emplace_back();
+      for (const BoxCollider* box : leg->FindAllBelow<BoxCollider>(Search::All))
+        if (!box->IsTrigger()) of.push_back(box->WorldBounds());
+    }
+    for (std::size_t from = 0; from < legs.size(); ++from)
+      for (std::size_t to = from + 2; to < legs.size(); ++to)
+        for (const Bounds& a : grounds[from])
+          for (const Bounds& b : grounds[to]) {
+            if (b.max.y > a.max.y + 2) continue;  // a jump is 1.6 m high
+            const Vec3 gap = max(max(b.min - a.max, a.min - b.max), kZero);
+            ASSERT_GE(Length(Flat(gap)), 7) << legs[from]->Name() << " to " << legs[to]->Name();
+          }
+  }
+}
+
+// Where the way turns, he comes from the side, and keeps the keys held that he came with.
+TEST_F(ObbyCourseRules, TheViewShowsTheWayAndCarriesNobodyOff) {
+  const std::vector<Key> ways[] = {{Key::W}, {Key::W, Key::D}, {Key::W, Key::A}};
+  int turns = 0;
+  for (const ShowsTheWay* flag : FindAllInScene<ShowsTheWay>()) {
+    ++turns;
+    const Transform& island = flag->object().Parent()->transform();
+    for (const std::vector<Key>& keys : ways) {
+      Put(island, {3.45f, 0, -1.4f}, -90);
+      for (const Key key : keys) Input::KeyDown(key);
+      scene.Run(0.8f);
+      EXPECT_LT(std::abs(DeltaAngle(PlayerView::Instance->m_yaw, island.EulerAngles().y)), 3);
+      scene.Run(1.5f);
+      EXPECT_GT(player->Position().y, -0.1f) << island.object().Parent()->Name() << ", way " << &keys - ways;
+      for (const Key key : keys) Input::KeyUp(key);
+      scene.Run(0.1f);
+    }
+  }
+  EXPECT_EQ(turns, 4);
+}
+
+TEST_F(ObbyCourseRules, WhoNeverTurnsTheViewFindsTheThirdFlag) {
+  Pilot pilot(0, Pilot::Eyes::Only);
+  const auto& flags = FindInScene<CourseRun>()->m_flags;
+  for (int i = 0; i < 60 * 150 && !flags[2]->reached; ++i) {
+    pilot.Frame();
+    scene.Frames();
+  }
+  EXPECT_TRUE(flags[2]->reached);
 }
 
 }  // namespace

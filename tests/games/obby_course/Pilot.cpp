@@ -29,6 +29,11 @@ bool IsFading(const Collider& collider) {
 // To be crossed right after it has come back.
 bool IsBlinking(const Collider& collider) { return collider.Find<FadingPlatform>(); }
 
+bool IsInView(Vec3 at) {
+  const Vec3 seen = Camera::Main()->WorldToViewport(at);
+  return seen.z > 0 && seen.x > 0 && seen.x < 1 && seen.y > 0 && seen.y < 1;
+}
+
 WaypointNode* NearestWaypoint(Vec3 at) {
   const auto nodes = FindAllInScene<WaypointNode>(Search::All);
   return *std::ranges::min_element(nodes, {},
@@ -37,11 +42,12 @@ WaypointNode* NearestWaypoint(Vec3 at) {
 
 }  // namespace
 
-Pilot::Pilot(double start)
+Pilot::Pilot(double start, Eyes eyes)
     : m_motor(FindTagged(kPlayerTag)->Get<CharacterMotor>()),
       m_light(FindInScene<Obby_TrafficLight>(Search::All)),
       m_start(start),
-      m_lastAt(m_motor->Position()) {
+      m_lastAt(m_motor->Position()),
+      m_eyes(eyes) {
   m_goal = NearestWaypoint(m_lastAt);
 }
 
@@ -93,6 +99,10 @@ void Pilot::Frame() {
 }
 
 void Pilot::Steer(Vec3 way, bool jumps) {
+  if (m_eyes == Eyes::Only && !m_flies && !IsInView(m_motor->Position() + way)) {
+    way = kZero;
+    jumps = false;
+  }
   const Vec3 stop = m_flies ? Flat(m_motor->BaseVelocity()) * 0.1f : kZero;
   const Vec3 wish = glm::conjugate(Yaw(Camera::Main()->transform().EulerAngles().y)) * (Flat(way) - stop);
   const float dead = std::max(0.12f, 0.35f * std::max(std::abs(wish.x), std::abs(wish.z)));

@@ -11,8 +11,11 @@
 // and only when there is something to land on. What it presses can be written down as a tape.
 class Pilot {
  public:
+  // With eyes only, it never goes where the picture doesn't show the ground.
+  enum class Eyes { Everywhere, Only };
+
   // Its tape counts from the given moment.
-  explicit Pilot(double start = 0);
+  explicit Pilot(double start = 0, Eyes eyes = Eyes::Everywhere);
 
   void Frame();                                              // once a frame, before the game's own
   const WaypointNode* Goal() const { return m_goal.Get(); }  // none when it has arrived
@@ -38,6 +41,7 @@ class Pilot {
   Vec3 m_lastAt;
   Ref<WaypointNode> m_goal;
   Landing m_landing;
+  Eyes m_eyes;
   bool m_flies = false;
   bool m_sawLanding = false;
   std::map<Key, double> m_held;
