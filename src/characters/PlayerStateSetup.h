@@ -16,8 +16,6 @@ class PlayerStateSetup : public Component {
   Ref<PlinthStateController> StateController;
   Ref<WalkingState> m_normalMovement;
   Ref<PlinthTrussClimbingState> m_trussClimbing;
-  bool m_killed = false;  // has run into something deadly
-
- private:
-  bool m_trussFound = false;
+  bool m_killed = false;      // has run into something deadly
+  bool m_trussFound = false;  // and into something to climb, in the next frame
 };

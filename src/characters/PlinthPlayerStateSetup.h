@@ -12,4 +12,5 @@ class PlinthPlayerStateSetup : public PlayerStateSetup {
 
  protected:
   void AddTransitions() override;
+  virtual void DeathOver();  // every frame, once it has lasted long enough
 };

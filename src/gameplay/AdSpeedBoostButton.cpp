@@ -1,0 +1,60 @@
+#include "gameplay/AdSpeedBoostButton.h"
+
+#include "core/AdsManager.h"
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+#include "engine/interface/Tweens.h"
+#include "engine/scenes/Scene.h"
+#include "ui/Utils_UIController.h"
+
+void AdSpeedBoostButton::Build(const Settings& settings) {
+  auto& button = With<ButtonEffectLogic>();
+  button.Build({.at = settings.at, .size = settings.size, .icon = "speed"});
+  m_button = button;
+  const float round = settings.size.y / 2;
+  button.Face()->SetBox({.round = round, .depth = 8});
+  _imageFill =
+      Add<Image>("Left", {.at = At::Fill(), .colour = Colours::Yellow.WithAlpha(0.4f), .box = {.round = round}});
+  _imageFill->SetFilling(Filling::Clockwise);
+  _adsImage = Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
+}
+
+void AdSpeedBoostButton::Begin() {
+  if (Utils_UIController::on_off_reward_button())
+    m_button->OnClick.Add(*this, [this] { RequestBoost(); });
+  else
+    object().SetActive(false);
+}
+
+void AdSpeedBoostButton::RequestBoost() {
+  const auto reward = [self = Ref(*this)] {
+    if (self) self->StartBoost();
+  };
+  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
+                           where::rw_boost_speed);
+}
+
+void AdSpeedBoostButton::StartBoost() {
+  if (boostTween.Running()) return;
+  AnalyticsLogger::LogEvent("rw_boost_speed",
+                            {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
+  m_button->SetInteractable(false);
+  _adsImage->Enable(false);
+  m_addSpeed.ApplyBonus();
+  boostTween =
+      Tween(*_imageFill).FillTo(0).From(1).For(_timeDoubleSpeed).Ease(Ease::Linear).OwnedBy(*this).OnDone([this] {
+        EndBoost();
+      });
+}
+
+void AdSpeedBoostButton::EndBoost() {
+  boostTween.Stop();
+  _imageFill->SetFill(1);
+  m_button->SetInteractable(true);
+  _adsImage->Enable();
+  m_addSpeed.RemoveBonus();
+}
+
+void AdSpeedBoostButton::Destroyed() {
+  if (boostTween.Running()) m_addSpeed.RemoveBonus();  // the button may go before the runner does
+}

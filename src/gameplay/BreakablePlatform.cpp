@@ -1,0 +1,44 @@
+#include "gameplay/BreakablePlatform.h"
+
+#include "characters/PlinthMovementState.h"
+#include "engine/effects/Outline.h"
+#include "engine/scenes/Scene.h"
+#include "engine/time/Sequence.h"
+
+void TaggedCollisionNotifier::Wake() {
+  for (PlinthMovementState* state : object().FindAll<PlinthMovementState>())
+    state->OnWallHitEvent.Add(*this, [this](const MotorHit& hit) {
+      if (hit.collider.HasTag(kBreakableTag)) Touch(hit.collider.object());
+    });
+}
+
+void TaggedCollisionNotifier::Touch(Object& tile) {
+  if (std::ranges::find(m_touched, Ref<Object>(tile)) != m_touched.end()) return;
+  m_touched.emplace_back(tile);
+  Touched.Raise(tile);
+}
+
+void TaggedCollisionNotifier::Forget(const Object& tile) {
+  std::erase_if(m_touched, [&tile](const Ref<Object>& entry) { return !entry || entry == &tile; });
+}
+
+void BreakablePlatform::TurnedOn() {
+  TaggedCollisionNotifier::Touched.Add(*this, &BreakablePlatform::OnPlatformTouched);
+}
+
+// Its time runs on the tile, so that it comes back whatever becomes of this component.
+void BreakablePlatform::OnPlatformTouched(Object& tile) {
+  const auto glow = [tile = Ref(tile)](bool on) {
+    if (auto* outline = tile->Find<Outline>()) outline->Enable(on);
+  };
+  glow(true);
+  Sequence(tile)
+      .Wait(delayBeforeBreak)
+      .Then(Tween(tile.transform()).ScaleTo(0).For(timeBreak))
+      .Wait(timeRevive)
+      .Then([tile = Ref(tile), glow, scale = tile.transform().LocalScale()] {
+        tile->transform().SetLocalScale(scale);
+        glow(false);
+        for (auto* notifier : FindAllInScene<TaggedCollisionNotifier>(Search::All)) notifier->Forget(*tile);
+      });
+}

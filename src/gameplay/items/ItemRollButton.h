@@ -1,0 +1,31 @@
+#pragma once
+
+#include "gameplay/items/ItemInfo.h"
+#include "ui/ButtonEffectLogic.h"
+
+// Offers a buff for an advertisement, and another one every few seconds.
+class ItemRollButton : public Component {
+ public:
+  struct Settings {
+    At at;
+  };
+  void Build(const Settings& settings);
+
+  Asset<ItemDatabase> itemDatabase;
+  Ref<ButtonEffectLogic> button;
+  Ref<Image> icon;
+  Ref<Text> describeText;
+  float changeInterval = 8;  // seconds
+
+ protected:
+  void Begin() override;
+  void Frame() override;
+
+ private:
+  void Roll();
+  void OnClick();
+  void Grant(const ItemInfo& item);
+
+  const ItemInfo* m_offer = nullptr;
+  float m_timer = 0;
+};
