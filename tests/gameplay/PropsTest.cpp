@@ -1,0 +1,233 @@
+#include "characters/Actor.h"
+#include "core/WatchedAds.h"
+#include "engine/interface/Canvas.h"
+#include "gameplay/AdPurchasableZone.h"
+#include "gameplay/AdSpeedBoostButton.h"
+#include "gameplay/BreakablePlatform.h"
+#include "gameplay/CatmullRomPath.h"
+#include "gameplay/ClosingWalls.h"
+#include "gameplay/RotatingBlock.h"
+#include "gameplay/ShieldButton.h"
+#include "gameplay/WorldProps.h"
+#include "gameplay/items/InventoryManager.h"
+#include "gameplay/items/ItemRollButton.h"
+
+TEST(CatmullRomPath, ArrivesWhenItShould) {
+  TestScene scene;
+  auto& mover = Add<SpinAnimator>("mover");
+  int arrived = 0;
+  // A point that comes twice is passed without a halt; 13 metres at 6.5.
+  const std::vector<Vec3> way{{0, 0, 0}, {5, 0, 0}, {5, 0, 0}, {5, 0, 8}};
+  CatmullRomPath::MoveAlongPath(mover.transform(), way,
+                                {.speed = 6.5f, .facing = 0.01f, .onComplete = [&arrived] { ++arrived; }});
+  scene.Run(1);
+  EXPECT_LT(Distance(mover.Position(), {5, 0, 1.5f}), 0.15f);
+  EXPECT_GT(mover.transform().Forward().z, 0.99f);
+  scene.Run(1.1f);
+  EXPECT_LT(Distance(mover.Position(), {5, 0, 8}), 1e-3f);
+  EXPECT_EQ(arrived, 1);
+
+  const float smooth = CatmullRomPath::SplineLength(way, 10);
+  EXPECT_GT(smooth, 13);
+  CatmullRomPath::MoveAlongPath(mover.transform(), way, {.speed = smooth / 3, .smooth = true, .loop = true});
+  scene.Run(3);
+  EXPECT_LT(Distance(mover.Position(), {5, 0, 8}), 0.3f);
+  scene.Run(3);
+  EXPECT_LT(Distance(mover.Position(), kZero), 0.3f);
+  EXPECT_FALSE(CatmullRomPath::MoveAlongPath(mover.transform(), {kZero}, {}).Running());
+}
+
+TEST(BreakablePlatform, CrumblesAndIsBackOnTime) {
+  Actor actor([](Object& object) { object.With<TaggedCollisionNotifier>(); });
+  Add<BreakablePlatform>("tiles");
+  BoxCollider& tile = AddSolid({0, -0.5f, 0}, {3, 1, 3});
+  tile.object().SetTag(kBreakableTag);
+  const auto size = [&tile] { return tile.transform().LocalScale().x; };
+  actor.Run(0.9f);
+  EXPECT_EQ(size(), 3);
+  actor.Run(1.8f);  // gone 2.5 s after the touch
+  EXPECT_LT(size(), 0.01f);
+  EXPECT_LT(actor.At().y, -0.1f);
+  actor.motor.SetPosition({0, 0.1f, 0});
+  actor.motor.SetBaseVelocity(kZero);
+  actor.motor.Enable(false);
+  actor.Run(5.1f);
+  EXPECT_EQ(size(), 3);
+  actor.motor.Enable();
+  actor.Run(2.8f);  // breaks again
+  EXPECT_LT(size(), 0.01f);
+}
+
+TEST(ClosingWalls, KeepTheirPlaceWhenTheyAreSwitched) {
+  TestScene scene;
+  auto& walls = Add<ClosingWalls>("walls");
+  walls.leftWall = AddSolid({-7, 0, 0}, {1, 1, 1}).transform();
+  walls.rightWall = AddSolid({7, 0, 0}, {1, 1, 1}).transform();
+  scene.Run(2.02f);
+  EXPECT_NEAR(walls.leftWall->Position().x, -2, 0.3f);
+  scene.Run(0.8f);
+  walls.object().SetActive(false);
+  scene.Run(1);
+  EXPECT_EQ(walls.leftWall->Position().x, -7);
+  walls.object().SetActive(true);
+  scene.Run(5.05f);  // two rounds and back
+  EXPECT_NEAR(walls.rightWall->Position().x, 7, 0.3f);
+}
+
+TEST(TweenPlayers, PlayWhenTheirObjectIsThere) {
+  TestScene scene;
+  auto& step = AddObject("step").With<LocalPositionSequencePlayer>([](auto& player) {
+    player.PlayOnEnable = true;
+    player.SetLoop = true;
+    player.LoopType = Cycle::ThereAndBack;
+    player.m_setting = {{.to = {0, 2, 0}, .duration = 1, .ease = Ease::Linear},
+                        {.to = {3, 2, 0}, .duration = 1, .ease = Ease::Linear}};
+  });
+  scene.Run(2);
+  EXPECT_LT(Distance(step.Position(), {3, 2, 0}), 0.1f);
+  scene.Run(2);
+  EXPECT_LT(Length(step.Position()), 0.1f);
+
+  auto& block = AddObject("block").With<RotatingBlock>([](RotatingBlock& made) {
+    made.m_rotateTransform = made.transform();
+    made.m_rotate = made.With<EulerAnglesTweenPlayer>();
+    made.m_rotate->m_setting = {.to = {0, 300, 0}, .cycles = kEndless};
+  });
+  block.StartRotate();
+  scene.Run(0.4f);
+  EXPECT_LT(block.transform().Forward().z, 0.9f);
+  block.StopRotate();
+  scene.Run(0.4f);
+  EXPECT_EQ(block.transform().Forward(), kForward);
+}
+
+// --- For advertisements ---
+
+TEST(AdOffers, GiveWhatWasWatchedForAndTakeItBack) {
+  Actor actor([](Object& object) { object.With<ShieldComponent>(); });
+  AddSolid({0, -0.5f, 0}, {40, 1, 40});
+  WatchedAds& ads = WatchedAds::Offer();
+  Ref<ShieldButton> shield;
+  Ref<AdSpeedBoostButton> boost;
+  {
+    const Building building;
+    Add<Canvas>("screen", {}, [&] {
+      shield = Add<ShieldButton>("Shield");
+      boost = Add<AdSpeedBoostButton>("Boost");
+    });
+    boost->m_addSpeed.m_normalMovement = actor.walking;
+  }
+  actor.Run(1.1f);
+  const float speed = actor.walking.MaxStableMoveSpeed;
+
+  shield->shieldButton->OnClick.Raise();
+  actor.Run(1.5f);
+  shield->shieldButton->OnClick.Raise();  // it holds still
+  boost->m_button->OnClick.Raise();
+  EXPECT_EQ(ads.asked.size(), 2u);
+  EXPECT_EQ(shield->shieldCountdownText->GetText(), "29");
+  EXPECT_EQ(actor.walking.MaxStableMoveSpeed, speed + 5);
+  actor.walking.MaxStableMoveSpeed += 1.3f;  // somebody else's
+  actor.Run(30.1f);
+  EXPECT_FALSE(ShieldComponent::isShield);
+  EXPECT_NEAR(actor.walking.MaxStableMoveSpeed, speed + 1.3f, 1e-4f);
+
+  boost->m_button->OnClick.Raise();
+  boost->object().Destroy();  // in the middle of it
+  actor.Frames();
+  EXPECT_NEAR(actor.walking.MaxStableMoveSpeed, speed + 1.3f, 1e-4f);
+}
+
+TEST(AdPurchasableZone, AsksOnlyWhoStays) {
+  Actor actor([](Object& object) { object.SetTag(kPlayerTag); });
+  AddSolid({0, -0.5f, 0}, {40, 1, 40});
+  WatchedAds& ads = WatchedAds::Offer();
+  auto& zone = Add<AdPurchasableZone>("zone", {.at = {5, 0, 0}});
+  int unlocked = 0;
+  zone.OnUnlock.Add([&unlocked] { ++unlocked; });
+  zone.Init(2);
+  const auto stay = [&actor](float seconds) {
+    actor.motor.SetPosition({5, 0, 0});
+    actor.Run(seconds);
+    actor.motor.SetPosition({-5, 0, 0});
+    actor.Run(1.2f);
+  };
+  stay(0.7f);
+  EXPECT_EQ(ads.asked.size(), 0u);
+  stay(1.2f);
+  EXPECT_EQ(zone.m_adText->GetText(), "1/2");
+  stay(1.2f);
+  EXPECT_EQ(unlocked, 1);
+  EXPECT_EQ(zone.m_adText->GetText(), "0/2");
+}
+
+// --- Items ---
+
+namespace {
+
+class Ladder : public ItemBase {
+ public:
+  void Use() override {}
+};
+
+const Asset<ItemDatabase> kItems("yard_items");
+
+}  // namespace
+
+TEST(Inventory, HoldsOneThingAndAnyNumberOfBuffs) {
+  Actor actor([](Object& object) { object.With<PlayerHolder>(); });
+  WatchedAds::Offer();
+  PlayerHolder::Instance->handPoint = actor.object.transform();
+  Ref<InventoryManager> bag;
+  Ref<ItemRollButton> roll;
+  {
+    const Building building;
+    bag = Add<InventoryManager>("bag");
+    bag->itemDatabase = kItems;
+    {
+      const AsTemplate kept;
+      bag->m_templates["Key"] = Add<ItemKey>("Key");
+      bag->m_templates["Ladder"] = Add<Ladder>("Ladder");
+      bag->m_templates["Spring shoes"] = Add<G4_ItemJumpHigh>("Shoes");
+      bag->m_templates["Fast socks"] = Add<G4_ItemSpeed>("Socks");
+    }
+    Add<Canvas>("screen", {}, [&] {
+      bag->ui = Add<InventoryUI>("Bag");
+      roll = Add<ItemRollButton>("Roll");
+      roll->itemDatabase = kItems;
+    });
+  }
+  actor.Frames();
+  const auto held = [&bag] {
+    std::string names;
+    for (const auto& slot : bag->ui->Slots())
+      if (slot->object().Active()) names += slot->GetItem()->itemName + (slot->highlight->Enabled() ? "! " : " ");
+    return names;
+  };
+  const float jump = actor.walking.JumpUpSpeed, speed = actor.walking.MaxStableMoveSpeed;
+
+  bag->AddItem("Key");
+  bag->AddItem("Ladder");
+  EXPECT_EQ(held(), "Key Ladder! ");
+  bag->ui->Slots()[1]->btn->OnClick.Raise();
+  EXPECT_EQ(held(), "Key Ladder ");
+  bag->AddItem("Spring shoes");
+  bag->AddItem("Fast socks");
+  EXPECT_GT(actor.walking.JumpUpSpeed, jump + 1);
+  actor.walking.MaxStableMoveSpeed += 2.3f;
+  bag->ui->Slots()[2]->btn->OnClick.Raise();  // in another order than they came
+  EXPECT_NEAR(actor.walking.JumpUpSpeed, jump, 1e-4f);
+  roll->button->OnClick.Raise();  // both are held already
+  EXPECT_EQ(held(), "Key Ladder Spring shoes Fast socks! ");
+
+  bag->ClearAll();
+  EXPECT_EQ(held(), "Key ");
+  EXPECT_NEAR(actor.walking.MaxStableMoveSpeed, speed + 2.3f, 1e-4f);
+  actor.Run(8.1f);
+  roll->button->OnClick.Raise();
+  EXPECT_NE(held(), "Key ");
+  bag->ClearAll();
+  bag->UseItem(kItems->items.front());
+  bag->InHand()->Use();
+  EXPECT_EQ(held(), "");
+}
