@@ -100,7 +100,7 @@ void InventoryManager::Refresh() {
   ui->RefreshHighlights([this](const ItemInfo& item) { return InUse(item); });
 }
 
-void Key::Interact() {
+void KeyPickup::Interact() {
   InteractObj::Interact();
   InventoryManager& bag = *InventoryManager::Instance;
   const ItemInfo& key = bag.itemDatabase->items.front();

@@ -57,7 +57,7 @@ class InventoryManager : public Component {
 };
 
 // A key that lies in the world: the first item of the scene's database.
-class Key : public InteractObj {
+class KeyPickup : public InteractObj {
  public:
   void Interact() override;
 };
