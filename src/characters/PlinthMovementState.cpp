@@ -25,3 +25,8 @@ void PlinthMovementState::TurnTowards(Vec3 direction, float sharpness, Quat& rot
   const Vec3 up = m_motor->Up();  // about which it also turns right round
   rotation = AngleAxis(SignedAngle(m_motor->Forward(), direction, up) * Smoothing(sharpness, dt), up) * rotation;
 }
+
+void PlinthMovementState::ComeUpright(float sharpness, Quat& rotation, float dt) {
+  const Vec3 up = rotation * kUp;
+  rotation = FromTo(up, Slerp(up, kUp, Smoothing(sharpness, dt))) * rotation;
+}

@@ -26,6 +26,7 @@ class PlinthMovementState : public Component, public IPlinthState, public Motion
  protected:
   Vec3 MoveInput() const;  // in the world, as seen by whoever gives it
   void TurnTowards(Vec3 direction, float sharpness, Quat& rotation, float dt) const;
+  static void ComeUpright(float sharpness, Quat& rotation, float dt);
 
   std::shared_ptr<PlinthStateBlackboard> m_blackboard;
   std::shared_ptr<PlinthInputHolder> m_inputHolder;

@@ -22,8 +22,7 @@ void WalkingState::BeforeMotion(float) { m_blackboard->Animator.Set(IsGroundedPa
 
 void WalkingState::UpdateRotation(Quat& rotation, float dt) {
   TurnTowards(m_look, OrientationSharpness, rotation, dt);
-  const Vec3 up = rotation * kUp;
-  rotation = FromTo(up, Slerp(up, kUp, Smoothing(BonusOrientationSharpness, dt))) * rotation;
+  ComeUpright(BonusOrientationSharpness, rotation, dt);
 }
 
 void WalkingState::UpdateVelocity(Vec3& velocity, float dt) {

@@ -72,6 +72,7 @@ class GamePrefs {
   STORED_PER_GAME(int, GetRebirthCount, SetRebirthCount, "rebirths", 0)
   STORED_PER_GAME(int, GetSpeedLevel, SetSpeedLevel, "speed_level", 0)
   STORED_PER_GAME(std::string, GetGearSaveJson, SetGearSaveJson, "gears", "")
+  STORED_PER_GAME(std::string, GetDamagedGearSaveJson, SetDamagedGearSaveJson, "gears_damaged", "")
   STORED_PER_GAME(std::string, GetPickaxeSaveJson, SetPickaxeSaveJson, "pickaxes", "")
   STORED_PER_GAME(int, GetBaseSlotCount, SetBaseSlotCount, "base_slots", -1)  // -1: not set yet
   STORED_PER_GAME(int, GetBaseHighestFloor, SetBaseHighestFloor, "base_highest_floor", 0)

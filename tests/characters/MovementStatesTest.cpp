@@ -261,11 +261,11 @@ TEST(FlyingCarpet, RisesStraightUpAndBrakes) {
   AddSolid({0, -0.5f, 0}, {100, 1, 100});
   auto& carpet = actor.object.Get<FlyingCarpetMovement>();
   int started = 0;
-  carpet.onCarpetStarted.Add([&] { ++started; });
+  carpet.onStarted.Add([&] { ++started; });
   actor.Run(0.2f);
   carpet.canFly = actor.input.FlyHeld = true;
-  carpet.OnCarpetUpDown();
-  carpet.OnCarpetDownDown();  // up wins
+  carpet.HoldUp(true);
+  carpet.HoldDown(true);  // up wins
   actor.Run(3);
   EXPECT_NEAR(actor.At().y, 15, 0.5f);
   EXPECT_EQ(carpet.currentFlyHeight, 8);

@@ -25,10 +25,6 @@ const Effect& Effect::Named(const std::string& name) {
   return effect;
 }
 
-void ReadData(const DataPlace& place, Colour& colour) {
-  if (!Colour::Parse(place.Text(), colour)) place.Fail("there is no colour '" + place.Text() + "'");
-}
-
 void ReadData(const DataPlace& place, Effect::Range& range) {
   if (!place.IsList()) {
     range.least = range.most = static_cast<float>(place.Number());

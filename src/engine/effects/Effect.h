@@ -46,5 +46,4 @@ struct Effect {
   static const Effect& Named(const std::string& name);  // nothing to see, with a log line, when there is none
 };
 
-void ReadData(const DataPlace& place, Colour& colour);
 void ReadData(const DataPlace& place, Effect::Range& range);

@@ -1,5 +1,6 @@
 #include "engine/graphics/Colour.h"
 
+#include "engine/data/DataPlace.h"
 #include "engine/program/Log.h"
 
 #include <charconv>
@@ -56,4 +57,8 @@ Colour Colour::Darker(float amount) const {
 uint32_t Colour::Packed() const {
   const auto byte = [](float share) { return static_cast<uint32_t>(Clamp01(share) * 255 + 0.5f); };
   return byte(r) | byte(g) << 8 | byte(b) << 16 | byte(a) << 24;
+}
+
+void ReadData(const DataPlace& place, Colour& colour) {
+  if (!Colour::Parse(place.Text(), colour)) place.Fail("there is no colour '" + place.Text() + "'");
 }

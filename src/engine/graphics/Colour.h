@@ -5,6 +5,8 @@
 #include <cstdint>
 #include <string_view>
 
+class DataPlace;
+
 // Red, green, blue and alpha, each 0 to 1, just as they are to appear on the screen.
 struct Colour : Vec4 {
   constexpr Colour() : Vec4(1) {}
@@ -25,6 +27,8 @@ struct Colour : Vec4 {
   // To be laid over others: multiplied by its alpha. One that glows adds its light and hides nothing.
   uint32_t Ink(bool glows = false) const { return Colour(r * a, g * a, b * a, glows ? 0 : a).Packed(); }
 };
+
+void ReadData(const DataPlace& place, Colour& colour);  // as Named, but a wrong one is an error
 
 // One palette for the whole game, so that its scenes belong together.
 struct Colours {

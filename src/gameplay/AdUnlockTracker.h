@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/events/Event.h"
+#include "engine/objects/Object.h"
+
+#include <string>
+#include <vector>
+
+// Something that offers an item for advertisements: a button in a list, a zone in the world. It follows the counter of
+// its item, and raises `WatchAction` when an advertisement has been watched for it.
+class AdUnlockListener {
+ public:
+  virtual ~AdUnlockListener() = default;
+
+  std::string Key;  // for trackers that look items up by name
+  Event<AdUnlockListener&> WatchAction, UnlockAction;
+  Event<AdUnlockListener&> ReleaseAction;  // it leaves its counter
+
+  virtual int Index() const = 0;  // of the item in its list, and of its counter
+  virtual void UpdateProgress(int current, int required) = 0;
+};
+
+// The advertisements that were watched for one item.
+struct AdUnlockCounter {
+  int m_current = 0;
+  int m_required = 1;
+  std::vector<Ref<AdUnlockListener>> m_listeners = {};
+};
+
+// Counts the advertisements that unlock the items of a list, and tells all that offer one. Nothing of it is saved.
+class AdUnlockTracker : public Component {
+ public:
+  Event<int> Unlocked;  // the item's index
+
+  void AddCounter(const AdUnlockCounter& counter) { m_counters.push_back(counter); }
+  int CounterCount() const { return static_cast<int>(m_counters.size()); }
+  const AdUnlockCounter& GetCounter(int index) const { return m_counters.at(static_cast<std::size_t>(index)); }
+  const AdUnlockCounter& GetCounter(const AdUnlockListener& listener) const { return GetCounter(listener.Index()); }
+
+  void AddListener(AdUnlockListener& listener, bool unlockAtOnce);  // with the first advertisement, or with the last
+  void RemoveListener(AdUnlockListener& listener);
+  void CompleteCounter(int index);  // by other means: it was bought
+  void NotifyListeners(int index) const;
+  void ResetAll();  // nobody listens, nothing was watched
+
+  virtual void UnlockNow(AdUnlockListener& listener);
+  virtual bool CanUnlock(int /*index*/) { return true; }
+  virtual void AddAdWatched(AdUnlockListener& listener);
+
+ protected:
+  virtual void OnUnlocked(AdUnlockListener& listener) { Unlocked.Raise(listener.Index()); }
+
+ private:
+  AdUnlockCounter& Counter(int index) { return m_counters.at(static_cast<std::size_t>(index)); }
+
+  std::vector<AdUnlockCounter> m_counters;
+};

@@ -1,0 +1,114 @@
+#include "gameplay/gear/GearShopItemUI.h"
+
+#include "core/AdsManager.h"
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+#include "gameplay/gear/GearDataManager.h"
+#include "ui/GameUtils.h"
+
+namespace {
+constexpr Vec2 kSize{548, 136};
+}
+
+void GearShopItemUI::Build() {
+  Rect::Of(*this).Hang({}, kSize);
+  Add<Image>("Ground", {.at = At::Fill(), .colour = Colours::Cloud, .box = {.round = 28}});
+  m_background = Add<Image>("Rarity", {.at = At::Fill(), .colour = Colours::Clear, .box = {.round = 28}});
+  iconImage = Add<Image>("Icon", {.at = At::Left(14), .size = Vec2(108)});
+  nameText = Add<Text>(
+      "Name", {.at = At::TopLeft(136, 14), .size = {236, 40}, .textSize = 32, .colour = Colours::White, .align = Align::Left});
+  powerText = Add<Text>("Power", {.at = At::TopLeft(136, 56),
+                                  .size = {236, 30},
+                                  .textSize = 23,
+                                  .colour = Colours::Ink,
+                                  .align = Align::Left});
+  rarityText = Add<Text>("Rarity name", {.at = At::TopLeft(136, 90), .size = {236, 30}, .textSize = 25, .align = Align::Left});
+  buyButton = Add<ButtonEffectLogic>("Buy", {.at = At::Right(14), .size = {150, 92}, .text = " ", .textSize = 32});
+  priceText = buyButton->Label();
+  adsButton = Add<ButtonEffectLogic>(
+      "Watch", {.at = At::BottomRight(14, 10), .size = {150, 54}, .text = " ", .icon = "film", .colour = Colours::Purple});
+  adsText = adsButton->Label();
+}
+
+void GearShopItemUI::Wake() {
+  buyButton->OnClick.Add(*this, [this] { OnBuy.Raise(*this); });
+  adsButton->OnClick.Add(*this, [this] { WatchAd(); });
+}
+
+void GearShopItemUI::Init(const ShopOffer& offer) {
+  iconImage->SetSprite(offer.icon);
+  nameText->SetText(offer.name);
+  powerText->SetText(offer.power);
+  m_id = offer.id;
+  m_adsRequired = offer.adsRequired;
+  const bool forAds = m_adsRequired > 0 && !offer.owned;
+  adsButton->object().SetActive(forAds);
+  buyButton->rect().Hang(forAds ? At::TopRight(14, 10) : At::Right(14), {150, forAds ? 58.0f : 92.0f});
+  RefreshAds();
+  offer.owned ? Equip() : Sell(GameUtils::FormatShortNumber(offer.price, true));
+  rarityText->SetText("");
+  if (offer.rarity) ApplyRarity(CollectibleRarity_SO::Of(*offer.rarity));
+}
+
+void GearShopItemUI::Init(const GearEntry& entry) {
+  _curData = entry.Data;
+  const GearToolData& tool = entry.Data->gearsData;
+  Init({.id = entry.Data->id,
+        .icon = tool.m_icon,
+        .name = tool.m_name,
+        .power = tool.m_content,
+        .price = entry.Data->price,
+        .rarity = entry.Data->rarity,
+        .owned = entry.IsUnlocked});
+}
+
+// --- States ---
+
+void GearShopItemUI::Sell(const std::string& price) {
+  _status = Status::ForSale;
+  priceText->Format("<icon=coin> {0}", price);
+  buyButton->SetColour(Colours::Amber);
+}
+
+void GearShopItemUI::Equip() {
+  _status = Status::Owned;
+  priceText->SetText(ownedText);
+  buyButton->SetColour(Colours::Amber);
+}
+
+void GearShopItemUI::Equipped() {
+  _status = Status::Equipped;
+  priceText->SetText(equippedText);
+  buyButton->SetColour(Colours::Green);
+  adsButton->object().SetActive(false);
+}
+
+void GearShopItemUI::ApplyRarity(const CollectibleRarity_SO& rarity) {
+  m_background->SetColour(rarity.m_rarityColor * 0.5f);
+  if (rarity.m_tag.empty())
+    rarityText->SetText(rarity.Rarity);
+  else
+    rarityText->Format("<{0}>{1}</{0}>", rarity.m_tag, rarity.Rarity);
+  if (rarity.m_colorsText) rarityText->SetColour(rarity.m_rarityColor);
+}
+
+// --- For advertisements ---
+
+void GearShopItemUI::WatchAd() {
+  const auto watched = [self = Ref(*this)] {
+    if (self) self->OnAdWatched();
+  };
+  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), watched, GameConstants::ShowWatchVideoFailedToast,
+                           where::rw_lucky_shop_weight);
+}
+
+void GearShopItemUI::OnAdWatched() {
+  ++m_adsWatched;
+  RefreshAds();
+  if (m_adsWatched < m_adsRequired) return;
+  AnalyticsLogger::LogEvent(GameConstants::RewardedBuyUpgradableEventName(), {{GameConstants::ParamValueIndex, m_id}});
+  adsButton->object().SetActive(false);
+  OnBuyAd.Raise(*this);
+}
+
+void GearShopItemUI::RefreshAds() { adsText->Format("{0}/{1}", m_adsWatched, m_adsRequired); }

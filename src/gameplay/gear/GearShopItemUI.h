@@ -1,0 +1,57 @@
+#pragma once
+
+#include "gameplay/gear/GearData.h"
+#include "ui/ButtonEffectLogic.h"
+
+// What a row of a shop sells.
+struct ShopOffer {
+  std::string id;  // in events
+  Sprite icon;
+  std::string name;
+  std::string power;  // what it does, or how strong it is
+  double price = 0;
+  std::optional<CollectibleRarityEnum> rarity = {};
+  int adsRequired = 0;  // advertisements that pay for it, too; 0: only money does
+  bool owned = false;
+};
+
+// A row of a shop: for money, or for advertisements. It only shows and tells; the shop decides what a tap means.
+class GearShopItemUI : public Component {
+ public:
+  enum class Status { ForSale, Owned, Equipped };
+
+  Event<GearShopItemUI&> OnBuy;    // the button was tapped
+  Event<GearShopItemUI&> OnBuyAd;  // all of its advertisements have been watched
+  std::string ownedText = "Owned", equippedText = "Owned";
+
+  void Build();
+
+  void Init(const ShopOffer& offer);
+  void Init(const GearEntry& entry);
+  const GearData_SO* GetGear() const { return _curData; }
+
+  void Sell(const std::string& price);
+  void Equip();     // owned: a tap puts it on
+  void Equipped();  // it is on
+  void MarkEquipped() {
+    if (_status != Status::Equipped) Equipped();
+  }
+  Status GetStatus() const { return _status; }
+  void ApplyRarity(const CollectibleRarity_SO& rarity);
+
+ protected:
+  void Wake() override;
+
+ private:
+  void WatchAd();
+  void OnAdWatched();
+  void RefreshAds();
+
+  Ref<Text> nameText, rarityText, powerText, priceText, adsText;
+  Ref<Image> m_background, iconImage;
+  Ref<ButtonEffectLogic> buyButton, adsButton;
+  const GearData_SO* _curData = nullptr;
+  Status _status = Status::ForSale;
+  std::string m_id;
+  int m_adsRequired = 0, m_adsWatched = 0;
+};
