@@ -38,8 +38,8 @@ void WalkingState::UpdateVelocity(Vec3& velocity, float dt) {
 
 void WalkingState::Steer(Vec3& velocity, float dt) const {
   if (!m_motor->StableOnGround()) {
-    const float gain = Smoothing(AirAccelerationSpeed, dt);
-    velocity += Vec3((m_move.x * MaxAirMoveSpeed - velocity.x) * gain, Gravity.y * dt,
+    const float gain = Smoothing(AirAccelerationSpeed, dt), fall = Weightless ? 0 : Gravity.y * dt;
+    velocity += Vec3((m_move.x * MaxAirMoveSpeed - velocity.x) * gain, fall,
                      (m_move.z * MaxAirMoveSpeed - velocity.z) * gain);
     return;
   }

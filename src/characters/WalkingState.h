@@ -19,6 +19,7 @@ class WalkingState : public PlinthMovementState {
   float JumpPreGroundingGraceTime = 0;   // seconds for which a jump waits for the ground
   float JumpPostGroundingGraceTime = 0;  // and for which one still works past an edge
   Vec3 Gravity{0, -30, 0};               // only its y counts
+  bool Weightless = false;               // something holds it up: it feels no gravity, whatever that is
   bool CanMove = true;                   // off: whatever is asked for, it neither walks nor jumps
   bool StopsAtEdges = false;             // it leaves the ground only by a jump
   Event<> OnJumpPerformed;

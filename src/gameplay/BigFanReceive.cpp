@@ -12,8 +12,14 @@ void BigFanReceive::Frame() {
   currentFan = nullptr;
   ForEachZone([this](const BigFanLiftZone& fan) { currentFan = fan; });
   if (currentFan && !wasInside) hoverTargetY = Get<CharacterMotor>().Position().y + currentFan->hoverHeight;
-  SetFloating(currentFan && Get<WalkingState>().StateActive());
-  if (m_floating) Float(*currentFan);
+  auto& walking = Get<WalkingState>();
+  walking.Weightless = currentFan && walking.StateActive();
+  if (walking.Weightless) Float(*currentFan);
+}
+
+void BigFanReceive::TurnedOff() {
+  ZoneReceiver::TurnedOff();
+  Get<WalkingState>().Weightless = false;
 }
 
 void BigFanReceive::Float(const BigFanLiftZone& fan) const {
@@ -27,12 +33,4 @@ void BigFanReceive::Float(const BigFanLiftZone& fan) const {
   }
   motor.SetBaseVelocity(velocity);
   motor.ForceUnground();
-}
-
-// Takes away the gravity that it finds, and gives back as much: others may change it meanwhile.
-void BigFanReceive::SetFloating(bool floating) {
-  if (std::exchange(m_floating, floating) == floating) return;
-  float& gravity = Get<WalkingState>().Gravity.y;
-  if (floating) m_lostGravity = gravity;
-  gravity += floating ? -m_lostGravity : m_lostGravity;
 }

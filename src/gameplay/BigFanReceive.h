@@ -7,17 +7,11 @@
 class BigFanReceive : public ZoneReceiver<BigFanLiftZone> {
  protected:
   void Frame() override;
-  void TurnedOff() override {
-    ZoneReceiver::TurnedOff();
-    SetFloating(false);
-  }
+  void TurnedOff() override;
 
  private:
-  void SetFloating(bool floating);
   void Float(const BigFanLiftZone& fan) const;
 
   Ref<const BigFanLiftZone> currentFan;
   float hoverTargetY = 0;
-  float m_lostGravity = 0;
-  bool m_floating = false;
 };

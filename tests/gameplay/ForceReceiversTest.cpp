@@ -108,22 +108,20 @@ TEST(ConveyorBelt, CarriesOnlyWhoStandsOnIt) {
 TEST(BigFanLiftZone, HoldsUpWhoFloatsInIt) {
   Pushed actor;
   AddSolid({0, -0.5f, 0}, {40, 1, 40});
-  const float gravity = actor.walking.Gravity.y;
   Ref one = AddZone<BigFanLiftZone>({0, 6, 0}, {3, 12, 3});
   auto& other = AddZone<BigFanLiftZone>({1, 6, 0}, {3, 12, 3});
   actor.Run(2);
   const float height = actor.At().y;
   EXPECT_NEAR(height, 8.6f, 0.6f);
-  EXPECT_EQ(actor.walking.Gravity.y, 0);
 
-  actor.walking.Gravity.y -= 5;  // somebody else makes it heavier meanwhile
+  actor.walking.Gravity = {0, -12, 0};  // a coil is put on meanwhile
   one->object().Destroy();
   actor.Run(0.5f);
   EXPECT_NEAR(actor.At().y, height, 0.5f) << "the other one still holds it";
   other.object().SetActive(false);
   actor.Run(2);
   EXPECT_NEAR(actor.At().y, 0, 0.01f);
-  EXPECT_EQ(actor.walking.Gravity.y, gravity - 5);
+  EXPECT_EQ(actor.walking.Gravity.y, -12);
 }
 
 TEST(JumpObject, ThrowsHighAndLeavesNoTrace) {

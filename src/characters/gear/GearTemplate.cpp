@@ -3,6 +3,7 @@
 #include "characters/gear/GearController.h"
 #include "engine/data/DataPlace.h"
 
+#include <fmt/format.h>
 #include <map>
 
 namespace {

@@ -16,6 +16,7 @@ namespace {
 SDL_Window* g_window = nullptr;
 SDL_GLContext g_context = nullptr;
 int g_generation = 0;
+bool g_reading = false;
 int g_width = 540, g_height = 960;
 bool g_software = false;  // no graphics card: smooth edges would cost half the frame
 
@@ -91,6 +92,7 @@ void Screen::Close() {
 }
 
 bool Screen::IsOpen() { return g_context; }
+bool Screen::IsReading() { return g_reading; }
 int Screen::Width() { return g_width; }
 int Screen::Height() { return g_height; }
 SDL_Window* Screen::Window() { return g_window; }
@@ -106,7 +108,9 @@ void Screen::DrawOverWorld(std::function<void()> draw) { OverWorld().push_back(s
 
 Picture Screen::Read() {
   if (!IsOpen()) return {};
+  g_reading = true;
   DrawAll(true);  // what was presented is gone
+  g_reading = false;
   Picture picture(g_width, g_height);
   std::vector<uint32_t> rows(picture.pixels.size());
   glReadPixels(0, 0, g_width, g_height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());

@@ -31,7 +31,8 @@ class Screen {
   // depth test off, and leaves the rest of OpenGL's state as it likes.
   static void DrawOverWorld(std::function<void()> draw);
 
-  static Picture Read();  // what the player sees now
+  static Picture Read();    // what the player sees now
+  static bool IsReading();  // it is being drawn for that: nothing may be missing
   static bool Save(const std::string& pngFile) { return Read().Save(pngFile); }
 
   static SDL_Window* Window();

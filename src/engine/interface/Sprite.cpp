@@ -2,6 +2,7 @@
 
 #include "engine/data/DataPlace.h"
 #include "engine/interface/drawing/Drawing.h"
+#include "engine/models/Portrait.h"
 #include "engine/program/Folders.h"
 #include "engine/program/Log.h"
 
@@ -22,7 +23,11 @@ std::deque<Known>& All() {
   return all;
 }
 
+constexpr std::string_view kModel = "model/";
+constexpr Vec2 kModelSize{128};
+
 std::filesystem::path FileOf(std::string_view name) {
+  if (name.starts_with(kModel)) return Folders::Assets() / "models" / (std::string(name.substr(kModel.size())) + ".json");
   return Folders::Assets() / "icons" / (std::string(name) + ".svg");
 }
 
@@ -62,9 +67,15 @@ bool Sprite::Exists(std::string_view name) { return std::filesystem::is_regular_
 
 const std::string& Sprite::Name() const { return All()[m_index].name; }
 
-Vec2 Sprite::Size() const { return m_index ? DrawingOf(m_index).Size() : Vec2(0); }
+std::string Sprite::ModelName() const { return Name().starts_with(kModel) ? Name().substr(kModel.size()) : ""; }
 
-Picture Sprite::Draw(int width, int height) const { return DrawingOf(m_index).Draw(width, height); }
+Vec2 Sprite::Size() const { return !m_index ? Vec2(0) : ModelName().empty() ? DrawingOf(m_index).Size() : kModelSize; }
+
+Picture Sprite::Draw(int width, int height) const {
+  const std::string model = ModelName();
+  if (model.empty()) return DrawingOf(m_index).Draw(width, height);
+  return DrawPortrait(Model::Named(model), width, height);
+}
 
 void ReadData(const DataPlace& place, Sprite& sprite) {
   if (!place.Text().empty() && !Sprite::Exists(place.Text())) place.Fail("there is no icon '" + place.Text() + "'");

@@ -8,8 +8,8 @@
 
 class DataPlace;
 
-// A picture of the interface: an SVG file below assets/icons, named without its ending. Cheap to keep, copy and
-// compare; drawn sharp at any size.
+// A picture of the interface: an SVG file below assets/icons, named without its ending, or "model/NAME" for the look of
+// a model. Cheap to keep, copy and compare; drawn sharp at any size.
 class Sprite {
  public:
   constexpr Sprite() = default;  // none
@@ -19,6 +19,7 @@ class Sprite {
   static bool Exists(std::string_view name);
 
   const std::string& Name() const;
+  std::string ModelName() const;  // empty for icons
   Vec2 Size() const;                          // as it was drawn, in units
   Picture Draw(int width, int height) const;  // in pixels whose colours are multiplied by their alpha
 

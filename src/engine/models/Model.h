@@ -24,6 +24,7 @@ class Model {
   int PartIndex(NameId name) const;  // -1: has none of that name
   const MeshRef& GetMesh() const { return m_mesh; }
   const std::vector<MaterialRef>& Materials() const { return m_materials; }
+  Vec2 SeenFrom() const { return m_seenFrom; }  // on its picture: degrees from above and from its left
   int MaterialSlot(NameId material) const;  // by its name in the file; -1: has none of that name
 
  private:
@@ -32,4 +33,5 @@ class Model {
   std::vector<Part> m_parts;
   MeshRef m_mesh;
   std::vector<MaterialRef> m_materials;
+  Vec2 m_seenFrom{12, 28};
 };

@@ -49,6 +49,7 @@ struct ModelFile {
   std::map<std::string, MaterialEntry> materials;
   std::vector<PartEntry> parts;
   std::vector<ShapeEntry> shapes;  // of a model with a single part
+  std::optional<Vec2> seenFrom;    // on its picture: degrees from above and from its left
 };
 
 MeshData MakeForm(const ShapeEntry& shape) {
@@ -112,6 +113,7 @@ class ModelReader {
   void Add(const std::string& name) {
     auto file = ReadAsset<ModelFile>("models/" + name);
     if (!file.like.empty()) Add(file.like);
+    if (file.seenFrom) m_model.m_seenFrom = *file.seenFrom;
     for (auto& [colour, value] : file.colours) m_colours[colour] = value;
     for (auto& [material, entry] : file.materials) m_materials[material] = entry;
     if (!file.shapes.empty()) file.parts.push_back({.shapes = std::move(file.shapes)});

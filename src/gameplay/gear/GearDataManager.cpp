@@ -32,7 +32,7 @@ void Record(const GearEntry& entry) {
     g_save.gears.push_back({entry.Data->id, unlock});
 }
 
-void Store() { GamePrefs::SetGearSaveJson(ToJson(g_save)); }
+void WriteSave() { GamePrefs::SetGearSaveJson(ToJson(g_save)); }
 
 // False: there is nothing yet, or nothing that makes sense. That is put aside, so that it can still be looked into.
 bool ReadSave() {
@@ -69,12 +69,12 @@ void GearDataManager::Unlock(const std::string& id) {
   GearEntry* entry = GetEntry(id);
   if (!entry || std::exchange(entry->IsUnlocked, true)) return;
   Record(*entry);
-  Store();
+  WriteSave();
 }
 
 void GearDataManager::Save() {
   for (const GearEntry& entry : g_entries) Record(entry);
-  Store();
+  WriteSave();
 }
 
 GearEntry* GearDataManager::GetEntry(const std::string& id) {

@@ -86,7 +86,9 @@ void PlinthToolBar::RemoveGear(GearBase& gear) {
   if (std::erase(m_gears, &gear)) gear.OnAddedState.Raise(false);
 }
 
-bool PlinthToolBar::Has(const GearBase& gear) const { return std::ranges::find(m_gears, &gear) != m_gears.end(); }
+bool PlinthToolBar::Has(const GearBase& gear) const {
+  return std::ranges::any_of(m_gears, [&gear](const Ref<GearBase>& known) { return known == &gear; });
+}
 
 void PlinthToolBar::UnlockTemplateGear(int index) {
   GearToolData& tool = m_gearTemplates.at(static_cast<std::size_t>(index));

@@ -22,10 +22,11 @@ struct Painted {
   Clip clip;
   const Texture* texture;
   std::size_t end;
+  bool incomplete;  // some of its pictures are still missing
 
   bool Matches(const Shown& shown) const {
     const Graphic& now = *shown.graphic;
-    return graphic == &now && object == now.object().Id() && version == now.Version() &&
+    return !incomplete && graphic == &now && object == now.object().Id() && version == now.Version() &&
            place == now.transform().Version() && size == now.rect().Size() && alpha == shown.alpha &&
            clip == shown.clip && texture == now.OwnTexture() && !now.Restless();
   }
@@ -50,10 +51,12 @@ class CanvasPicture {
     m_painted.resize(same);
     quads.resize(same ? m_painted.back().end : 0);
     for (std::size_t i = same; i < all.size(); ++i) {
+      const int missing = Sheet::MissingCount();
       Paint(all[i], walk.ToCanvas() * all[i].graphic->transform().Matrix(), units);
       const Graphic& graphic = *all[i].graphic;
       m_painted.push_back({&graphic, graphic.object().Id(), graphic.Version(), graphic.transform().Version(),
-                           graphic.rect().Size(), all[i].alpha, all[i].clip, graphic.OwnTexture(), quads.size()});
+                           graphic.rect().Size(), all[i].alpha, all[i].clip, graphic.OwnTexture(), quads.size(),
+                           Sheet::MissingCount() != missing});
     }
     return true;
   }

@@ -54,7 +54,8 @@ void Painter::Corners(const Region& region, Vec2 a, Vec2 b, Vec2 c, Vec2 d, uint
 void Painter::Icon(Vec2 min, Vec2 max, Sprite sprite, Colour colour) {
   const Vec2 pixels = (max - min) * m_pixels;
   if (pixels.x <= 0 || pixels.y <= 0) return;
-  Quad(min, max, Sheet::Icon(sprite, DrawnSize(pixels.x), DrawnSize(pixels.y)), colour);
+  const Region& icon = Sheet::Icon(sprite, DrawnSize(pixels.x), DrawnSize(pixels.y));
+  if (icon.size.x > 0) Quad(min, max, icon, colour);
 }
 
 void Painter::Letter(Vec2 origin, const Font& font, Font::Glyph glyph, float size, float outline, Colour colour,

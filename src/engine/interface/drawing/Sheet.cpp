@@ -1,10 +1,13 @@
 #include "engine/interface/drawing/Sheet.h"
 
+#include "engine/graphics/Screen.h"
 #include "engine/program/Log.h"
+#include "engine/time/Time.h"
 
 #include <cmath>
 #include <memory>
 #include <unordered_map>
+#include <utility>
 
 namespace {
 
@@ -54,11 +57,24 @@ class TheSheet {
 
   const Texture& GetTexture() const { return *m_texture; }
 
+  // None: another one was drawn in this frame. What is saved as a file waits for nothing.
+  const Picture* Portrait(uint64_t key, Sprite sprite, int width, int height) {
+    const auto known = m_portraits.find(key);
+    if (known != m_portraits.end()) return &known->second;
+    const int frame = Time::FrameCount();
+    if (std::exchange(m_lastPortrait, frame) == frame && !Screen::IsReading()) {
+      ++missing;
+      return nullptr;
+    }
+    return &(m_portraits[key] = sprite.Draw(width, height));
+  }
+
   std::unordered_map<uint64_t, LetterPicture> letters;
   std::unordered_map<uint64_t, Region> icons;
   std::unordered_map<int, Region> discs;
   Region white;
   int generation = 0;
+  int missing = 0;
 
  private:
   // The lowest shelf with room that isn't much too high.
@@ -88,6 +104,8 @@ class TheSheet {
   std::unique_ptr<Texture> m_texture;
   std::vector<Shelf> m_shelves;
   int m_bottom = 0;
+  std::unordered_map<uint64_t, Picture> m_portraits;  // of models: they are kept when the sheet begins anew
+  int m_lastPortrait = -1;                            // the frame in which one was drawn
 };
 
 TheSheet& The() {
@@ -120,6 +138,13 @@ const Region& Sheet::Icon(Sprite sprite, int width, int height) {
       uint64_t{sprite.Index()} << 32 | static_cast<uint64_t>(width) << 16 | static_cast<uint64_t>(height);
   const auto found = The().icons.find(key);
   if (found != The().icons.end()) return found->second;
+  if (!sprite.ModelName().empty()) {
+    const Picture* portrait = The().Portrait(key, sprite, width, height);
+    static const Region kMissing;
+    if (!portrait) return kMissing;
+    const Region region = The().Add(*portrait);
+    return The().icons[key] = region;
+  }
   const Region region = The().Add(sprite.Draw(width, height));
   return The().icons[key] = region;
 }
@@ -138,4 +163,5 @@ const Region& Sheet::Disc(float radius) {
 
 const Region& Sheet::White() { return The().white; }
 const Texture& Sheet::GetTexture() { return The().GetTexture(); }
+int Sheet::MissingCount() { return The().missing; }
 int Sheet::Generation() { return The().generation; }

@@ -21,7 +21,9 @@ struct LetterPicture {
 class Sheet {
  public:
   static const LetterPicture& Letter(const Font& font, Font::Glyph glyph, float pixels, float outlinePixels);
+  // Pictures of models take their time: one a frame is drawn, the others are missing until then.
   static const Region& Icon(Sprite sprite, int width, int height);
+  static int MissingCount();  // how often one was missing
   static const Region& Disc(float radius);  // with a clear pixel around it
   static const Region& White();
 

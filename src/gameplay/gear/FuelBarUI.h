@@ -1,0 +1,23 @@
+#pragma once
+
+#include "characters/JetpackFuel.h"
+#include "engine/interface/Image.h"
+
+// Shows the fuel of a jetpack, full whenever it appears. Only while it is seen there is any fuel to count.
+class FuelBarUI : public Component {
+ public:
+  struct Settings {
+    At at;
+    Ref<JetpackFuel> fuel;
+  };
+  void Build(const Settings& settings);
+
+ protected:
+  void TurnedOn() override;
+  void TurnedOff() override;
+  void Frame() override;
+
+ private:
+  Ref<JetpackFuel> m_fuel;
+  Ref<Image> m_fuelImage;
+};

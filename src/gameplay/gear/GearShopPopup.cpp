@@ -1,0 +1,44 @@
+#include "gameplay/gear/GearShopPopup.h"
+
+#include "core/AnalyticsTracker.h"
+#include "core/AudioManager.h"
+#include "ui/UIController.h"
+
+void GearShopPopup::Build() {
+  AddDialog({.title = "Tools", .colour = Colours::Teal}, [this] {
+    contentParent =
+        Add<ScrollView>("Gears", {.size = {580, 620}, .gap = 14, .padding = 8}).Contents().object();
+  });
+  const AsTemplate templates;
+  templateShopItem = Add<GearShopItemUI>("Gear");
+}
+
+void GearShopPopup::Init() {
+  MRecPopup::Init();
+  m_gearDataController->Reload();
+  for (const GearEntry& entry : GearDataManager::GetEntries()) {
+    if (entry.Data->gearsData.Unlocked) continue;
+    auto& row = Copy(*templateShopItem, CopyTo{.parent = contentParent.Get()});
+    row.object().SetName(entry.Data->gearsData.m_name);
+    row.Init(entry);
+    row.OnBuy.Add(*this, &GearShopPopup::OnBuy);
+  }
+}
+
+void GearShopPopup::Hide() {
+  MRecPopup::Hide();
+  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
+}
+
+void GearShopPopup::OnBuy(GearShopItemUI& row) {
+  const GearData_SO& gear = *row.GetGear();
+  if (row.GetStatus() != GearShopItemUI::Status::ForSale || !m_moneyController->TrySpend(gear.price)) return;
+  m_toolbar->AddGear(gear.gearsData, gear.id);
+  GearDataManager::Unlock(gear.id);
+  row.MarkEquipped();
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound("purchase");
+}
+
+void GearShopOpener::Wake() {
+  Get<EventInteract>().InteractAction.Add(*this, [] { UIController::ShowElement<GearShopPopup>(); });
+}

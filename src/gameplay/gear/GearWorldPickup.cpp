@@ -1,0 +1,37 @@
+#include "gameplay/gear/GearWorldPickup.h"
+
+#include "engine/effects/Billboard.h"
+#include "engine/effects/SpriteRenderer.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/physics/SphereCollider.h"
+#include "engine/time/Tween.h"
+#include "gameplay/gear/UnlockGearPopup.h"
+#include "ui/UIController.h"
+
+void GearWorldPickup::Build(const Settings& settings) {
+  transform().SetLocalPosition(settings.at);
+  transform().SetLocalEulerAngles({0, settings.yaw, 0});
+  m_toolBar = settings.toolbar;
+  m_id = settings.tool;
+  auto& trigger = With<SphereCollider>();
+  trigger.SetRadius(0.9f);
+  trigger.SetTrigger();
+  Add<MeshRenderer>("Plate", {.at = {0, 0.06f, 0}})
+      .Show(Shapes::Cylinder(0.95f, 0.12f, 0.05f).Paint(Colours::Usable), Colours::White);
+  m_figure = Add<Figure>("Tool", {.at = {0, 1.15f, 0}, .scale = Vec3(1.6f)});
+  Add<SpriteRenderer>("Sign", {.sprite = "film", .height = 0.5f, .at = {0, 2.1f, 0}}).With<Billboard>();
+}
+
+void GearWorldPickup::Begin() {
+  const GearToolData& tool = m_toolBar->m_gearTemplates.at(static_cast<std::size_t>(m_id));
+  if (tool.Unlocked) return object().SetActive(false);
+  m_figure->Show(tool.m_icon.ModelName());
+  Tween(m_figure->transform()).TurnLocalBy(Yaw(120)).For(1.2f).Ease(Ease::Linear).Repeat(kEndless);
+  m_toolBar->m_dataHolder->AddListener(*this, false);
+}
+
+void GearWorldPickup::TryUnlock() {
+  auto* popup = UIController::GetElement<UnlockGearPopup>();
+  popup->Open(*this, m_id);
+  popup->Show();
+}

@@ -1,0 +1,67 @@
+#include "gameplay/gear/UnlockGearPopup.h"
+
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+#include "ui/GameUtils.h"
+#include "ui/Utils_UIController.h"
+
+void UnlockGearPopup::Build() {
+  AddDialog({.title = "New tool", .colour = Colours::Purple, .closes = false}, [this] {
+    m_previewImage = Add<Image>("Tool", {.size = {240, 240}});
+    m_name = Add<Text>("Name", {.textSize = 44, .colour = Colours::Yellow});
+    m_content = Add<Text>("What it does", {.at = At::Across(), .textSize = 30, .colour = Colours::Slate, .wrap = true});
+    m_adAmount = Add<Text>("Progress", {.textSize = 36});
+    Add<Row>({.gap = 24}, [this] {
+      m_cancelButton =
+          Add<ButtonEffectLogic>("No thanks", {.size = {220, 96}, .text = "Later", .colour = Colours::Grey});
+      m_buyButton = Add<ButtonEffectLogic>(
+          "Watch", {.size = {260, 96}, .text = "Watch", .icon = "film", .colour = Colours::Green});
+    });
+  });
+}
+
+void UnlockGearPopup::Init() {
+  MRecPopup::Init();
+  m_cancelButton->OnClick.Add(*this, [this] { Hide(); });
+  m_buyButton->OnClick.Add(*this, [this] { WatchAd(); });
+  m_buyButton->object().SetActive(Utils_UIController::on_off_reward_button());
+}
+
+void UnlockGearPopup::Open(AdUnlockListener& listener, int tool) {
+  m_listener = listener;
+  m_tool = tool;
+  const GearToolData& data = m_toolBar->m_gearTemplates.at(static_cast<std::size_t>(tool));
+  m_previewImage->SetSprite(data.m_icon);
+  m_name->SetText(data.m_name);
+  m_content->SetText(data.m_content);
+  RefreshProgress();
+}
+
+void UnlockGearPopup::RefreshProgress() {
+  const AdUnlockCounter& counter = m_toolBar->m_dataHolder->GetCounter(m_tool);
+  m_adAmount->Format("<icon=film> {0}/{1}", counter.m_current, counter.m_required);
+}
+
+void UnlockGearPopup::Hide() {
+  MRecPopup::Hide();
+  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
+}
+
+void UnlockGearPopup::WatchAd() {
+  // The answer is for the tool that was shown, whatever is shown when it comes.
+  const auto reward = [self = Ref(*this), listener = m_listener] {
+    if (self && listener && self->m_listener == listener) self->OnAdRewarded();
+  };
+  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
+                           where::rw_buy_gear);
+}
+
+void UnlockGearPopup::OnAdRewarded() {
+  m_listener->WatchAction.Raise(*m_listener);
+  RefreshProgress();
+  const GearToolData& data = m_toolBar->m_gearTemplates.at(static_cast<std::size_t>(m_tool));
+  if (!data.Unlocked) return;
+  AnalyticsLogger::LogEvent("rw_buy_gear_" + GameUtils::ToLowerSnakeCase(data.m_name),
+                            {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
+  if (isShow) Hide();
+}

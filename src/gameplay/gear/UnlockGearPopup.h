@@ -1,0 +1,26 @@
+#pragma once
+
+#include "gameplay/MRecPopup.h"
+#include "gameplay/gear/PlinthToolBar.h"
+
+// Offers a tool for advertisements.
+class UnlockGearPopup : public MRecPopup {
+ public:
+  Ref<PlinthToolBar> m_toolBar;
+
+  void Build();
+  void Init() override;
+  void Open(AdUnlockListener& listener, int tool);  // one of the toolbar's templates
+  void Hide() override;
+
+ private:
+  void RefreshProgress();
+  void WatchAd();
+  void OnAdRewarded();
+
+  Ref<Image> m_previewImage;
+  Ref<Text> m_name, m_content, m_adAmount;
+  Ref<ButtonEffectLogic> m_buyButton, m_cancelButton;
+  Ref<AdUnlockListener> m_listener;
+  int m_tool = 0;
+};
