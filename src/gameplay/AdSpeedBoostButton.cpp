@@ -35,7 +35,7 @@ void AdSpeedBoostButton::RequestBoost() {
 }
 
 void AdSpeedBoostButton::StartBoost() {
-  if (boostTween.Running()) return;
+  if (std::exchange(m_boosts, true)) return;
   AnalyticsLogger::LogEvent("rw_boost_speed",
                             {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
   m_button->SetInteractable(false);
@@ -48,7 +48,7 @@ void AdSpeedBoostButton::StartBoost() {
 }
 
 void AdSpeedBoostButton::EndBoost() {
-  boostTween.Stop();
+  m_boosts = false;
   _imageFill->SetFill(1);
   m_button->SetInteractable(true);
   _adsImage->Enable();
@@ -56,5 +56,5 @@ void AdSpeedBoostButton::EndBoost() {
 }
 
 void AdSpeedBoostButton::Destroyed() {
-  if (boostTween.Running()) m_addSpeed.RemoveBonus();  // the button may go before the runner does
+  if (m_boosts) m_addSpeed.RemoveBonus();  // the button may go before the runner does
 }

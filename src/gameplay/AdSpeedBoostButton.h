@@ -28,4 +28,5 @@ class AdSpeedBoostButton : public Component {
   void EndBoost();
 
   TweenHandle boostTween;
+  bool m_boosts = false;
 };

@@ -7,13 +7,17 @@
 
 void TaggedCollisionNotifier::Wake() {
   for (PlinthMovementState* state : object().FindAll<PlinthMovementState>())
-    state->OnWallHitEvent.Add(*this, [this](const MotorHit& hit) {
-      if (hit.collider.HasTag(kBreakableTag)) Touch(hit.collider.object());
-    });
+    state->OnWallHitEvent.Add(*this, [this](const MotorHit& hit) { Touch(hit.collider); });
 }
 
-void TaggedCollisionNotifier::Touch(Object& tile) {
-  if (std::ranges::find(m_touched, Ref<Object>(tile)) != m_touched.end()) return;
+void TaggedCollisionNotifier::PhysicsStep() {
+  const GroundReport& ground = Get<CharacterMotor>().Ground();
+  if (ground.any && ground.collider) Touch(*ground.collider);
+}
+
+void TaggedCollisionNotifier::Touch(const Collider& collider) {
+  Object& tile = collider.object();
+  if (!tile.HasTag(kBreakableTag) || std::ranges::find(m_touched, Ref<Object>(tile)) != m_touched.end()) return;
   m_touched.emplace_back(tile);
   Touched.Raise(tile);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
-#include "engine/objects/Object.h"
+#include "engine/motion/CharacterMotor.h"
 #include "engine/time/TweenHandle.h"
 
 #include <vector>
@@ -17,9 +17,10 @@ class TaggedCollisionNotifier : public Component {
 
  protected:
   void Wake() override;
+  void PhysicsStep() override;  // what it stands on; walls it runs into
 
  private:
-  void Touch(Object& tile);
+  void Touch(const Collider& tile);
   std::vector<Ref<Object>> m_touched;
 };
 

@@ -140,7 +140,9 @@ TEST(QuestManager, LeadsThroughItsChainAndRemembersThePlace) {
   visit();
   QuestManager* quests = QuestManager::Instance.Get();
   int paid = 0;
-  QuestManager::OnRewardGranted().Add([&paid](CurrencyMiniGame, int amount) { paid += amount; });
+  QuestManager::OnRewardGranted().Add([&paid](CurrencyMiniGame currency, int amount) {
+    if (currency == CurrencyMiniGame::Main) paid += amount;
+  });
   quests->LoadQuestDatabase(FindInScene<Canvas>(), kQuests, Align::Right);
   quests->LoadQuestDatabase(FindInScene<Canvas>(), kQuests, Align::Right);
   EXPECT_EQ(FindAllInScene<QuestItem>(Search::All).size(), 1u);
