@@ -8,9 +8,9 @@ void Kestrin_StateMachineInitializer::AddTransitions() {
   PlinthPlayerStateSetup::AddTransitions();
 }
 
-void Kestrin_StateMachineInitializer::CheckKill(const MotorHit& hit) {
+void Kestrin_StateMachineInitializer::CheckKill(Collider& collider) {
   if (m_killed) return;
-  const Tag tag = hit.collider.object().tag();
+  const Tag tag = collider.object().tag();
   const bool held = tag == StateController->m_blackboard->m_killTag && ShieldComponent::isShield;
   if (!held && std::ranges::find(kKillingTags, tag) != kKillingTags.end()) Dead();
 }

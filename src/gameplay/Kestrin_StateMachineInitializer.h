@@ -22,7 +22,7 @@ class Kestrin_StateMachineInitializer : public PlinthPlayerStateSetup {
 
  protected:
   void AddTransitions() override;
-  void CheckKill(const MotorHit& hit) override;
+  void CheckKill(Collider& collider) override;
   void DeathOver() override;
   void TurnedOff() override;
 
