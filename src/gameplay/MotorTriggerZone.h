@@ -1,20 +1,19 @@
 #pragma once
 
+#include "characters/Visitors.h"
 #include "engine/motion/CharacterMotor.h"
-#include "engine/scenes/Scene.h"
 
-#include <vector>
-
-// A zone that notices the player's character, once each time he comes. It stands beside a trigger.
-class MotorTriggerZone : public Component {
+// A zone that does something when the player comes, once each time. It stands beside a trigger.
+class MotorTriggerZone : public Visitors {
  protected:
-  void TriggerEntered(Collider& other) override;
-  void TriggerLeft(Collider& other) override;
-  void TurnedOff() override { m_insideMotors.clear(); }
+  void Came(Collider& who) override {
+    if (auto* motor = who.Find<CharacterMotor>()) OnMotorEnter(*motor);
+  }
+  void Went(Collider& who) override {
+    if (auto* motor = who.Find<CharacterMotor>()) OnMotorExit(*motor);
+  }
 
   virtual void OnMotorEnter(CharacterMotor& /*motor*/) { OnInteract(); }
   virtual void OnMotorExit(CharacterMotor& /*motor*/) {}
   virtual void OnInteract() {}
-
-  std::vector<Ref<CharacterMotor>> m_insideMotors;
 };

@@ -13,6 +13,8 @@ class GearController;
 //   Add<SpeedCoilGear>({.model = "speed-coil", .slot = PlinthSlotType::HAND_LEFT, .bodypart = "left hand"});
 class GearBase : public Component {
  public:
+  static constexpr int kRightHandLayer = 1, kLeftHandLayer = 4;  // of characters' animations
+
   struct Settings {
     std::string model;
     PlinthSlotType slot = PlinthSlotType::HAND_RIGHT;

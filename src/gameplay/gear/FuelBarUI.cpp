@@ -13,6 +13,11 @@ void FuelBarUI::Build(const Settings& settings) {
   Add<Image>("Icon", {.at = At::Left(-30), .size = {72, 72}, .sprite = "model/jetpack"});
 }
 
+void FuelBarUI::UseJetpack(bool worn) {
+  object().SetActive(worn);
+  m_fuel->jetpackState->canJetpack = worn;
+}
+
 void FuelBarUI::TurnedOn() {
   m_fuel->Enable();
   m_fuel->currentFuel = m_fuel->maxFuel;

@@ -12,6 +12,8 @@ class FuelBarUI : public Component {
   };
   void Build(const Settings& settings);
 
+  void UseJetpack(bool worn);  // appears with a full tank, or ends the flight
+
  protected:
   void TurnedOn() override;
   void TurnedOff() override;
