@@ -2,6 +2,7 @@
 #include "characters/CarpetMovement.h"
 #include "characters/FlyingCarpetMovement.h"
 #include "characters/Parkour_DeathEvent.h"
+#include "characters/JetpackFuel.h"
 #include "characters/PlayerDeathStateSetup.h"
 #include "characters/PlinthPlayerStateSetup.h"
 #include "engine/time/Tween.h"
@@ -283,6 +284,34 @@ TEST(FlyingCarpet, RisesStraightUpAndBrakes) {
   actor.input.FlyHeld = false;
   ASSERT_TRUE(actor.RunUntil([&] { return actor.motor.StableOnGround(); }));
   EXPECT_EQ(carpet.currentFlyHeight, 0);
+}
+
+// Flies for as long as the fuel lasts, and takes off again once there is enough.
+TEST(Jetpack, FliesUntilItsFuelIsUsedUp) {
+  Actor<> actor([](Object& object) {
+    object.With<JetpackState>();
+    object.With<JetpackFuel>();
+  });
+  AddSolid({0, -0.5f, 0}, {100, 1, 100});
+  auto& jetpack = actor.object.Get<JetpackState>();
+  auto& fuel = actor.object.Get<JetpackFuel>();
+  actor.Run(0.3f);
+  EXPECT_TRUE(actor.Is(actor.walking)) << "nobody flies before the bar is shown";
+  fuel.consumeRate = 2;
+  fuel.rechargeRate = 0.25f;
+  fuel.Enable();
+  actor.Frames(2);
+  jetpack.HoldUp(true);
+  jetpack.HoldDown(true);  // up wins
+  float seconds = 0;
+  for (; actor.Is(jetpack) && seconds < 10; seconds += Time::kFrame) actor.Frames();
+  EXPECT_NEAR(seconds, 3.75f, 0.1f);
+  EXPECT_NEAR(actor.At().y, 5 * 3.75f, 0.5f);
+  const float left = fuel.currentFuel;
+  actor.Run(0.5f);
+  EXPECT_EQ(fuel.currentFuel, left) << "it is still in the air";
+  ASSERT_TRUE(actor.RunUntil([&] { return actor.motor.StableOnGround(); }));
+  EXPECT_TRUE(actor.RunUntil([&] { return actor.Is(jetpack); }));
 }
 
 TEST(Carpet, DivesWhereTheCameraLooks) {

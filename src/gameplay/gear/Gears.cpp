@@ -1,3 +1,4 @@
+#include "characters/gear/ActionGear.h"
 #include "characters/gear/CarpetGear.h"
 #include "characters/gear/FlyingCarpetGear.h"
 #include "characters/gear/GearTemplate.h"
@@ -35,6 +36,11 @@ GEAR(gravity_coil) { return AddCoil<GravityCoilGear>("gravity-coil"); }
 GEAR(speed_coil) { return AddCoil<SpeedCoilGear>("speed-coil"); }
 GEAR(flying_carpet) { return AddCarpet<FlyingCarpetGear>("flying-carpet"); }
 GEAR(sky_carpet) { return AddCarpet<CarpetGear>("sky-carpet"); }
+
+GEAR(slap_hand) {
+  return Add<ActionGear>(
+      {.model = "slap-hand", .at = kInFist, .turn = kUpright, .heldLayer = GearBase::kRightHandLayer});
+}
 
 GEAR(jetpack) {
   auto& jetpack = Add<PlainGear>({.model = "jetpack", .slot = PlinthSlotType::BODY, .bodypart = "back"});

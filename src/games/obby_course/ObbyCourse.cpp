@@ -20,11 +20,13 @@
 #include "gameplay/JumpForceReceive.h"
 #include "gameplay/RotatingPlatform.h"
 #include "games/obby_course/CourseBuilder.h"
+#include "games/obby_course/CourseTools.h"
 #include "games/obby_course/ObbyBot.h"
 #include "games/obby_course/Obby_PlayerStateController.h"
 #include "props/Belt.h"
 #include "props/BlowingFan.h"
 #include "props/Island.h"
+#include "gameplay/gear/GearWorldPickup.h"
 #include "props/Sea.h"
 #include "ui/GoalMarker.h"
 #include "ui/HomeMenuButtons.h"
@@ -174,6 +176,7 @@ void AddBots(Obby_CourseManager& manager) {
 const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_wheel");
 
 struct CourseScreen {
+  Ref<UIController> popups;
   Rewards rewards;
   Ref<WinPopup> win;
 };
@@ -185,6 +188,7 @@ CourseScreen AddScreen() {
         "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
         .With<HomeButtonLink>();
     auto& popups = Add<UIController>("Popups");
+    screen.popups = popups;
     screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
     screen.win = popups.AddPopup<WinPopup>();
     Add<ParticleManager>("Effects", {});
@@ -231,6 +235,7 @@ SCENE(obby_course) {
   AddScenery();
   const CourseScreen screen = AddScreen();
   const PlayerRig player = AddRunner();
+  const Tools tools = AddCourseTools(player, *screen.popups, *screen.rewards.wallet->coins);
   auto& manager = Add<Obby_CourseManager>("Course");
   manager.m_player = player.character.Get<CheckpointProgress>();
   auto& reset = manager.With<PlayerSpawnReset>();
@@ -259,5 +264,7 @@ SCENE(obby_course) {
     manager.m_visitWaypoints.emplace_back(course.Via(kZero));
     leg.build(course);
   }
+  AddToolStand({2.45f, 0, 2.35f}, 226);
+  Add<GearWorldPickup>("Jetpack", {.at = {-2.5f, 0, 94}, .toolbar = tools.toolbar, .tool = kJetpack});
   AddBots(manager);
 }

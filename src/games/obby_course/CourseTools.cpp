@@ -1,0 +1,47 @@
+#include "games/obby_course/CourseTools.h"
+
+#include "characters/CarpetMovement.h"
+#include "characters/FlyingCarpetMovement.h"
+#include "characters/KillableFlag.h"
+#include "characters/PlayerRig.h"
+#include "characters/gear/Obby_DeathUnequip.h"
+#include "engine/models/Figure.h"
+#include "gameplay/gear/FuelBarUI.h"
+#include "props/GearStand.h"
+
+namespace {
+
+const Asset<GearDataManager_SO> kGears("gears_obby_course");
+
+const GearToolData kJetpackTool{.m_gearTemplate = "jetpack",
+                                .m_icon = "model/jetpack",
+                                .m_name = "Jetpack",
+                                .m_content = "Seven seconds up in the air, each time you put it on"};
+
+void LetFly(Object& character) {
+  auto& carpet = character.With<FlyingCarpetMovement>();
+  auto& skyCarpet = character.With<CarpetMovement>();
+  skyCarpet.m_graphicComponent = character.FindBelow<Figure>(Search::All)->transform();
+  auto& jetpack = character.With<JetpackState>();
+  character.With<JetpackFuel>().rechargeRate = 0;  // else it would stutter on the ground
+  auto& killable = character.Get<KillableFlag>().m_killableStates;
+  killable.insert(killable.end(), {carpet, skyCarpet, jetpack});
+}
+
+}  // namespace
+
+Tools AddCourseTools(const PlayerRig& player, UIController& popups, MoneyController& coins) {
+  LetFly(player.character);
+  const Tools tools = AddTools(
+      popups, {.character = player.character, .gears = kGears, .forAds = {kJetpackTool}, .money = coins});
+  const Inside inside(*tools.toolbar);
+  Add<FuelBarUI>("Fuel", {.at = At::BottomLeft(56, 226), .fuel = player.character.Get<JetpackFuel>()})
+      .object()
+      .SetActive(false);
+  auto& comesOff = player.character.With<Obby_DeathUnequip>();
+  comesOff.m_controller = tools.gears;
+  comesOff.m_deathEvent = player.character.Get<Parkour_DeathEvent>();
+  return tools;
+}
+
+void AddToolStand(Vec3 at, float yaw) { Add<GearStand>("Tool stand", {.at = at, .yaw = yaw, .gears = kGears}); }
