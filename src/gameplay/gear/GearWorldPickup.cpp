@@ -18,14 +18,16 @@ void GearWorldPickup::Build(const Settings& settings) {
   trigger.SetTrigger();
   Add<MeshRenderer>("Plate", {.at = {0, 0.06f, 0}})
       .Show(Shapes::Cylinder(0.95f, 0.12f, 0.05f).Paint(Colours::Usable), Colours::White);
-  m_figure = Add<Figure>("Tool", {.at = {0, 1.15f, 0}, .scale = Vec3(1.6f)});
+  m_figure = Add<Figure>("Tool", {.model = Tool().m_icon.ModelName(), .at = {0, 1.15f, 0}, .scale = Vec3(1.6f)});
   Add<SpriteRenderer>("Sign", {.sprite = "film", .height = 0.5f, .at = {0, 2.1f, 0}}).With<Billboard>();
 }
 
+const GearToolData& GearWorldPickup::Tool() const {
+  return m_toolBar->m_gearTemplates.at(static_cast<std::size_t>(m_id));
+}
+
 void GearWorldPickup::Begin() {
-  const GearToolData& tool = m_toolBar->m_gearTemplates.at(static_cast<std::size_t>(m_id));
-  if (tool.Unlocked) return object().SetActive(false);
-  m_figure->Show(tool.m_icon.ModelName());
+  if (Tool().Unlocked) return object().SetActive(false);
   Tween(m_figure->transform()).TurnLocalBy(Yaw(120)).For(1.2f).Ease(Ease::Linear).Repeat(kEndless);
   m_toolBar->m_dataHolder->AddListener(*this, false);
 }

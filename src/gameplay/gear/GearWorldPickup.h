@@ -22,6 +22,8 @@ class GearWorldPickup : public AdUnlockZone {
   void TryUnlock() override;
 
  private:
+  const GearToolData& Tool() const;
+
   int m_id = 0;
   Ref<PlinthToolBar> m_toolBar;
   Ref<Figure> m_figure;

@@ -166,7 +166,7 @@ TEST(SpeedCoil, TakesBackWhatItHasAdded) {
 
 TEST(Carpets, FlyWhileTheyAreWornAndComeOffWithDeath) {
   Wearer actor([](Object& object) {
-    object.With<PlinthPlayerBrain>();
+    object.Get<PlinthStateController>().m_brain = object.With<PlinthPlayerBrain>();
     object.With<FlyingCarpetMovement>();
     object.With<CheckpointProgress>();
     object.With<Parkour_DeathEvent>();

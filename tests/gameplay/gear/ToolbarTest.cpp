@@ -1,6 +1,7 @@
 #include "core/AppTest.h"
 #include "characters/gear/ActionGear.h"
 #include "characters/gear/PlainGear.h"
+#include "characters/PlinthBrain.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/gear/GearWorldPickup.h"
@@ -25,6 +26,7 @@ class Toolbar : public AppTest {
     const Building building;
     character = AddCharacter("player", {.at = {0, 100, 0}});
     character->SetTag(kPlayerTag);
+    character->With<PlinthBrain>();
     Ref<UIController> popups;
     Add<Canvas>("screen", {}, [&] { popups = Add<UIController>("popups"); });
     auto& coins = Add<MoneyController>("coins");
