@@ -60,7 +60,7 @@ class GearBase : public Component {
     if (!found) Miss(ComponentType::Of<T>().name);
     return found;
   }
-  AnimatorRef m_animator;     // the character's
+  AnimatorRef m_animator;  // the character's
 
   void Destroyed() override;
 

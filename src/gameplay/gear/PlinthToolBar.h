@@ -12,8 +12,8 @@
 class PlinthToolBar : public Component {
  public:
   struct Settings {
-    At at;  // of the tools, in the whole screen
-    Vec2 size{480, 92};  // beyond this width they scroll
+    At at;                      // of the tools, in the whole screen
+    Vec2 size{472, 88};         // beyond this width they scroll
     Ref<GearController> gears;  // the player's
   };
   void Build(const Settings& settings);

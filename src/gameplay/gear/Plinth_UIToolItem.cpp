@@ -10,7 +10,7 @@
 #include "ui/Utils_UIController.h"
 
 namespace {
-constexpr float kSize = 92;
+constexpr float kSize = 88;
 constexpr float kFullSeconds = 60;  // for which the rest of the time fills the whole button
 }  // namespace
 
@@ -21,7 +21,8 @@ void Plinth_UIToolItem::Build() {
   face.SetColour(Colours::Navy.WithAlpha(0.8f));
   face.SetBox({.round = 24, .rim = 4, .rimColour = Colours::White.WithAlpha(0.5f)});
   face.CatchPointers();
-  m_selectedImage = Add<Image>("Selected", {.at = At::Fill(), .colour = Colours::Green, .box = {.round = 24, .rim = 6}});
+  m_selectedImage =
+      Add<Image>("Selected", {.at = At::Fill(), .colour = Colours::Green, .box = {.round = 24, .rim = 6}});
   icon = Add<Image>("Icon", {.size = Vec2(kSize - 16)});
   const Image::Settings dark{.at = At::Fill(), .colour = Colours::Ink.WithAlpha(0.55f), .box = {.round = 24}};
   cooldown = Add<Image>("Time left", dark);

@@ -13,7 +13,7 @@ class UIController;
 struct Tools {
   struct Settings {
     Object& character;
-    Asset<GearDataManager_SO> gears;       // that the shop sells
+    Asset<GearDataManager_SO> gears;        // that the shop sells
     std::vector<GearToolData> forAds = {};  // unlocked by a GearWorldPickup, for one visit
     Ref<MoneyController> money;
   };

@@ -6,6 +6,7 @@
 #include "characters/PlayerRig.h"
 #include "characters/gear/Obby_DeathUnequip.h"
 #include "engine/models/Figure.h"
+#include "gameplay/ProximityAnchor.h"
 #include "gameplay/gear/FuelBarUI.h"
 #include "props/GearStand.h"
 
@@ -32,8 +33,9 @@ void LetFly(Object& character) {
 
 Tools AddCourseTools(const PlayerRig& player, UIController& popups, MoneyController& coins) {
   LetFly(player.character);
-  const Tools tools = AddTools(
-      popups, {.character = player.character, .gears = kGears, .forAds = {kJetpackTool}, .money = coins});
+  player.character.With<ProximityAnchor>();
+  const Tools tools =
+      AddTools(popups, {.character = player.character, .gears = kGears, .forAds = {kJetpackTool}, .money = coins});
   const Inside inside(*tools.toolbar);
   Add<FuelBarUI>("Fuel", {.at = At::BottomLeft(56, 226), .fuel = player.character.Get<JetpackFuel>()})
       .object()

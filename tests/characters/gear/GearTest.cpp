@@ -20,9 +20,8 @@ struct Wearer : Actor<> {
   explicit Wearer(const std::function<void(Object&)>& setup = nullptr) : Actor(setup) {
     const Inside inside(object);
     gears = Add<GearController>("gears");
-    gears->OnGearEquipState.Add([this](GearBase& gear, bool worn) {
-      log += (worn ? "+" : "-") + gear.object().Name() + " ";
-    });
+    gears->OnGearEquipState.Add(
+        [this](GearBase& gear, bool worn) { log += (worn ? "+" : "-") + gear.object().Name() + " "; });
   }
   template <class Gear = PlainGear>
   Gear& Give(const std::string& name, PlinthSlotType slot = kRight, const char* part = "right hand") {
@@ -193,8 +192,9 @@ GEAR(test_crown) { return Add<PlainGear>("crown", {.model = "speed-coil", .slot 
 
 TEST(GearTemplateRegistry, DressesABot) {
   Wearer actor;
-  auto& registry = actor.gears->With<GearTemplateRegistry>(
-      [](auto& made) { made.m_gearTemplates = {"test_hat", "test_crown", "test_hat"}; });
+  auto& registry = actor.gears->With<GearTemplateRegistry>([](auto& made) {
+    made.m_gearTemplates = {"test_hat", "test_crown", "test_hat"};
+  });
   actor.Frames();
   EXPECT_EQ(actor.gears->GetGear(kHead)->object().Name(), "crown");
   EXPECT_EQ(registry.object().FindAllBelow<PlainGear>().size(), 2u);

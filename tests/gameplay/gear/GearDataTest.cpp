@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "core/GamePrefs.h"
 #include "gameplay/gear/GearDataManager.h"
 

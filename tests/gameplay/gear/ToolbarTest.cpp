@@ -1,7 +1,7 @@
-#include "core/AppTest.h"
+#include "characters/PlinthBrain.h"
 #include "characters/gear/ActionGear.h"
 #include "characters/gear/PlainGear.h"
-#include "characters/PlinthBrain.h"
+#include "core/AppTest.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/gear/GearWorldPickup.h"
@@ -66,8 +66,8 @@ TEST_F(Toolbar, ATapPutsAToolOnAndOff) {
     const Plinth_UIToolItem& tapped;
     const char* worn;
     bool canBeUsed;
-  } taps[] = {{hammer, "hammer ", true}, {cape, "hammer cape ", true}, {spoon, "spoon cape ", false},
-              {hammer, "hammer cape ", true}, {cape, "hammer ", true}, {hammer, "", false}};
+  } taps[] = {{hammer, "hammer ", true},      {cape, "hammer cape ", true}, {spoon, "spoon cape ", false},
+              {hammer, "hammer cape ", true}, {cape, "hammer ", true},      {hammer, "", false}};
   for (const auto& tap : taps) {
     Tap(tap.tapped);
     EXPECT_EQ(Worn(), tap.worn);
@@ -138,7 +138,9 @@ TEST_F(Toolbar, TheShopSellsOnce) {
   UIController::ShowElement<GearShopPopup>();
   const auto rows = tools.shop->object().FindAllBelow<GearShopItemUI>();
   ASSERT_EQ(rows.size(), 5u);
-  const auto buy = [&](int row) { rows[static_cast<std::size_t>(row)]->OnBuy.Raise(*rows[static_cast<std::size_t>(row)]); };
+  const auto buy = [&](int row) {
+    rows[static_cast<std::size_t>(row)]->OnBuy.Raise(*rows[static_cast<std::size_t>(row)]);
+  };
   buy(2);
   buy(2);
   buy(0);
