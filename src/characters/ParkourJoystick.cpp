@@ -27,9 +27,7 @@ void ParkourJoystick::Build(const Settings& settings) {
                  .rect();
   }
   ring.object().SetActive(false);
-  m_place = Add<Image>("Place", {.size = Vec2(kSize),
-                                 .colour = Colours::White.WithAlpha(0.1f),
-                                 .box = {.round = kSize / 2, .rim = 8, .rimColour = Colours::White.WithAlpha(0.35f)}});
+  m_place = Add<Image>("Place", {.size = Vec2(kSize), .sprite = "stick", .colour = Colours::White.WithAlpha(0.35f)});
 }
 
 void ParkourJoystick::Frame() {

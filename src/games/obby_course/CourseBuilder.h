@@ -19,6 +19,10 @@ struct CourseBuilder {
 
   // A place that bots go to from the one before; with a condition, only while it holds.
   WaypointNode& Via(Vec3 at, std::function<bool()> isOpen = nullptr);
+  void ViaIsland();  // where bots also stroll to, and begin
+  // Once all legs are there: on both sides of the bots' way, where it is wide, so that they don't run inside each
+  // other.
+  void AddLanes() const;
   Platform& Stone(Vec3 at, Vec2 size, Colour colour);
   // Goes from `at` to `at + way` and back.
   MovingPlatform& Ferry(Vec3 at, Vec2 size, Vec3 way, float speed, float wait);

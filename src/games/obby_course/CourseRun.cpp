@@ -17,6 +17,7 @@ void CourseRun::Wake() {
 }
 
 void CourseRun::Win() {
+  if (m_next) m_next->object().SetActive(false);
   const auto reached = std::ranges::count_if(m_flags, [](const auto& flag) { return flag->reached; });
   if (!std::exchange(m_won, true) && reached > 0)
     m_pays->AddMoney(kTrophy * static_cast<int>(reached) / static_cast<int>(m_flags.size()));
@@ -31,5 +32,7 @@ void CourseRun::BeginAnew() {
 void CourseRun::PointAhead() {
   const auto next = std::ranges::find_if(m_flags, [](const auto& flag) { return !flag->reached; });
   const Transform* goal = next == m_flags.end() ? m_trophy.Get() : &(*next)->m_flag->transform();
-  if (m_next && goal) m_next->SetPosition(goal->Position() + kUp * kAbove);
+  if (!m_next || !goal) return;
+  m_next->SetPosition(goal->Position() + kUp * kAbove);
+  m_next->object().SetActive(true);
 }

@@ -150,6 +150,7 @@ PlayerRig AddRunner() {
   character.With<Parkour_DeathEvent>();
   character.With<FaceMotorVelocity>();
   character.With<FaceCamera>().m_cam = player.view;
+  player.view.m_lowest = 5;  // the way is below, never in the sky
   return player;
 }
 
@@ -169,8 +170,10 @@ void AddBots(Obby_CourseManager& manager) {
     LetPush(bot.object());
     manager.m_ais.emplace_back(bot);
   }
-  // About half of them begin with the player.
-  manager.m_visitWaypoints.insert(manager.m_visitWaypoints.end(), 5, manager.m_visitWaypoints.front());
+  // About half of them begin with the player, each in one of the three lanes.
+  for (std::size_t lane = 0; lane < 3; ++lane)
+    manager.m_visitWaypoints.insert(manager.m_visitWaypoints.end(), 5,
+                                    Ref(manager.m_visitWaypoints[lane * std::size(kLegs)]));
 }
 
 const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_wheel");
@@ -191,6 +194,7 @@ CourseScreen AddScreen() {
     screen.popups = popups;
     screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
     screen.win = popups.AddPopup<WinPopup>();
+    screen.win->characterImage->object().SetActive(false);  // he and the trophy dance above it
     Add<ParticleManager>("Effects", {});
   });
   return screen;
@@ -261,10 +265,11 @@ SCENE(obby_course) {
       run.m_flags.emplace_back(course.checkpoint->Flag());
     else
       manager.m_spawnPos = course.checkpoint->transform();
-    manager.m_visitWaypoints.emplace_back(course.Via(kZero));
+    course.ViaIsland();
     leg.build(course);
   }
   AddToolStand({2.45f, 0, 2.35f}, 226);
   Add<GearWorldPickup>("Jetpack", {.at = {-2.5f, 0, 94}, .toolbar = tools.toolbar, .tool = kJetpack});
+  course.AddLanes();
   AddBots(manager);
 }
