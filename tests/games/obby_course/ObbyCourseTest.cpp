@@ -160,15 +160,19 @@ TEST_F(ObbyCourseRules, NoLegCanBeSkipped) {
 // Where the way turns, he comes from the side, and keeps the keys held that he came with.
 TEST_F(ObbyCourseRules, TheViewShowsTheWayAndCarriesNobodyOff) {
   const std::vector<Key> ways[] = {{Key::W}, {Key::W, Key::D}, {Key::W, Key::A}};
+  auto* course = FindInScene<Obby_CourseManager>();
   int turns = 0;
   for (const ShowsTheWay* flag : FindAllInScene<ShowsTheWay>()) {
     ++turns;
     const Transform& island = flag->object().Parent()->transform();
     for (const std::vector<Key>& keys : ways) {
+      course->Respawn(*course->m_player);  // the last try may have ended on the road, in red
+      scene.Frames(2);
       Put(island, {3.45f, 0, -1.4f}, -90);
       for (const Key key : keys) Input::KeyDown(key);
       scene.Run(0.8f);
-      EXPECT_LT(std::abs(DeltaAngle(PlayerView::Instance->m_yaw, island.EulerAngles().y)), 3);
+      EXPECT_LT(std::abs(DeltaAngle(PlayerView::Instance->m_yaw, island.EulerAngles().y)), 3)
+          << island.object().Parent()->Name() << ", way " << &keys - ways;
       scene.Run(1.5f);
       EXPECT_GT(player->Position().y, -0.1f) << island.object().Parent()->Name() << ", way " << &keys - ways;
       for (const Key key : keys) Input::KeyUp(key);
