@@ -77,9 +77,16 @@ void Obby_TrafficLight::Tell(SoundClip clip) const {
     AudioManager::Instance->Play3DOnSource(*m_speaker, clip, false, 1, kNear, kFar);
 }
 
+// Who dies or is teleported leaves through no box.
+bool Obby_TrafficLight::IsOnLane(Vec3 at) const {
+  const Bounds enter = m_enterBox->Get<Collider>().WorldBounds(), exit = m_exitBox->Get<Collider>().WorldBounds();
+  const Vec3 low = min(enter.min, exit.min), high = max(enter.max, exit.max);
+  return at.x > low.x && at.x < high.x && at.z > low.z && at.z < high.z;
+}
+
 void Obby_TrafficLight::PhysicsStep() {
-  std::erase_if(m_players, [](const Ref<Parkour_DeathEvent>& player) {  // the dead come back somewhere else
-    return !player || player->m_data->m_deathToggler->IsDead;
+  std::erase_if(m_players, [this](const Ref<Parkour_DeathEvent>& player) {
+    return !player || player->m_data->m_deathToggler->IsDead || !IsOnLane(player->Position());
   });
   if (m_state != Red || (m_sinceLook += Time::kStep) < m_interval) return;
   m_sinceLook = 0;

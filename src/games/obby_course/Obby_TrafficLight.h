@@ -35,6 +35,7 @@ class Obby_TrafficLight : public Component, public IObbyActivatable {
   Routine Warn();
   void Show(Light light);
   void Tell(SoundClip clip) const;
+  bool IsOnLane(Vec3 at) const;
 
   std::vector<Ref<Parkour_DeathEvent>> m_players;
   Light m_state = Green;

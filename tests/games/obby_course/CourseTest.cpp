@@ -200,17 +200,22 @@ TEST(TrafficLight, LeavesAloneWhoIsNotOnTheLane) {
   }
 }
 
-TEST(TrafficLight, ForgetsWhoFallsOffTheLane) {
-  Lane lane;
-  lane.EnterFromIsland();
-  lane.Die();
-  lane.Run(2.2f);
-  ASSERT_FALSE(lane.IsDead());
-  lane.input.Move = kRight * 0.1f;
-  for (int i = 0; i < 60 * 10 && !lane.Shows(Colours::Red); ++i) lane.Frames();
-  ASSERT_TRUE(lane.Shows(Colours::Red));
-  lane.Run(0.5f);
-  EXPECT_FALSE(lane.IsDead()) << "on the safe island";
+TEST(TrafficLight, ForgetsWhoIsElsewhere) {
+  for (const bool dies : {true, false}) {
+    Lane lane;
+    lane.EnterFromIsland();
+    if (dies)
+      lane.Die();
+    else
+      lane.motor.SetPosition({0, 0, 5});
+    lane.Run(2.2f);
+    ASSERT_FALSE(lane.IsDead());
+    lane.input.Move = kRight * 0.1f;
+    for (int i = 0; i < 60 * 10 && !lane.Shows(Colours::Red); ++i) lane.Frames();
+    ASSERT_TRUE(lane.Shows(Colours::Red));
+    lane.Run(0.5f);
+    EXPECT_FALSE(lane.IsDead()) << "on the safe island";
+  }
 }
 
 TEST(BouncePad, ThrowsEquallyHighFromAnyHeight) {
