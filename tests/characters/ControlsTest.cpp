@@ -5,7 +5,9 @@
 #include "characters/PlinthPlayerBrain.h"
 #include "core/AudioManager.h"
 #include "engine/interface/Canvas.h"
+#include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 
 namespace {
 
@@ -227,6 +229,31 @@ TEST(View, SwingsUnlessAFingerTurnsIt) {
       EXPECT_LT(view.m_yaw, 45);
     else
       EXPECT_NEAR(view.m_yaw, 90, 0.1f);
+  }
+}
+
+TEST(View, NobodyStandsBeforeThePlayer) {
+  const struct {
+    Vec3 at;
+    bool seen;
+  } places[] = {{{0, 0, -3}, false}, {{0.2f, 0, 0.1f}, false}, {{2.5f, 0, -2}, true}, {{0, 0, 2}, true}};
+  for (const auto& place : places) {
+    Controls controls;
+    Add<BoxCollider>("ground", {.at = {0, -0.5f, 0}, .scale = {100, 1, 100}});
+    Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
+    Ref<Figure> figure;
+    {
+      const Building building;
+      Object& other = AddCharacter("other", {.at = place.at});
+      other.SetLayer(kRunnerLayer);
+      other.With<PlinthBrain>();
+      other.With<PlayerStateSwitcher>();
+      figure = other.FindBelow<Figure>();
+    }
+    controls.Run(0.6f);
+    const float fade = figure->Values().Float(Property::Fade, 1);
+    EXPECT_NEAR(fade, place.seen ? 1 : 0.1f, 0.02f) << place.at.x << ", " << place.at.z;
+    EXPECT_EQ(controls.player.character.FindBelow<Figure>()->Values().Float(Property::Fade, 1), 1);
   }
 }
 

@@ -31,3 +31,4 @@ struct CourseBuilder {
 void AddTrafficLane(CourseBuilder& course);
 void AddCountdownRoom(CourseBuilder& course);
 void AddTower(CourseBuilder& course);
+void AddScenery();
