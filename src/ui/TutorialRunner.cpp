@@ -98,14 +98,30 @@ bool TutorialRunner::JumpTo(TutorialStep& step) {
   if (TutorialProgress::IsFinished() || m_currentTutorial == &step ||
       step.m_tutorialId <= TutorialProgress::Checkpoint())
     return false;
-  if (m_currentTutorial) {
-    m_currentTutorial->HasPassed = false;
-    m_currentTutorial->Enable(false);
-    m_currentTutorial->Finish();
-  }
+  Drop();
   m_currentTutorial = step;
   ShowCurrent();
   return true;
+}
+
+void TutorialRunner::Drop() {
+  TutorialStep* step = m_currentTutorial.Get();
+  m_currentTutorial = nullptr;
+  if (!step) return;
+  step->HasPassed = false;
+  step->Enable(false);
+  step->Finish();
+}
+
+void TutorialRunner::Rest() {
+  Drop();
+  object().SetActive(false);
+}
+
+void TutorialRunner::Resume() {
+  if (object().ActiveSelf() || TutorialProgress::IsFinished()) return;
+  object().SetActive(true);
+  Init();
 }
 
 void TutorialRunner::Finished() {

@@ -34,6 +34,10 @@ class TutorialRunner : public Component {
   void Init();
   bool JumpTo(TutorialStep& step);  // only ever forwards: false if the player is as far already
 
+  // For a player who has better things to do than to learn: it keeps quiet, and later goes on from its checkpoint.
+  void Rest();
+  void Resume();
+
  protected:
   void Begin() override {
     if (RunOnStart) Init();
@@ -42,6 +46,7 @@ class TutorialRunner : public Component {
 
  private:
   void Append(TutorialStep& step, const std::string& text);
+  void Drop();
   void ShowCurrent();
   void RefreshText();
   void OnStepDone(int nextIndex);

@@ -1,6 +1,6 @@
 #include "TestScene.h"
-
 #include "engine/graphics/MeshRenderer.h"
+#include "ui/ChildCycler.h"
 #include "ui/FpsManager.h"
 #include "ui/HighlightTarget.h"
 #include "ui/KeepAlive.h"
@@ -96,6 +96,24 @@ TEST(FpsManager, ShowsTheRateOfTheLastFrame) {
   Loop::Frame(1 / 59.5f);
   EXPECT_EQ(counter.GetText(), "FPS: 59");
   EXPECT_TRUE(counter.object().Active());
+}
+
+TEST(ChildCycler, GoesRoundWithTheArrowKeys) {
+  TestScene scene;
+  auto& cycler = Add<ChildCycler>("cycler");
+  const Inside inside(cycler);
+  for (int i = 0; i < 3; ++i) AddObject("child");
+  scene.Frames();
+  std::string shown;
+  for (const Key key : {Key::Right, Key::Right, Key::Right, Key::Left, Key::Left}) {
+    Input::KeyDown(key);
+    scene.Frames(3);
+    Input::KeyUp(key);
+    scene.Frames();
+    for (int i = 0; i < 3; ++i)
+      if (cycler.object().Child(i).Active()) shown += std::to_string(i);
+  }
+  EXPECT_EQ(shown, "12021");
 }
 
 }  // namespace

@@ -1,6 +1,9 @@
 #include "Pilot.h"
+#include "characters/Character.h"
 #include "characters/ShowsTheWay.h"
+#include "collections/Wallet.h"
 #include "core/AppTest.h"
+#include "engine/cameras/OrbitRig.h"
 #include "engine/maths/Random.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/program/Tape.h"
@@ -102,6 +105,28 @@ TEST_F(ObbyCourseRules, TheWinnerStaysAtTheTrophyUntilTheNextRun) {
   EXPECT_LT(Length(player->Position()), 1);
   Hold(Key::W, 0.4f);
   EXPECT_GT(player->Position().z, 1);
+}
+
+TEST_F(ObbyCourseRules, EachRunPaysForItsFlagsAndForTheTrophy) {
+  const auto* money = FindInScene<Wallet>()->coins.Get();
+  const auto checkpoints = FindAllInScene<Checkpoint>();
+  const auto nodes = FindAllInScene<WaypointNode>();
+  const auto last = std::ranges::find_if(nodes, [](const WaypointNode* node) { return node->m_nextWaypoints.empty(); });
+  const auto visit = [&](const Transform& place, Vec3 at = kUp * 0.1f) { Put(place, at); };
+  EXPECT_EQ(money->m_totalMoney, 0) << "the first flag stands at the start";
+  for (const int next : {2, 1, 2}) visit(checkpoints[static_cast<std::size_t>(next)]->transform());
+  EXPECT_EQ(money->m_totalMoney, 50);
+  FindInScene<Obby_CourseManager>()->TeleportToSpawn();
+  visit(checkpoints[2]->transform());
+  EXPECT_EQ(money->m_totalMoney, 50) << "still the same run";
+  for (int i = 0; i < 2; ++i) {
+    visit((*last)->transform(), {0, 0.1f, 0.5f});
+    EXPECT_EQ(money->m_totalMoney, 133) << "two of six flags";
+    visit((*last)->transform(), {0, 0.1f, -4});
+  }
+  FindInScene<Obby_CourseManager>()->TeleportToSpawn();
+  visit(checkpoints[2]->transform());
+  EXPECT_EQ(money->m_totalMoney, 158);
 }
 
 TEST_F(ObbyCourseRules, WhoIsTooSlowInTheCountdownRoomTriesAgain) {
