@@ -17,7 +17,8 @@ constexpr std::array<int, RewardItemManager::kSlots> kOffsets{0,    150,  300,  
 void RewardItemManager::Build() {
   AddDialog({.title = "Gifts", .colour = Colours::Purple}, [this] {
     Add<Grid>("Gifts", {.gap = 16, .columns = 3}, [this] {
-      for (Ref<RewardItemSlot>& item : m_items) item = Add<RewardItemSlot>("Gift");
+      for (int i = 0; i < kSlots; ++i)
+        m_items[static_cast<std::size_t>(i)] = Add<RewardItemSlot>(fmt::format("Gift {}", i + 1));
     });
   });
 }

@@ -5,6 +5,7 @@
 #include "engine/physics/TriggerRelay.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/time/Time.h"
+#include "scenes/DeveloperCorner.h"
 
 namespace {
 
@@ -87,6 +88,8 @@ SCENE(playground) {
   auto& tooLow = Add<BoxCollider>("Too low", {.at = {0, -3, 26}, .scale = {60, 1, 40}});
   tooLow.SetTrigger();
   tooLow.With<TriggerRelay>().OnEntered = [player](Collider&) { player.Teleport({0, 0, -2}, 0); };
+
+  AddDeveloperCorner(player, tooLow.object());
 
   AddGaps(0);
   AddPad({5, 0, 16}, {4, 24}, Colours::Sand);

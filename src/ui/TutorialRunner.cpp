@@ -12,13 +12,16 @@ void TutorialRunner::Build() {
   With<TutorialProgress>();
   // Below what the scene shows: a popup covers it.
   Add<Canvas>("Screen", {.order = -5}, [this] {
-    auto& tab = Add<Row>(
-        "Tab",
-        {.at = At::Top(152), .gap = 14, .padding = 18, .colour = Colours::Ink.WithAlpha(0.8f), .box = {.round = 40}},
-        [this] {
-          Add<Image>({.size = {52, 52}, .sprite = "hand"});
-          m_tutorialText = Add<Text>({.textSize = 38});
-        });
+    auto& tab = Add<Row>("Tab",
+                         {.at = At::TopRight(28, 124),
+                          .gap = 10,
+                          .padding = 14,
+                          .colour = Colours::Ink.WithAlpha(0.8f),
+                          .box = {.round = 34}},
+                         [this] {
+                           Add<Image>({.size = {44, 44}, .sprite = "hand"});
+                           m_tutorialText = Add<Text>({.textSize = 34});
+                         });
     m_tutorialTab = tab.transform();
     tab.object().SetActive(false);
   });

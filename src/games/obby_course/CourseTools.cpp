@@ -46,4 +46,4 @@ Tools AddCourseTools(const PlayerRig& player, UIController& popups, MoneyControl
   return tools;
 }
 
-void AddToolStand(Vec3 at, float yaw) { Add<GearStand>("Tool stand", {.at = at, .yaw = yaw, .gears = kGears}); }
+GearStand& AddToolStand(Vec3 at, float yaw) { return Add<GearStand>("Tool stand", {.at = at, .yaw = yaw, .gears = kGears}); }

@@ -20,6 +20,7 @@
 #include "gameplay/RotatingPlatform.h"
 #include "gameplay/gear/GearWorldPickup.h"
 #include "games/obby_course/CourseBuilder.h"
+#include "games/obby_course/CourseLessons.h"
 #include "games/obby_course/CourseTools.h"
 #include "games/obby_course/ObbyBot.h"
 #include "games/obby_course/Obby_PlayerStateController.h"
@@ -236,7 +237,7 @@ SCENE(obby_course) {
     course.ViaIsland();
     leg.build(course);
   }
-  AddToolStand({2.45f, 0, 2.35f}, 226);
+  AddLessons(screen.rewards, tools, AddToolStand({2.45f, 0, 2.35f}, 226), *run.m_flags.front());
   Add<GearWorldPickup>("Jetpack", {.at = {-2.5f, 0, 94}, .toolbar = tools.toolbar, .tool = kJetpack});
   course.AddLanes();
   AddBots(manager);

@@ -35,7 +35,8 @@ bool IsInView(Vec3 at) {
 }
 
 WaypointNode* NearestWaypoint(Vec3 at) {
-  const auto nodes = FindAllInScene<WaypointNode>(Search::All);
+  auto nodes = FindAllInScene<WaypointNode>(Search::All);
+  std::erase_if(nodes, [](const WaypointNode* node) { return node->object().Parent()->Name() == "Lanes"; });  // of bots
   return *std::ranges::min_element(nodes, {},
                                    [at](const WaypointNode* node) { return Distance(node->Position(), at); });
 }

@@ -20,6 +20,7 @@ class Pilot {
   void Frame();                                              // once a frame, before the game's own
   const WaypointNode* Goal() const { return m_goal.Get(); }  // none when it has arrived
   void LetGo() { Steer(kZero, false); }
+  void Walk(Vec3 to) { Steer(to - m_motor->Position(), false); }  // straight there, in place of a Frame
 
   const std::string& Tape() const { return m_tape; }
 
