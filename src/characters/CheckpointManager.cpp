@@ -1,6 +1,7 @@
 #include "characters/CheckpointManager.h"
 
 #include "characters/CheckpointTrigger.h"
+#include "characters/FlagCheckpoint.h"
 #include "characters/Parkour_DeathEvent.h"
 #include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
@@ -8,7 +9,6 @@
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
 #include "engine/maths/Random.h"
-#include "gameplay/FlagCheckpoint.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "characters/Parkour_DeathEvent.h"
 
 #include "characters/KillingTags.h"
+#include "characters/ShieldComponent.h"
 #include "engine/time/Time.h"
-#include "gameplay/ShieldComponent.h"
 
 namespace {
 constexpr float kDeadlyFall = -30;  // metres a second

@@ -1,10 +1,10 @@
 #include "characters/PlinthDragLookInput.h"
 
+#include "core/GlobalGameSettings.h"
 #include "engine/cameras/LookInput.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/TouchArea.h"
-#include "gameplay/GlobalGameSettings.h"
 
 void PlinthDragLookInput::Build(const Settings& settings) {
   rect().Hang(settings.at, settings.size);

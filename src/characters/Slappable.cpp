@@ -2,8 +2,8 @@
 
 #include "characters/Character.h"
 #include "characters/ComponentRegistry.h"
+#include "characters/ShieldComponent.h"
 #include "core/AudioManager.h"
-#include "gameplay/ShieldComponent.h"
 
 void Slappable::Wake() {
   if (!m_collider) m_collider = Find<Collider>();

@@ -1,8 +1,8 @@
 #include "collections/CollectionDataManager.h"
 
+#include "core/GlobalGameSettings.h"
 #include "core/MiniGamePrefs.h"
 #include "engine/time/Date.h"
-#include "gameplay/GlobalGameSettings.h"
 
 namespace {
 constexpr int64_t kDay = 24 * 60 * 60, kMostDays = 5;

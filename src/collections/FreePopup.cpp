@@ -1,10 +1,11 @@
 #include "collections/FreePopup.h"
 
+#include "core/AdRoom.h"
 #include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/GlobalGameSettings.h"
 #include "core/ParticleManager.h"
-#include "gameplay/GlobalGameSettings.h"
 #include "ui/Utils_UIController.h"
 
 namespace {
@@ -24,7 +25,7 @@ void FreePopup::Build() {
     m_acceptButton = Add<ButtonEffectLogic>(
         "Watch", {.size = {320, 108}, .text = "Watch", .icon = "film", .colour = Colours::Green});
   });
-  main->rect().SetAnchoredY(-90);  // a toast says above it what is missing
+  main->rect().SetAnchoredY(AdRoom::kMiddle);
   m_titleText = object().FindBelow<Dialog>(Search::All)->Title();
 }
 

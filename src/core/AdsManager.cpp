@@ -6,7 +6,7 @@
 #include "core/ConsentManager.h"
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
-#include "core/InitGame.h"
+#include "core/GameStart.h"
 #include "core/MediationAdAdapter.h"
 #include "core/RateManager.h"
 #include "engine/data/Fields.h"
@@ -59,7 +59,7 @@ void AdsManager::LoadSettings() {
 }
 
 Routine AdsManager::Prepare() {
-  co_await Until([] { return ConsentManager::Initialized && InitGame::InitAds; });
+  co_await Until([] { return ConsentManager::Initialized && GameStart::InitAds; });
   LoadSettings();
   while (!Device::Online()) co_await Seconds(1);
   SubscribeAdEvents();
@@ -91,7 +91,7 @@ void AdsManager::Frame() {
 }
 
 void AdsManager::CountIdleTime(float dt) {
-  if (Input::Primary().held) {
+  if (Input::InUse()) {
     idleTimer = 0;
   } else if (AnalyticsTracker::IsPlayingMiniGame()) {
     idleTimer += dt;
@@ -131,11 +131,11 @@ void AdsManager::HandleResume(float dt) {
   }
   resume_app = false;
   resumeWait = 0;
-  if (!InitGame::LoadCompleted || !resumeAdsOn || std::exchange(ads_clicked, false)) return;
+  if (!GameStart::LoadCompleted || !resumeAdsOn || std::exchange(ads_clicked, false)) return;
   if (!GamePrefs::HasLaunchedMiniGame() || !appOpenManager) return;
   if (!AdNetworkMediation::IsAppOpenAdLoaded()) return appOpenManager->LoadAppOpenAd();
   ResetAdTimers();
-  if (InitGame::Instance) InitGame::Instance->ShowResumeAdCover();
+  if (GameStart::Current) GameStart::Current->ShowResumeAdCover();
 }
 
 // --- Rewarded ---
@@ -187,7 +187,7 @@ void AdsManager::ShowInterstitial(int miniGameId, where placement, bool forced, 
 void AdsManager::ShowInterstitialWithBreakNotice(int miniGameId, where placement, bool forced, Action onShown,
                                                  Action onFailed) {
   AdsManager* ads = Instance.Get();
-  if (!ads || !ads->adsBreakOn || !InitGame::Instance || !ads->PassesRules(placement, forced)) return;
+  if (!ads || !ads->adsBreakOn || !GameStart::Current || !ads->PassesRules(placement, forced)) return;
   const auto present = [ads = Instance, miniGameId, placement, onShown = std::move(onShown),
                         onFailed = std::move(onFailed)] {
     if (ads) ads->PresentInterstitial(miniGameId, placement, onShown, onFailed);
@@ -197,7 +197,7 @@ void AdsManager::ShowInterstitialWithBreakNotice(int miniGameId, where placement
     onDone = [ads = Instance] {
       if (ads) ads->DecideOnSecondInterstitial();
     };
-  InitGame::Instance->ShowAdBreakNotice(present, std::move(onDone));
+  GameStart::Current->ShowAdBreakNotice(present, std::move(onDone));
   HideBanner();
   HideMRec(false);
 }

@@ -1,10 +1,10 @@
 #include "core/AudioManager.h"
 
+#include "core/GlobalGameSettings.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scene.h"
 #include "engine/sound/AudioTweens.h"
-#include "gameplay/GlobalGameSettings.h"
 
 namespace {
 

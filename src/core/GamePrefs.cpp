@@ -1,6 +1,5 @@
 #include "core/GamePrefs.h"
 
-#include "core/MiniGamePrefs.h"
 #include "engine/data/Fields.h"
 #include "engine/program/Log.h"
 
@@ -45,14 +44,10 @@ constexpr int kShopItems = 50;
 
 }  // namespace
 
-std::string GamePrefs::Scoped(const char* key) { return MiniGamePrefs::KeyFor(key, CurrentMinigame); }
+std::string GamePrefs::Scoped(const char* key) { return ScopedKey(key, CurrentMinigame); }
 
-std::string GamePrefs::GetBossBaseUnlockFlags() {
-  return MiniGamePrefs::GetFlagsFor("boss_base_unlocked", CurrentMinigame, 10);
-}
-void GamePrefs::SetBossBaseUnlockFlags(const std::string& flags) {
-  MiniGamePrefs::SetTextFor("boss_base_unlocked", CurrentMinigame, flags);
-}
+std::string GamePrefs::GetBossBaseUnlockFlags() { return LoadFlags(Scoped("boss_base_unlocked"), 10); }
+void GamePrefs::SetBossBaseUnlockFlags(const std::string& flags) { SaveValue(Scoped("boss_base_unlocked"), flags); }
 
 BrainrotRecord GamePrefs::GetBaseSlotRecord(int index) {
   return ParseBrainrotRecord(index, SlotKey("base_slot", index), 4);
@@ -84,18 +79,15 @@ void GamePrefs::SetPilferixBaseSlot(int index, int id, int mutation) {
   if (index >= 0) Store::SetText(fmt::format("pilferix_base_slot/{}", index), JoinNumbers({id, mutation}, kSeparator));
 }
 
-std::string GamePrefs::GetBrainrotShopOwnedFlags() {
-  return MiniGamePrefs::GetFlagString("pilferix_brainrots_owned", kShopItems);
-}
+std::string GamePrefs::GetBrainrotShopOwnedFlags() { return LoadFlags("pilferix_brainrots_owned", kShopItems); }
 void GamePrefs::SetBrainrotShopOwnedFlags(const std::string& flags) { SaveValue("pilferix_brainrots_owned", flags); }
-std::string GamePrefs::GetMountShopOwnedFlags() {
-  return MiniGamePrefs::GetFlagString("pilferix_mounts_owned", kShopItems);
-}
+std::string GamePrefs::GetMountShopOwnedFlags() { return LoadFlags("pilferix_mounts_owned", kShopItems); }
 void GamePrefs::SetMountShopOwnedFlags(const std::string& flags) { SaveValue("pilferix_mounts_owned", flags); }
 
 std::string GamePrefs::ReplaceAt(const std::string& text, int index, int count, const std::string& replacement) {
+  if (index < 0) return text;  // nothing is chosen
   const auto length = static_cast<int>(text.size());
-  const auto from = static_cast<std::size_t>(std::clamp(index, 0, length));
+  const auto from = static_cast<std::size_t>(std::min(index, length));
   const auto to = static_cast<std::size_t>(std::clamp(index + count, 0, length));
   return text.substr(0, from) + replacement + text.substr(std::max(from, to));
 }

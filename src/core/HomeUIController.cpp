@@ -1,6 +1,7 @@
 #include "core/HomeUIController.h"
 
 #include "core/AudioManager.h"
+#include "core/GameConstants.h"
 #include "core/MiniGameLauncher.h"
 #include "core/ScreenOrder.h"
 #include "engine/interface/Canvas.h"
@@ -11,6 +12,11 @@ void HomeUIController::Build() {
   settingPopup->object().SetActive(false);
   Add<Canvas>("Cover", {.order = ScreenOrder::Cover}, [this] { uiLoading = Add<UILoading>("Loading"); });
   Add<Canvas>("Toasts", {.order = ScreenOrder::Toasts}, [this] { uiNotify = Add<UINotify>("Toasts"); });
+}
+
+void HomeUIController::Wake() {
+  Instance = *this;
+  MiniGameLauncher::OnMoved.Add(*this, &HomeUIController::PlayerMoved);
 }
 
 void HomeUIController::Begin() {
@@ -32,11 +38,19 @@ void HomeUIController::HideLoading() {
 }
 
 void HomeUIController::GoHome() {
-  const auto leave = [] {
-    MiniGameLauncher::BackToHome();
-    ShowHome();
-  };
-  ShowLoading(-1, leave, true, false);
+  ShowLoading(
+      -1, [] { MiniGameLauncher::BackToHome(); }, true, false);
+}
+
+void HomeUIController::PlayerMoved(bool moved) {
+  if (!moved) {
+    ShowNotify(GameConstants::TextCantOpen);
+    if (MiniGameLauncher::CurrentMiniGameId == -1)
+      ShowHome();
+    else
+      settingPopup->SetHomeButtonVisible(true);  // he still wants to go home
+  }
+  HideLoading();
 }
 
 void HomeUIController::ShowHome() {

@@ -32,6 +32,9 @@ class HomeUIController : public Component {
   static void ShowNotify(std::string_view text);
 
  protected:
-  void Wake() override { Instance = *this; }
+  void Wake() override;
   void Begin() override;
+
+ private:
+  void PlayerMoved(bool moved);
 };

@@ -20,9 +20,10 @@ namespace {
 
 constexpr float kFinishSeconds = 2;  // from the decision to go on until the home screen shows
 
+// The game goes on behind them, so the player sees through, and still steers.
 Object& AddOverlay(const char* name, const char* text, Colour colour, const std::function<void()>& contents) {
   Object& overlay = Add<Canvas>(name, {.order = ScreenOrder::Advertisements - 1}, [&] {
-                      Add<Image>({.at = At::Fill(), .colour = colour, .catchesPointers = true});
+                      Add<Image>({.at = At::Fill(), .colour = colour});
                       Add<Rays>({.at = {0, 60}});
                       Add<Column>({.gap = 40}, [&] {
                         contents();
@@ -43,11 +44,11 @@ bool WantsAppOpenAd() {
 
 void InitGame::Build() {
   loadingCanvas = Add<StartScreen>("Loading");
-  adBreak = AddOverlay("Ad break", GameConstants::TextAdBreak, Colours::Ink.WithAlpha(0.7f), [this] {
+  adBreak = AddOverlay("Ad break", GameConstants::TextAdBreak, Colours::Ink.WithAlpha(0.35f), [this] {
     fillAdBreakImage = Add<Image>({.size = {180, 180}, .colour = Colours::Yellow, .box = {.round = 90}});
     fillAdBreakImage->SetFilling(Filling::Clockwise);
   });
-  loadingAoa = AddOverlay("Welcome back", GameConstants::TextWelcomeBack, Colours::Blue, [] {
+  loadingAoa = AddOverlay("Welcome back", GameConstants::TextWelcomeBack, Colours::Blue.WithAlpha(0.35f), [] {
     Add<Image>({.size = {220, 220}, .sprite = "heart"});
   });
 }
@@ -56,7 +57,7 @@ void InitGame::Wake() {
   GamePrefs::SetOpenCount(GamePrefs::GetOpenCount() + 1);
   on_off_rate = GamePrefs::IsRateOn();
   if (Instance) return object().Destroy();
-  Instance = *this;
+  Current = Instance = *this;
   object().KeepAcrossScenes();
   Start(FetchRemoteConfig());
 }

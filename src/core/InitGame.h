@@ -1,19 +1,13 @@
 #pragma once
 
+#include "core/GameStart.h"
 #include "core/StartScreen.h"
-
-#include <functional>
 
 // Starts the game: the loading screen while the home scene is built, the remote configuration, and the first
 // advertisements. Later on it lends two covers to the ads manager.
-class InitGame : public Component {
+class InitGame : public Component, public GameStart {
  public:
   static inline Ref<InitGame> Instance;
-
-  static inline bool LoadCompleted = false;  // the loading screen is over
-  static inline bool InitAds = false;        // the ads manager may start
-  static inline bool config_loaded = false;  // the remote configuration is in
-  static inline bool on_off_rate = false;    // whether the player may be asked for a rating
 
   bool USE_TRY_GET_REMOTE_CONFIG = true;  // takes each value of the configuration by itself
   bool FORCE_REMOTE_CONFIG = false;       // offers rewards for advertisements whatever it says
@@ -25,9 +19,8 @@ class InitGame : public Component {
 
   void Build();
 
-  // `onShow` runs under the notice, `onDone` when it is over. While one shows, a second is dropped.
-  void ShowAdBreakNotice(std::function<void()> onShow, std::function<void()> onDone);
-  void ShowResumeAdCover();
+  void ShowAdBreakNotice(std::function<void()> onShow, std::function<void()> onDone) override;
+  void ShowResumeAdCover() override;
 
  protected:
   void Wake() override;

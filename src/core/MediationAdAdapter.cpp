@@ -160,9 +160,10 @@ void MediationAdAdapter::StartBanner() {
   bannerRequested = true;
   if (!sdkReady) return;
   AdNetwork::Events& events = Network().On(AdFormat::Banner);
-  events.Loaded.Add(*this, [](const AdInfo& info) {
+  events.Loaded.Add(*this, [this](const AdInfo& info) {
     AdsManager::banner_status = ads_status::loaded;
     Log::Info("Banner ad loaded: {}", info.adUnitId);
+    if (m_bannerWanted) ShowBanner();
   });
   events.LoadFailed.Add(*this, [](const AdError& error) {
     AdsManager::banner_status = ads_status::load_failed;
@@ -175,10 +176,11 @@ void MediationAdAdapter::StartBanner() {
 }
 
 void MediationAdAdapter::ShowBanner() {
+  m_bannerWanted = true;
   if (!bannerRequested || !sdkReady) return;
   if (AdsManager::banner_status == ads_status::load_failed) {
-    Network().Load(AdFormat::Banner, kAdSettings->bannerId);
     AdsManager::banner_status = ads_status::loading;
+    Network().Load(AdFormat::Banner, kAdSettings->bannerId);
   } else {
     Network().Show(AdFormat::Banner, "");
     AdsManager::banner_status = ads_status::showing;
@@ -186,8 +188,10 @@ void MediationAdAdapter::ShowBanner() {
 }
 
 void MediationAdAdapter::HideBanner() {
+  m_bannerWanted = false;
   Network().Hide(AdFormat::Banner);
-  AdsManager::banner_status = ads_status::hide;
+  // One that couldn't be loaded is loaded anew when it is shown.
+  if (AdsManager::banner_status != ads_status::load_failed) AdsManager::banner_status = ads_status::hide;
 }
 
 // --- Medium rectangle ---

@@ -35,6 +35,6 @@ class MediationAdAdapter : public AdAdapterBase {
   int rewardedRetry = 0;
   bool bannerRequested = false;
   bool mrecShown = false;
-  bool m_mrecWanted = false;  // asked for before it was there
+  bool m_bannerWanted = false, m_mrecWanted = false;  // maybe asked for before it was there
   where currentPlacement = where::inter_ad_break;
 };

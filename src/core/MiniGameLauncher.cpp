@@ -4,7 +4,6 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
-#include "core/HomeUIController.h"
 #include "core/RateManager.h"
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scenes.h"
@@ -52,11 +51,10 @@ Routine MiniGameLauncher::LoadSceneThenHideLoading(std::string sceneName, int le
   co_await Seconds(1);
   load->Allow();
   co_await Until([&load] { return load->Done() || load->Failed(); });
-  if (load->Failed()) {  // the old scene goes on
+  const bool moved = !load->Failed();
+  if (!moved) {  // the old scene goes on
     CurrentMiniGameId = leftId;
     g_nextScope.reset();
-    HomeUIController::ShowNotify(GameConstants::TextCantOpen);
-    if (leftId == -1) HomeUIController::ShowHome();
   }
-  HomeUIController::HideLoading();
+  OnMoved.Raise(moved);
 }

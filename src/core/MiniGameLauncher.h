@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/Event.h"
 #include "engine/objects/Component.h"
 
 #include <set>
@@ -15,6 +16,7 @@ class MiniGameLauncher : public Component {
 
   static inline Ref<MiniGameLauncher> Instance;
   static inline int CurrentMiniGameId = -1;  // -1 at home
+  static inline Event<bool> OnMoved;         // false: the scene couldn't be opened, and the player is where he was
 
   // While one scene is on its way, no other can be asked for.
   static void StartMiniGame(const std::string& sceneName, int id);

@@ -31,15 +31,6 @@ std::string MiniGamePrefs::GetFlagsFor(const std::string& key, int scope, int le
   return GetFlagString(KeyFor(key, scope), length);
 }
 
-std::string MiniGamePrefs::GetFlagString(const std::string& fullKey, int length) {
-  std::string flags = Store::GetText(fullKey);
-  if (flags.empty()) {
-    flags.assign(static_cast<std::size_t>(length), kUnset);
-    Store::SetText(fullKey, flags);
-  }
-  return flags;
-}
-
 void MiniGamePrefs::SetTextRaw(const std::string& fullKey, const std::string& text) { Store::SetText(fullKey, text); }
 
 std::string MiniGamePrefs::ReplaceCharAt(std::string text, int index, int count, const std::string& replacement) {

@@ -8,11 +8,11 @@
 // Flag texts hold a mark for each item, '1' for an owned one, and grow as needed.
 class MiniGamePrefs {
  public:
-  static constexpr char kUnset = '0';
+  static constexpr char kUnset = kUnsetMark;
   static constexpr int kFlags = 65;  // marks in a new flag text
 
   // --- Any value ---
-  static std::string KeyFor(const std::string& key, int scope) { return fmt::format("{}#{}", key, scope); }
+  static std::string KeyFor(const std::string& key, int scope) { return ScopedKey(key, scope); }
   static int GetIntFor(const std::string& key, int scope, int absent);
   static void SetIntFor(const std::string& key, int scope, int value);
   static double GetDoubleFor(const std::string& key, int scope, const std::string& absent);  // 0 for no number
@@ -21,7 +21,7 @@ class MiniGamePrefs {
   static void SetTextFor(const std::string& key, int scope, const std::string& text);
   static void SetTextFor2(const std::string& key, int scope, const std::string& text) { SetTextFor(key, scope, text); }
   static std::string GetFlagsFor(const std::string& key, int scope, int length = kFlags);
-  static std::string GetFlagString(const std::string& fullKey, int length);  // made and stored at the first call
+  static std::string GetFlagString(const std::string& fullKey, int length) { return LoadFlags(fullKey, length); }
   static void SetTextRaw(const std::string& fullKey, const std::string& text);
   // As GamePrefs::ReplaceAt, but a text that is too short is filled up first.
   static std::string ReplaceCharAt(std::string text, int index, int count, const std::string& replacement);

@@ -17,6 +17,17 @@ void MoneyGainEffect::Play() {
   playRoutine = Start(Fly());
 }
 
+// The money is there, whether anybody saw it come or not.
+void MoneyGainEffect::TurnedOff() {
+  if (!playRoutine.Running() && !counterRoutine.Running()) return;
+  playRoutine.Stop();
+  counterRoutine.Stop();
+  for (TweenHandle& motion : iconMotions) motion.Stop();
+  for (const Ref<Transform>& icon : m_moneyGraphics)
+    if (icon) icon->object().SetActive(false);
+  if (m_controller) m_controller->RefreshView(m_controller->m_totalMoney);
+}
+
 Routine MoneyGainEffect::Fly() {
   m_controller->RefreshView(m_beforeAmount);
   iconMotions.resize(m_moneyGraphics.size());

@@ -17,6 +17,9 @@ class MoneyGainEffect : public Component {
   void AddMoney(double amount);
   void Play();  // again from the start, if it is under way
 
+ protected:
+  void TurnedOff() override;
+
  private:
   Routine Fly();
   Routine Climb();

@@ -4,13 +4,13 @@
 #include "core/AnalyticsTracker.h"
 #include "core/AudioManager.h"
 #include "core/ConsentManager.h"
+#include "core/GlobalGameSettings.h"
 #include "core/HomeUIController.h"
 #include "core/LocalNotificationScheduler.h"
 #include "core/MiniGameLauncher.h"
 #include "core/RateManager.h"
 #include "core/ServicesBootstrap.h"
 #include "engine/scenes/Scene.h"
-#include "gameplay/GlobalGameSettings.h"
 #include "ui/Utils_UIController.h"
 
 void PersistentAppRoot::Ensure() {

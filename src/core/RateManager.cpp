@@ -1,12 +1,12 @@
 #include "core/RateManager.h"
 
 #include "core/GamePrefs.h"
+#include "core/GameStart.h"
+#include "core/GlobalGameSettings.h"
 #include "core/HomeUIController.h"
-#include "core/InitGame.h"
 #include "core/RatePopup.h"
 #include "core/ScreenOrder.h"
 #include "engine/interface/Canvas.h"
-#include "gameplay/GlobalGameSettings.h"
 
 void RateManager::Build() {
   canvasTrans = Add<Canvas>("Rating", {.order = ScreenOrder::Popups}, [this] {
@@ -22,7 +22,7 @@ void RateManager::Wake() {
 }
 
 bool RateManager::TryShowRatePopup() {
-  if (hasShown || !InitGame::on_off_rate) return false;
+  if (hasShown || !GameStart::on_off_rate) return false;
   GlobalGameSettings::SetRatePromptShown(true);
   hasShown = true;
   Start(AskBehindCover());

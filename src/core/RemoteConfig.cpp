@@ -1,7 +1,7 @@
 #include "core/RemoteConfig.h"
 
 #include "core/GamePrefs.h"
-#include "core/InitGame.h"
+#include "core/GameStart.h"
 #include "engine/program/Log.h"
 
 #include <variant>
@@ -17,7 +17,7 @@ struct Key {
   bool inWholeSets = true;
 };
 
-void SetRate(const bool& on) { GamePrefs::SetRateOn(InitGame::on_off_rate = on); }
+void SetRate(const bool& on) { GamePrefs::SetRateOn(GameStart::on_off_rate = on); }
 
 const Key kKeys[] = {
     {"on_off_ads", GamePrefs::SetAdsOn},

@@ -29,6 +29,19 @@ inline void SaveValue(const std::string& key, int value) { Store::SetInt(key, va
 inline void SaveValue(const std::string& key, float value) { Store::SetFloat(key, value); }
 inline void SaveValue(const std::string& key, const std::string& value) { Store::SetText(key, value); }
 
+// The key of a value that there is once for each mini-game, or for each shop.
+inline std::string ScopedKey(const std::string& key, int scope) { return fmt::format("{}#{}", key, scope); }
+
+constexpr char kUnsetMark = '0';
+// A text with a mark for each item, made and stored at the first call.
+inline std::string LoadFlags(const std::string& key, int length) {
+  std::string flags = Store::GetText(key);
+  if (!flags.empty()) return flags;
+  flags.assign(static_cast<std::size_t>(length), kUnsetMark);
+  SaveValue(key, flags);
+  return flags;
+}
+
 #define STORED_AS(Type, getter, setter, key, absent)                   \
   static Type getter() { return LoadValue<Type>(key, absent); }        \
   static void setter(const Type& value) { SaveValue(key, value); }

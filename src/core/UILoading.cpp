@@ -1,21 +1,22 @@
 #include "core/UILoading.h"
 
+#include "core/AdRoom.h"
 #include "core/AdsManager.h"
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
+#include "core/GlobalGameSettings.h"
 #include "core/LoadingBar.h"
 #include "core/MiniGameLauncher.h"
 #include "core/SO_MiniGameData.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
-#include "gameplay/GlobalGameSettings.h"
 #include "ui/Rays.h"
 
 namespace {
 
 constexpr Colour kBacks[] = {Colours::Blue, Colours::Orange, Colours::Teal, Colours::Magenta, Colours::Purple};
-constexpr float kIcon = 340, kMiddle = 110;
+constexpr float kIcon = 260, kMiddle = AdRoom::kMiddle + 100;
 
 }  // namespace
 

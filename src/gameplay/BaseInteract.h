@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/effects/Outline.h"
-#include "gameplay/InteractProximityRegistry.h"
+#include "ui/InteractProximityRegistry.h"
 
 // Something that the player uses with a button, which a subclass shows while he is near.
 class BaseInteract : public Component, public ProximityInteractable {

@@ -1,7 +1,7 @@
 #include "gameplay/Kestrin_StateMachineInitializer.h"
 
+#include "characters/ShieldComponent.h"
 #include "core/AudioManager.h"
-#include "gameplay/ShieldComponent.h"
 
 void Kestrin_StateMachineInitializer::AddTransitions() {
   StateController->AddTransition(*m_trussClimbing, Get<DeathState>(), [this] { return m_killed; });

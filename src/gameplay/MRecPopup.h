@@ -1,9 +1,10 @@
 #pragma once
 
+#include "core/AdRoom.h"
 #include "core/AdsManager.h"
 #include "ui/BasePopup.h"
 
-// A popup with an advertisement below it for as long as it is open.
+// A popup with an advertisement above it for as long as it is open.
 class MRecPopup : public BasePopup {
  public:
   void Show() override {
@@ -13,5 +14,12 @@ class MRecPopup : public BasePopup {
   void Hide() override {
     BasePopup::Hide();
     AdsManager::HideMRec(true);
+  }
+
+ protected:
+  template <std::invocable Contents>
+  void AddDialog(const Dialog::Settings& settings, const Contents& contents) {
+    BasePopup::AddDialog(settings, contents);
+    main->rect().SetAnchoredY(AdRoom::kMiddle);
   }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/InteractProximityRegistry.h"
+#include "ui/InteractProximityRegistry.h"
 
 // On the player: usable things notice when he is near.
 class ProximityAnchor : public Component {

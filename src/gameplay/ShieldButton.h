@@ -1,7 +1,7 @@
 #pragma once
 
+#include "characters/ShieldComponent.h"
 #include "engine/time/TweenHandle.h"
-#include "gameplay/ShieldComponent.h"
 #include "ui/ButtonEffectLogic.h"
 
 // Puts up the player's shield for a while, for an advertisement, and shows how long it still holds.

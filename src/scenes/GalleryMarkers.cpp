@@ -4,8 +4,8 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scenes/Scenes.h"
+#include "gameplay/EventInteract.h"
 #include "gameplay/ProximityAnchor.h"
-#include "ui/EventInteract.h"
 #include "ui/GoalMarker.h"
 #include "ui/IndicatorController.h"
 

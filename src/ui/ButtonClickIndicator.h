@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/ButtonIndicator.h"
+#include "ui/ButtonIndicator.h"
 
 // The round one that is tapped.
 class ButtonClickIndicator : public ButtonIndicator {

@@ -34,6 +34,6 @@ void ButtonEffectLogic::Released(const Touch& touch) {
 void ButtonEffectLogic::Grow(float from, float to) {
   if (!hasEffect) return;
   Transform& target = renderTransform ? *renderTransform : transform();
-  StopTweens(target);
-  Tween(target).ScaleTo(to).From(from).For(kPressSeconds).RealTime();
+  m_growth.Stop();
+  m_growth = Tween(target).ScaleTo(to).From(from).For(kPressSeconds).RealTime();
 }

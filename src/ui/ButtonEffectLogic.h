@@ -18,4 +18,6 @@ class ButtonEffectLogic : public Button {
 
  private:
   void Grow(float from, float to);
+
+  TweenHandle m_growth;
 };

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/Brainrot_Mutation.h"
 #include "engine/maths/Random.h"
 #include "engine/objects/Object.h"
-#include "gameplay/Brainrot_Mutation.h"
 
 #include <array>
 #include <cstdint>

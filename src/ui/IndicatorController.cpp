@@ -21,6 +21,7 @@ void IndicatorController::Build() {
   }
   Add<Canvas>("Markers", {.order = -5}).object().SetTag(kMarkerCanvas);
   clickButtonIndicator = Add<InteractClickMarker>("Marker");
+  clickButtonIndicator->OnButtonsMade.Add(*this, &IndicatorController::UseButtons);
   clickButtonIndicator->enableStandardTracking = true;
   clickButtonIndicator->showBoundaryBox = false;
   clickButtonIndicator->label.enabled = false;
@@ -55,7 +56,7 @@ void IndicatorController::ShowSubIndicator(std::function<void()> onUse, bool off
 }
 
 void IndicatorController::HideIndicator(bool detach) {
-  if (!Instance) return;
+  if (!Instance || !Instance->buttonClickIndicator) return;
   const Ref<InteractClickMarker> marker = Instance->clickButtonIndicator;
   if (detach) marker->Follow(nullptr);
   for (int i = 0; i < Instance->m_currentAmount; ++i) Instance->Option(i).PlayHide();

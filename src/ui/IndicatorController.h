@@ -1,8 +1,8 @@
 #pragma once
 
-#include "gameplay/InteractClickMarker.h"
-#include "gameplay/InteractProximityRegistry.h"
 #include "ui/ButtonClickIndicator.h"
+#include "ui/InteractClickMarker.h"
+#include "ui/InteractProximityRegistry.h"
 
 #include <string>
 

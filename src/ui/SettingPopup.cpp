@@ -1,12 +1,13 @@
 #include "ui/SettingPopup.h"
 
+#include "core/AdRoom.h"
 #include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
 #include "core/AudioManager.h"
 #include "core/ConsentManager.h"
+#include "core/GlobalGameSettings.h"
 #include "core/HomeUIController.h"
 #include "core/PrivacyConsentFlow.h"
-#include "gameplay/GlobalGameSettings.h"
 
 namespace {
 
@@ -41,6 +42,7 @@ void SettingPopup::Build() {
   });
   btnConsent->object().SetActive(false);
   m_buttonHomeContainer->SetActive(false);
+  main->rect().SetAnchoredY(AdRoom::kMiddle);
 }
 
 void SettingPopup::Wake() {

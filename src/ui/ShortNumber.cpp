@@ -19,9 +19,11 @@ constexpr Rule kRules[] = {
     {2, 2, true},   // TwoDecimals
 };
 
+// 1.15 is stored as a little less, and still has fifteen hundredths.
 double CutOff(double value, int decimals) {
+  constexpr double kTolerance = 1e-6;
   const double unit = decimals == 0 ? 1 : decimals == 1 ? 10 : 100;
-  return std::trunc(value * unit) / unit;
+  return std::trunc(value * unit + std::copysign(kTolerance, value)) / unit;
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "ui/UIHome.h"
 
+#include "core/AdRoom.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
 #include "core/HomeUIController.h"
@@ -13,8 +14,9 @@
 
 namespace {
 
+constexpr float kYard = 0.41f;  // the share of the screen's height that the gang has for itself
 constexpr Vec2 kCard{212, 268};
-constexpr float kBanner = 120;  // what an advertisement may hide at the bottom
+constexpr float kGap = 20;
 
 Object& AddMark(const char* text, Colour colour) {
   return Add<Image>(text, {.at = At::TopLeft(-8, -8), .size = {104, 44}, .colour = colour, .box = {.round = 16}}, [text] {
@@ -31,9 +33,11 @@ void UIHome::Build() {
   Add<Text>("Name", {.at = At::TopLeft(32, 32), .text = GameConstants::GameName, .textSize = 76, .outline = 8});
   buttonSetting = Add<ButtonEffectLogic>(
       "Settings", {.at = At::TopRight(24, 32), .size = {92, 92}, .icon = "settings", .colour = Colours::Purple});
-  const Image::Settings sheet{.at = At::Fill(0, 520, 0, -60), .colour = Colours::Cloud, .box = {.round = 48}};
+  At lowerPart = At::Fill(0, 0, 0, -60);
+  lowerPart.to.y = 1 - kYard;
+  const Image::Settings sheet{.at = lowerPart, .colour = Colours::Cloud, .box = {.round = 48}};
   Add<Image>("Sheet", sheet, [this] {
-    m_games = Add<ScrollView>("Games", {.at = At::Fill(0, 16, 0, 60), .gap = 20, .padding = 22, .columns = 0});
+    m_games = Add<ScrollView>("Games", {.at = At::Fill(0, 16, 0, 60), .gap = kGap, .padding = 22, .columns = 0});
     miniGameParent = m_games->Contents().object();
   });
   const AsTemplate templates;
@@ -55,14 +59,17 @@ void UIHome::Begin() {
   if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Home);
 }
 
-// Just so far that it stands above the banner: who comes for the first time finds something to play.
+// So far that it stands above the banner, and no row is cut: who comes for the first time finds something to play.
 void UIHome::ScrollToFirstOpenGame() {
   const auto open = std::ranges::find_if(miniGameButtons, [](const auto& game) { return !game->IsLocked(); });
   const float room = m_games->Contents().rect().Height() - m_games->rect().Height();
   if (open == miniGameButtons.end() || room <= 0) return;
   const float scale = object().FindInParents<Canvas>()->ScaleFactor();
   const float bottom = Rect::Of(**open).Middle().y / scale - kCard.y / 2;
-  m_games->SetPosition(1 - Clamp01((kBanner - bottom) / room));
+  const float row = kCard.y + kGap;
+  const float rows = std::max(std::ceil((AdRoom::kBottom - bottom) / row), 0.0f);
+  const float offset = std::min(rows, std::floor(room / row)) * row;
+  m_games->SetPosition(1 - (offset > 0 ? offset + kGap / 2 : 0) / room);
 }
 
 // --- One card ---
@@ -86,11 +93,9 @@ void MiniGameButton::Build() {
   newGame->SetActive(false);
   const Image::Settings cover{
       .at = At::Top(10), .size = {192, 168}, .colour = Colours::Ink.WithAlpha(0.45f), .box = {.round = 24}};
-  comingSoon = Add<Image>("Coming soon", cover, [] {
-                 Add<Column>({.gap = 6}, [] {
-                   Add<Image>({.size = {72, 72}, .sprite = "lock"});
-                   Add<Text>({.text = "Coming soon", .textSize = 26});
-                 });
+  comingSoon = Add<Rect>("Coming soon", {.at = At::Fill()}, [&cover] {
+                 Add<Image>(cover, [] { Add<Image>({.size = {88, 88}, .sprite = "lock"}); });
+                 Add<Text>("Soon", {.at = At::Bottom(26), .text = "Soon", .textSize = 23, .colour = Colours::Slate});
                }).object();
   comingSoon->SetActive(false);
 }
@@ -110,7 +115,7 @@ void MiniGameButton::Init(int id) {
   isLocked = game->isLocked;
   m_openParts->SetActive(!isLocked);
   comingSoon->SetActive(isLocked);
-  if (isLocked) return gameNameText->rect().SetAnchoredY(34);  // nothing stands below it
+  if (isLocked) return;
   mostPlayer->SetActive(id < 3);
   if (id == 3 || id == 4) newGame->SetActive(true);
   RefreshOnlineCount();

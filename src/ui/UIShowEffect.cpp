@@ -55,6 +55,7 @@ void UIShowEffect::Show() {
 
 void UIShowEffect::Hide() {
   if (!object().ActiveSelf()) return;
+  Prepare();  // hidden before it was ever shown, it must know what to come back to
   StopTweens(*this);
   if (showEffectTypeState == ShowEffectType::Scale) {
     Tween(transform()).ScaleTo(0).For(timeShow).RealTime(setUpdate).OnDone([this] { Leave(); });

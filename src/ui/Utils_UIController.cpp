@@ -2,7 +2,7 @@
 
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
-#include "core/InitGame.h"
+#include "core/GameStart.h"
 #include "core/ScreenOrder.h"
 #include "engine/interface/Canvas.h"
 #include "engine/program/Device.h"
@@ -21,14 +21,14 @@ bool Utils_UIController::on_off_reward_button() { return GamePrefs::IsRewardButt
 
 Routine Utils_UIController::Watch() {
   checkNoInternet = GamePrefs::IsNoInternetCheckOn();
-  co_await Until([] { return InitGame::LoadCompleted; });
+  co_await Until([] { return GameStart::LoadCompleted; });
   checkNoInternet = GamePrefs::IsNoInternetCheckOn();  // the remote configuration may have changed it
   if (GamePrefs::IsAppUpdateCheckOn() && IsOlder(GameConstants::Version, GamePrefs::GetAppUpdateMinVersion()))
     forceUpdatePopup->Show();
 }
 
 void Utils_UIController::Frame() {
-  if (InitGame::LoadCompleted && checkNoInternet && !noInternetPopup->isShow && !Device::Online())
+  if (GameStart::LoadCompleted && checkNoInternet && !noInternetPopup->isShow && !Device::Online())
     noInternetPopup->Show();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/GlobalGameSettings.h"
 #include "core/services/VibrationService.h"
-#include "gameplay/GlobalGameSettings.h"
 
 class Vibration {
  public:

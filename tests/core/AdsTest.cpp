@@ -1,5 +1,5 @@
 #include "TestScene.h"
-
+#include "core/AdAdapterBase.h"
 #include "core/AdEvents.h"
 #include "core/AdNetworkMediation.h"
 #include "core/AnalyticsTracker.h"
@@ -181,7 +181,35 @@ TEST_F(Ads, IdlePlayersGetOneUnlessTheyHoldAFinger) {
   EXPECT_EQ(Shown(), 0);
   scene.Run(3);
   EXPECT_EQ(Shown(), 1);
+  // Who plays with the keys is no less there.
+  Close(AdFormat::Interstitial);
+  scene.Run(20);
+  for (int i = 0; i < 40; ++i) {
+    Input::KeyDown(i % 2 ? Key::W : Key::Space);
+    if (i % 2 == 0) Input::KeyUp(Key::Space);  // only tapped
+    scene.Run(1);
+    Input::KeyUp(Key::W);
+  }
+  EXPECT_EQ(Shown(), 0);
+  scene.Run(27);
+  EXPECT_EQ(Shown(), 1);
   Input::Reset();
+}
+
+TEST_F(Ads, ABannerThatCouldntBeLoadedComesLater) {
+  network->offers = false;
+  Open();
+  scene.Run(1);
+  ads->adapter->StartBanner();
+  AdsManager::HideBanner();
+  Taken();
+  AdsManager::ShowBanner();
+  EXPECT_EQ(Taken(), "loadB ");
+  AdsManager::HideBanner();
+  network->offers = true;
+  Taken();
+  AdsManager::ShowBanner();
+  EXPECT_EQ(Taken(), "loadB showB ");
 }
 
 TEST_F(Ads, AWantedRectangleShowsOnceItIsThere) {

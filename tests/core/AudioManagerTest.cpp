@@ -1,8 +1,7 @@
 #include "TestScene.h"
-
 #include "core/AudioManager.h"
 #include "core/GamePrefs.h"
-#include "gameplay/GlobalGameSettings.h"
+#include "core/GlobalGameSettings.h"
 
 namespace {
 

@@ -95,6 +95,8 @@ TEST_F(Prefs, FlagsAreMadeOnceAndGrow) {
   EXPECT_EQ(MiniGamePrefs::ReplaceCharAt("0000", 6, 1, "1"), "0000001");
   EXPECT_EQ(MiniGamePrefs::ReplaceCharAt("0000", 2, 1, "1"), "0010");
   EXPECT_EQ(GamePrefs::ReplaceAt("0000", 6, 1, "1"), "00001");
+  EXPECT_EQ(GamePrefs::ReplaceAt("0100", -1, 1, "1"), "0100") << "nothing was chosen";
+  EXPECT_EQ(MiniGamePrefs::ReplaceCharAt("0100", -1, 1, "1"), "0100");
 }
 
 }  // namespace

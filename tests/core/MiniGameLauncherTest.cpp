@@ -1,6 +1,7 @@
 #include "AppTest.h"
 #include "core/MiniGamePrefs.h"
 #include "core/RatePopup.h"
+#include "ui/SettingPopup.h"
 
 namespace {
 
@@ -90,6 +91,31 @@ TEST_F(MiniGameLauncherTest, AMissingSceneBringsThePlayerHome) {
   scene.Run(3);
   EXPECT_EQ(SceneName(), "test_mini_game");
   EXPECT_EQ(GamePrefs::CurrentMinigame, 6);
+}
+
+TEST_F(MiniGameLauncherTest, WhoCantGetHomeCanTryAgain) {
+  Launch("test_mini_game", 6);
+  scene.Run(3);
+  SettingPopup& settings = *HomeUIController::Instance->settingPopup;
+  const auto offersHome = [&settings] {
+    settings.Show();
+    const auto buttons = settings.object().FindAllBelow<Button>();
+    settings.Hide();
+    return std::ranges::any_of(buttons, [](const Button* button) { return button->object().Name() == "Home"; });
+  };
+  EXPECT_TRUE(offersHome());
+  scene.ExpectErrors(1);
+  HomeUIController::GoHome();
+  scene.Run(2);
+  Scenes::LoadInBackground("moon");  // takes the place of the home screen, and fails
+  scene.Run(3);
+  EXPECT_EQ(SceneName(), "test_mini_game");
+  EXPECT_FALSE(Covered());
+  EXPECT_TRUE(offersHome());
+  HomeUIController::GoHome();
+  scene.Run(5);
+  EXPECT_EQ(SceneName(), "home");
+  EXPECT_FALSE(offersHome());
 }
 
 TEST_F(MiniGameLauncherTest, AsksForARatingOnce) {

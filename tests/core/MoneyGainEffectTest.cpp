@@ -46,6 +46,20 @@ TEST(MoneyGainEffect, IconsFlyAndTheCounterClimbsToTheNewTotal) {
   scene.Run(2);
   EXPECT_EQ(text.GetText(), "3K");
   EXPECT_TRUE(Near(effect.m_moneyTarget->LocalScale(), kOne));
+
+  // Switched off on the way: in the burst, and while the counter climbs.
+  for (const auto& [seconds, total] : {std::pair(0.15f, "3.1K"), std::pair(2.5f, "3.2K")}) {
+    effect.AddMoney(100);
+    scene.Run(seconds);
+    effect.object().SetActive(false);
+    EXPECT_EQ(flying(), 0);
+    EXPECT_EQ(text.GetText(), total);
+    scene.Run(3);
+    effect.object().SetActive(true);
+    scene.Run(1);
+    EXPECT_EQ(flying(), 0);
+    EXPECT_EQ(text.GetText(), total);
+  }
 }
 
 }  // namespace

@@ -1,10 +1,9 @@
 #include "TestScene.h"
-
 #include "core/AudioManager.h"
+#include "core/GlobalGameSettings.h"
 #include "core/ParticleManager.h"
 #include "core/ParticlePlayer.h"
 #include "engine/interface/Canvas.h"
-#include "gameplay/GlobalGameSettings.h"
 
 namespace {
 

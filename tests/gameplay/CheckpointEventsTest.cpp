@@ -1,7 +1,7 @@
 #include "../characters/Actor.h"
+#include "characters/FlagCheckpoint.h"
 #include "gameplay/DeathSkipOffer.h"
 #include "gameplay/EventCheckpointManager.h"
-#include "gameplay/FlagCheckpoint.h"
 
 namespace {
 

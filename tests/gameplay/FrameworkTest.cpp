@@ -5,13 +5,13 @@
 #include "gameplay/CalculatorPopup.h"
 #include "gameplay/GameMenuButtons.h"
 #include "gameplay/General_LeaderBoard.h"
-#include "gameplay/InteractProximityRegistry.h"
 #include "gameplay/Kestrin_BaseInteract.h"
 #include "gameplay/Kestrin_ProgressBar.h"
 #include "gameplay/Kestrin_RevivePopup.h"
 #include "gameplay/Kestrin_StateMachineInitializer.h"
 #include "gameplay/Kestrin_TutorialController.h"
 #include "gameplay/QuestManager.h"
+#include "ui/InteractProximityRegistry.h"
 #include "ui/UIController.h"
 
 #include <numeric>

@@ -2,9 +2,9 @@
 #include "characters/Character.h"
 #include "engine/cameras/Camera.h"
 #include "engine/physics/BoxCollider.h"
+#include "gameplay/EventInteract.h"
 #include "gameplay/InteractObj.h"
 #include "gameplay/ProximityAnchor.h"
-#include "ui/EventInteract.h"
 #include "ui/IndicatorController.h"
 
 namespace {
@@ -87,6 +87,32 @@ TEST_F(Interact, TheButtonOutlivesItsThings) {
   third->object().SetActive(true);
   m_scene.Run(0.5f);
   EXPECT_EQ(Offered(), "Third");
+}
+
+TEST_F(Interact, AButtonOnItsWayOutTakesNoTaps) {
+  AddThing("Buy", 0);
+  ButtonClickIndicator* button = nullptr;
+  for (const bool switchedOff : {false, true}) {
+    Walk(0);
+    button = m_buttons.buttonClickIndicator.Get();
+    m_used = 0;
+    button->Complete();
+    m_scene.Run(0.1f);
+    button->Complete();  // a double tap
+    if (switchedOff) {
+      button->object().SetActive(false);  // with the screen that it is on
+      m_scene.Run(1);
+      button->object().SetActive(true);
+      EXPECT_EQ(Offered(), "");
+    }
+    Walk(-50);
+    button->Complete();
+    EXPECT_EQ(m_used, 1);
+  }
+  Walk(0);
+  button->canvasGroupDisplay->Remove();
+  button->object().Destroy();
+  m_scene.Run(0.1f);
 }
 
 TEST_F(Interact, AThingCanOfferMore) {

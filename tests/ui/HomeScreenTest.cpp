@@ -1,7 +1,7 @@
 #include "core/AppTest.h"
+#include "core/GlobalGameSettings.h"
 #include "core/SO_MiniGameData.h"
 #include "engine/time/Date.h"
-#include "gameplay/GlobalGameSettings.h"
 #include "ui/SettingPopup.h"
 #include "ui/UIHome.h"
 

@@ -77,6 +77,27 @@ TEST(UIShowEffect, WithoutASizeItComesFromBeyondTheScreen) {
   EXPECT_NEAR(rect.AnchoredX(), -static_cast<float>(Screen::Width()) / 2 - 100, 0.5f);
 }
 
+TEST(UIShowEffect, ComesBackThoughItWasHiddenFirst) {
+  for (const ShowEffectType type : {ShowEffectType::Scale, ShowEffectType::Up}) {
+    TestScene scene;
+    std::optional<Building> building(std::in_place);
+    auto& effect = Add<UIShowEffect>("element");
+    effect.showType = ShowType::Manual;
+    effect.showEffectTypeState = type;
+    Rect::Of(effect).Hang({}, {300, 100});
+    building.reset();
+    const auto isSeen = [&] {
+      return effect.transform().LocalScale().x == 1 && glm::length(Rect::Of(effect).AnchoredPosition()) < 0.5f;
+    };
+    effect.Hide();
+    scene.Run(1);
+    EXPECT_FALSE(isSeen());
+    effect.Show();
+    scene.Run(1);
+    EXPECT_TRUE(isSeen());
+  }
+}
+
 class Page : public UIPanel {};
 
 TEST(TabUI, ShowsOnePageAtATime) {

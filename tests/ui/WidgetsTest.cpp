@@ -6,6 +6,7 @@
 #include "ui/CooldownButton.h"
 #include "ui/SizeBgInit.h"
 #include "ui/SliderEffectLogic.h"
+#include "ui/UIShowEffect.h"
 
 namespace {
 
@@ -26,6 +27,21 @@ TEST(ButtonScale, GrowsUnderTheFingerAtASteadySpeed) {
   button.TouchLeft({});
   scene.Run(0.12f);
   EXPECT_FLOAT_EQ(scale(), 1);
+}
+
+TEST(ButtonEffectLogic, APressDisturbsNothingElse) {
+  TestScene scene;
+  std::optional<Building> building(std::in_place);
+  auto& button = Add<ButtonEffectLogic>("button", {.size = {300, 100}});
+  button.With<UIShowEffect>();
+  building.reset();
+  scene.Run(0.1f);
+  button.Pressed({});
+  scene.Frames(2);
+  button.Released({});
+  scene.Run(1);
+  EXPECT_LT(glm::length(Rect::Of(button).AnchoredPosition()), 0.5f) << "it still slides in";
+  EXPECT_EQ(button.transform().LocalScale().x, 1);
 }
 
 class RewardButtons : public AppTest {

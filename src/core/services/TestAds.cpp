@@ -43,14 +43,14 @@ void TestAds::Build() {
                  });
                }).object();
     const Image::Settings card{.at = At::TopLeft(24, 24),
-                               .size = {300, 250},
+                               .size = {600, 500},  // as large as a real one can be
                                .colour = Colours::White,
                                .box = {.round = 24, .rim = 6, .rimColour = Colours::Violet},
                                .catchesPointers = true};
     m_mrec = Add<Image>("Rectangle", card, [] {
-               Add<Column>({.gap = 14}, [] {
-                 Add<Image>({.size = {130, 130}, .sprite = "gift"});
-                 Add<Text>({.text = kLabel, .textSize = 26, .colour = Colours::Slate});
+               Add<Column>({.gap = 28}, [] {
+                 Add<Image>({.size = {260, 260}, .sprite = "gift"});
+                 Add<Text>({.text = kLabel, .textSize = 46, .colour = Colours::Slate});
                });
              }).object();
     m_fullScreen =

@@ -119,6 +119,7 @@ const Pointer& Input::Primary() { return g_input.last; }
 
 bool Input::Held(Key key) { return g_input.held[static_cast<std::size_t>(key)]; }
 bool Input::Pressed(Key key) { return g_input.pressed[static_cast<std::size_t>(key)]; }
+bool Input::InUse() { return !g_input.pointers.empty() || g_input.held.any() || g_input.pressed.any(); }
 const std::string& Input::Typed() { return g_input.typed; }
 
 float Input::Axis(std::string_view name) {

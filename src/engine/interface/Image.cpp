@@ -53,16 +53,30 @@ void Image::FitInto(Vec2 box, float scale) {
   if (own.x > 0 && own.y > 0) rect().SetSize(own * (std::min(box.x / own.x, box.y / own.y) * scale));
 }
 
+// A bar goes from a ball to its whole length; anything else is cut.
+bool Image::ShortenBar(Vec2& min, Vec2& max) const {
+  if (m_texture || m_sprite || m_filling >= Filling::Clockwise) return false;
+  const int along = m_filling == Filling::LeftToRight || m_filling == Filling::RightToLeft ? 0 : 1;
+  const Vec2 size = max - min;
+  const float thickness = size[1 - along];
+  if (2 * m_box.round < thickness || size[along] < thickness) return false;
+  const float missing = (1 - m_fill) * (size[along] - thickness);
+  const bool fromLow = m_filling == Filling::LeftToRight || m_filling == Filling::BottomToTop;
+  (fromLow ? max : min)[along] += fromLow ? -missing : missing;
+  return true;
+}
+
 void Image::Paint(Painter& painter) {
-  const Vec2 min = rect().Min(), max = rect().Max();
+  Vec2 min = rect().Min(), max = rect().Max();
   if (m_fill <= 0) return;
+  const bool isWhole = m_fill >= 1 || ShortenBar(min, max);
   if (m_texture)
     painter.Quad(min, max, {Vec2(0), Vec2(m_texture->Width(), m_texture->Height())}, GetColour());
   else if (m_sprite)
     painter.Icon(min, max, m_sprite, GetColour());
   else
     PaintBox(painter, min, max);
-  if (m_fill >= 1) return;
+  if (isWhole) return;
   const Vec2 size = max - min;
   switch (m_filling) {
     case Filling::LeftToRight:

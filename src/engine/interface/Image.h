@@ -37,7 +37,7 @@ class Image : public Graphic {
   const Box& GetBox() const { return m_box; }
   void SetBox(const Box& box);
 
-  // How much of it is there, 0 to 1. A round filling starts at the top.
+  // How much of it is there, 0 to 1. A round filling starts at the top; a bar with round ends keeps them.
   float Fill() const { return m_fill; }
   void SetFill(float fill);
   void SetFilling(Filling filling);
@@ -49,6 +49,7 @@ class Image : public Graphic {
   const Texture* OwnTexture() const override { return m_texture.get(); }
 
  private:
+  bool ShortenBar(Vec2& min, Vec2& max) const;
   void PaintBox(Painter& painter, Vec2 min, Vec2 max) const;
 
   Sprite m_sprite;

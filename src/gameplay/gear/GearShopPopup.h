@@ -1,9 +1,9 @@
 #pragma once
 
+#include "gameplay/EventInteract.h"
 #include "gameplay/MRecPopup.h"
 #include "gameplay/gear/GearShopItemUI.h"
 #include "gameplay/gear/PlinthToolBar.h"
-#include "ui/EventInteract.h"
 #include "ui/MoneyController.h"
 
 // Sells the gears of a mode that aren't the player's from the start. What he buys joins the toolbar.

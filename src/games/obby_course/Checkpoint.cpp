@@ -1,9 +1,9 @@
 #include "games/obby_course/Checkpoint.h"
 
+#include "characters/FlagCheckpoint.h"
 #include "characters/ShowsTheWay.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/BoxCollider.h"
-#include "gameplay/FlagCheckpoint.h"
 #include "games/obby_course/Obby_ActivateOnEnter.h"
 #include "games/obby_course/Obby_CheckpointLink.h"
 #include "props/Island.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "characters/FlagCheckpoint.h"
 #include "engine/scenes/Scene.h"
-#include "gameplay/FlagCheckpoint.h"
 #include "games/obby_course/Obby_CourseManager.h"
 #include "games/obby_course/Obby_PlayerEnterRelay.h"
 

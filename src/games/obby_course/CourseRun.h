@@ -1,7 +1,7 @@
 #pragma once
 
+#include "characters/FlagCheckpoint.h"
 #include "core/MoneyGainEffect.h"
-#include "gameplay/FlagCheckpoint.h"
 
 // What a run along the course earns, and where it goes on. It lasts from one trophy to the next start, however often
 // the runner dies.

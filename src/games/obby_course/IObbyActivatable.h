@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/EventInteract.h"
+#include "gameplay/EventInteract.h"
 
 // An obstacle that begins when a player comes to it.
 class IObbyActivatable {

@@ -165,4 +165,22 @@ void TextLayout::LayInto(Vec2 box, bool wrap, std::string_view tags, std::string
     style.size = std::max(style.size * 0.93f, smallest);
     Break(style, box.x);
   }
+  if (m_lines > 1 && style.align == Align::Centre) Balance(style, box.x);
+}
+
+// The narrowest box that needs no further line.
+void TextLayout::Balance(const Style& style, float width) {
+  float longestWord = 0, word = 0;
+  for (const Letter& letter : m_letters) {
+    word = letter.space ? 0 : word + letter.advance * style.size;
+    longestWord = std::max(longestWord, word);
+  }
+  const int lines = m_lines;
+  float tooNarrow = std::min(longestWord, width);
+  for (int i = 0; i < 7; ++i) {
+    const float middle = (tooNarrow + width) / 2;
+    Break(style, middle);
+    (m_lines > lines ? tooNarrow : width) = middle;
+  }
+  Break(style, width);
 }

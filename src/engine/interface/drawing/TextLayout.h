@@ -33,7 +33,8 @@ class TextLayout {
 
   // Lines no longer than the width, if there is one.
   void Lay(std::string_view tags, std::string_view text, const Style& style, float width);
-  // The same, in smaller letters if the text is too large for the box. A length of 0 is no limit.
+  // The same, in smaller letters if the text is too large for the box. A length of 0 is no limit. Centred lines are
+  // about equally long, so that no word is left alone.
   void LayInto(Vec2 box, bool wrap, std::string_view tags, std::string_view text, Style style);
 
   const std::vector<Letter>& Letters() const { return m_letters; }
@@ -46,6 +47,7 @@ class TextLayout {
   void Read(std::string_view text, const Style& style);
   bool ReadTag(std::string_view tag, const Style& style);
   void Break(const Style& style, float width);
+  void Balance(const Style& style, float width);
 
   std::vector<Letter> m_letters;
   std::vector<std::size_t> m_breaks;  // where lines end for good

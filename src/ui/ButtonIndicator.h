@@ -22,17 +22,19 @@ class ButtonIndicator : public Component {
   void PlayShow(bool showAdIcon);
   void PlayHide(const std::function<void()>& onHidden = nullptr);
 
-  void Complete();  // the press
+  void Complete();  // the press; one that is on its way out takes none
   void ResetFill();
 
  protected:
   void Wake() override { m_textShownAt = rectText->AnchoredPosition(); }
-  void TurnedOff() override { StopMoving(); }
+  void TurnedOff() override;
 
  private:
-  void StopMoving();
+  void Move(float alpha, Vec2 textAt, const std::function<void()>& onDone = nullptr);
 
   Vec2 m_textShownAt{0};
   bool m_hideAfterClick = false;
+  bool m_usable = false;  // from the moment it appears until it begins to go
+  TweenHandle m_fade, m_slide;
   std::function<void()> m_onCompleted;
 };

@@ -1,4 +1,4 @@
-#include "gameplay/FlagCheckpoint.h"
+#include "characters/FlagCheckpoint.h"
 
 #include "characters/Character.h"
 #include "core/AudioManager.h"

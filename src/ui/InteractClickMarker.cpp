@@ -1,6 +1,6 @@
-#include "gameplay/InteractClickMarker.h"
+#include "ui/InteractClickMarker.h"
 
-#include "ui/IndicatorController.h"
+#include "engine/interface/Canvas.h"
 
 void InteractClickMarker::Follow(const Transform* thing) {
   m_thing = thing;
@@ -13,5 +13,5 @@ void InteractClickMarker::LateFrame() {
 
 void InteractClickMarker::ObjectCreated(Object& buttons) {
   buttons.With<Canvas>().SetOrder(1);  // above other markers
-  object().FindInParents<IndicatorController>()->UseButtons(buttons.FindAllBelow<ButtonClickIndicator>(Search::All));
+  OnButtonsMade.Raise(buttons.FindAllBelow<ButtonClickIndicator>(Search::All));
 }

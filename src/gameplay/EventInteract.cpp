@@ -1,4 +1,4 @@
-#include "ui/EventInteract.h"
+#include "gameplay/EventInteract.h"
 
 #include "engine/data/Texts.h"
 #include "ui/IndicatorController.h"

@@ -1,6 +1,6 @@
 #include "TestScene.h"
 #include "core/GamePrefs.h"
-#include "gameplay/GlobalGameSettings.h"
+#include "core/GlobalGameSettings.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "gameplay/GlobalGameSettings.h"
+#include "core/GlobalGameSettings.h"
 
 #include "core/MiniGamePrefs.h"
 #include "core/SO_MiniGameData.h"

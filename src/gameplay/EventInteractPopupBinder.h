@@ -1,7 +1,7 @@
 #pragma once
 
+#include "gameplay/EventInteract.h"
 #include "ui/BasePopup.h"
-#include "ui/EventInteract.h"
 
 // Opens a popup when the thing is used.
 class EventInteractPopupBinder : public Component {

@@ -1,4 +1,4 @@
-#include "gameplay/InteractProximityRegistry.h"
+#include "ui/InteractProximityRegistry.h"
 
 #include "engine/events/PerScene.h"
 
