@@ -1,6 +1,6 @@
-#include "TestScene.h"
+#include "Actor.h"
 #include "TestWaypoint.h"
-#include "characters/BotFollowWaypointsState.h"
+#include "characters/BotBrainSetup.h"
 #include "engine/physics/BoxCollider.h"
 
 namespace {
@@ -121,6 +121,34 @@ TEST(Waypoints, FollowersJumpOverWhatKills) {
   }
   course.Frames(3);
   EXPECT_EQ(course.legs.m_jumps, 1);
+}
+
+TEST(BotBrainSetup, LoitersOnAfterADeathAtTheEndOfItsWay) {
+  Actor<> bot([](Object& object) {
+    auto& setup = object.With<BotBrainSetupWithDeath>();
+    setup.StateController = object.With<BotBrain>();
+    setup.m_followWps = object.With<BotFollowWaypointsState>();
+    setup.m_wanderAround = object.With<BotWaitState>();
+    setup.m_doNothing = object.With<BotIdleState>();
+    setup.m_deathToggler = object.Get<KillableFlag>();
+    setup.StateController->m_currentState = setup.m_followWps;
+    setup.m_followWps->m_currentWaypoint = AddWaypoint({0, 0, 2});
+  });
+  AddSolid({0, -0.5f, 0}, {40, 1, 40});
+  bot.Run(2);
+  const auto& setup = bot.object.Get<BotBrainSetupWithDeath>();
+  ASSERT_EQ(setup.StateController->m_currentState, setup.m_wanderAround);
+  for (const bool dead : {true, false}) {
+    setup.m_deathToggler->IsDead = dead;
+    bot.Run(0.5f);
+  }
+  Vec3 last = bot.At();
+  float way = 0;
+  for (int i = 0; i < 300; ++i) {
+    bot.Frames();
+    way += Distance(std::exchange(last, bot.At()), bot.At());
+  }
+  EXPECT_GT(way, 4);
 }
 
 TEST(Waypoints, DistinctIndicesNeverLeaveTheirRange) {

@@ -96,6 +96,21 @@ TEST(Contacts, TellWhoMustKnow) {
   }
 }
 
+TEST(Contacts, RulesForLayersBelongToTheirScene) {
+  TestScene scene;
+  const auto canTouch = [&scene] {
+    scene.Run(0.05f);
+    return Physics::CanTouch({9}, {10}) && Physics::CanTouch({10}, {9});
+  };
+  auto next = std::make_unique<Scene>("next");
+  Scene::Build(*next, [] { Physics::NeverTouch({9}, {10}); });
+  EXPECT_TRUE(canTouch()) << "it only waits";
+  Scene::Replace(std::move(next));
+  EXPECT_FALSE(canTouch());
+  Scene::Replace(std::make_unique<Scene>("another"));
+  EXPECT_TRUE(canTouch());
+}
+
 TEST(Contacts, AHookMaySwitchOffItsOwn) {
   TestScene scene;
   Collider& pickup = AddBox("pickup", kZero, true);

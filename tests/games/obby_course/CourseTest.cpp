@@ -59,6 +59,18 @@ TEST(CourseManager, BringsBackUntilTheLivesAreUsedUp) {
   EXPECT_EQ(starts, 2);
 }
 
+TEST(CourseManager, WhoIsBroughtBackWhileFallingLandsSoftly) {
+  Course course;
+  course.death.FallDeath = true;
+  course.motor.SetPosition({0, 40, 0});
+  course.Frames(2);
+  course.motor.SetBaseVelocity(kUp * -28.0f);
+  course.manager->Respawn(*course.manager->m_player);
+  course.Run(1);
+  EXPECT_FALSE(course.object.Get<KillableFlag>().IsDead);
+  EXPECT_TRUE(course.IsNear({0, 0, -20}));
+}
+
 TEST(CourseManager, ALegThatIsEnteredIsWhereThePlayerComesBack) {
   Course course;
   {
