@@ -24,20 +24,15 @@ void PlinthDragLookInput::Dragged(const Touch& touch) {
   const float pixels = Canvas::Of(object())->ScaleFactor();
   m_pending = touch.moved * (m_sensitivity * GlobalGameSettings::CameraSensitivity / pixels);
   if (LockedY) m_pending.y = 0;
-  if (std::ranges::find(m_fingers, touch.finger) == m_fingers.end()) m_fingers.push_back(touch.finger);
-}
-
-void PlinthDragLookInput::DragEnded(const Touch& touch) {
-  std::erase(m_fingers, touch.finger);
-  if (m_fingers.empty()) Rest();
+  m_dragging = true;  // also after another finger was lifted
 }
 
 // The cameras look after this, at the last drag only.
 void PlinthDragLookInput::Frame() {
-  if (!m_fingers.empty()) m_current = std::exchange(m_pending, Vec2(0));
+  if (m_dragging) m_current = std::exchange(m_pending, Vec2(0));
 }
 
 void PlinthDragLookInput::Rest() {
-  m_fingers.clear();
+  m_dragging = false;
   m_pending = m_current = Vec2(0);
 }

@@ -18,7 +18,7 @@ class PlinthDragLookInput : public Control, public DragReceiver {
   float GetAxis(std::string_view name) const;  // "look x", "look y", or an axis of the keys
 
   void Dragged(const Touch& touch) override;
-  void DragEnded(const Touch& touch) override;
+  void DragEnded(const Touch& /*touch*/) override { Rest(); }
 
  protected:
   void Wake() override;
@@ -30,5 +30,5 @@ class PlinthDragLookInput : public Control, public DragReceiver {
 
   Vec2 m_pending{0};
   Vec2 m_current{0};
-  std::vector<int> m_fingers;  // that drag
+  bool m_dragging = false;
 };

@@ -64,7 +64,7 @@ TEST(CourseManager, WhoIsBroughtBackWhileFallingLandsSoftly) {
   course.death.FallDeath = true;
   course.motor.SetPosition({0, 40, 0});
   course.Frames(2);
-  course.motor.SetBaseVelocity(kUp * -28.0f);
+  course.motor.SetBaseVelocity(kUp * -29.0f);
   course.manager->Respawn(*course.manager->m_player);
   course.Run(1);
   EXPECT_FALSE(course.object.Get<KillableFlag>().IsDead);
