@@ -25,7 +25,8 @@ void LuckySpin::Build() {
     Add<Image>("Rim", {.size = Vec2(kSize), .colour = Colours::Gold, .box = {.round = kSize / 2}}, [this] {
       m_spinPanel = Add<Rect>("Wheel", {.size = Vec2(kSize - 2 * kRim)}).transform();
       Add<Image>("Hub", {.size = {84, 84}, .colour = Colours::White, .box = {.round = 42, .depth = 8}});
-      m_arrow = Add<Image>("Pointer", {.at = At::Top(-14), .size = {76, 76}, .sprite = "pin", .colour = Colours::Coral})
+      m_arrow = Add<Image>("Pointer",
+                           {.at = {0, kSize / 2 + 10}, .size = {66, 66}, .sprite = "pin", .colour = Colours::Coral})
                     .With<LuckySpinPointer>();
     });
     m_amountLeftText = Add<Text>("Spins left", {.textSize = 34, .colour = Colours::Slate});

@@ -12,7 +12,7 @@ class LuckySpinPointer : public Component {
   void Stop();
 
  protected:
-  void Wake() override { Enable(false); }
+  void Wake() override { Stop(); }
   void LateFrame() override;
 
  private:

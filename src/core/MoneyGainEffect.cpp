@@ -58,7 +58,8 @@ void MoneyGainEffect::OnIconArrived(Transform& icon) {
 Routine MoneyGainEffect::Climb() {
   const double step = std::max(1.0, (m_afterAmount - m_beforeAmount) / m_increasePhases);
   co_await Seconds(1);
-  while (m_beforeAmount < m_afterAmount) {
+  // Who spends it meanwhile sees what is left.
+  while (m_beforeAmount < m_afterAmount && m_controller->m_totalMoney >= m_afterAmount) {
     m_beforeAmount = std::min(m_afterAmount, m_beforeAmount + step);
     m_controller->RefreshView(m_beforeAmount);
     co_await Seconds(m_increaseTime / static_cast<float>(m_increasePhases));

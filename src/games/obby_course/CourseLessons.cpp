@@ -33,12 +33,12 @@ void AddLessons(const Rewards& rewards, const Tools& tools, GearStand& stand, Fl
   });
   tutorial.Then<GoToPlaceTutorialStep>("Go to the tools",
                                        [&](GoToPlaceTutorialStep& step) { step.m_place = stand.transform(); });
-  tutorial.Then<BuyGearStep>("Buy the gravity coil!", [&](BuyGearStep& step) {
+  tutorial.Then<BuyGearStep>("Buy the coil!", [&](BuyGearStep& step) {
     step.m_gearId = kFirstTool;
     step.m_stand = stand.Get<EventInteract>();
     step.m_shop = tools.shop;
   });
-  tutorial.Then<WearGearStep>("Put it on, and jump!", [&](WearGearStep& step) {
+  tutorial.Then<WearGearStep>("Put it on!", [&](WearGearStep& step) {
     step.m_gearId = kFirstTool;
     step.m_toolbar = tools.toolbar;
     step.m_shop = tools.shop;
