@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/Rewards.h"
-#include "gameplay/FlagCheckpoint.h"
+#include "characters/FlagCheckpoint.h"
 #include "gameplay/gear/Tools.h"
 #include "props/GearStand.h"
 
