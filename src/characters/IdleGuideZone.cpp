@@ -1,23 +1,16 @@
 #include "characters/IdleGuideZone.h"
 
 #include "engine/maths/Random.h"
-#include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
 
-void IdleGuideZone::TriggerEntered(Collider& other) {
-  if (!other.HasTag(m_playerTag)) return;
-  if (!m_player) m_player = other.transform();
+void IdleGuideZone::Came(Collider& who) {
+  if (!m_player) m_player = who.transform();
   m_playerInside = true;
   m_timer = 0;
 }
 
-void IdleGuideZone::TriggerLeft(Collider& other) {
-  if (other.HasTag(m_playerTag)) Leave();
-}
-
-void IdleGuideZone::Leave() {
+void IdleGuideZone::Went(Collider& /*who*/) {
   m_playerInside = false;
-  m_timer = 0;
   HideGuide();
 }
 

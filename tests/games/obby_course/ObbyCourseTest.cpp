@@ -10,6 +10,9 @@
 #include "games/obby_course/Checkpoint.h"
 #include "games/obby_course/CourseRun.h"
 #include "games/obby_course/Obby_RespawnCountdown.h"
+#include "ui/TutorialHandPointer.h"
+#include "ui/TutorialProgress.h"
+#include "ui/TutorialRunner.h"
 
 namespace {
 
@@ -73,6 +76,22 @@ TEST_F(ObbyCourseRules, EachRunPaysForItsFlagsAndForTheTrophy) {
   FindInScene<Obby_CourseManager>()->TeleportToSpawn();
   visit(checkpoints[2]->transform());
   EXPECT_EQ(money->m_totalMoney, 158);
+}
+
+TEST_F(ObbyCourseRules, LessonsRestDuringTheRunAndGoOnAtTheStart) {
+  const auto hand = [] {
+    const auto& pointer = TutorialHandPointer::Instance;
+    return pointer && pointer->m_pointGesture->Shows();
+  };
+  EXPECT_TRUE(hand());
+  Put(FindAllInScene<Checkpoint>()[1]->transform(), kUp * 0.1f);
+  scene.Run(2);
+  EXPECT_FALSE(hand());
+  EXPECT_FALSE(FindInScene<TutorialRunner>());
+  FindInScene<Obby_CourseManager>()->TeleportToSpawn();
+  scene.Frames(2);
+  EXPECT_TRUE(hand());
+  EXPECT_EQ(TutorialProgress::Checkpoint(), 0);
 }
 
 TEST_F(ObbyCourseRules, WhoIsTooSlowInTheCountdownRoomTriesAgain) {
