@@ -14,7 +14,7 @@ namespace {
 Ref<ButtonEffectLogic> AddSwitch(const char* caption) {
   Ref<ButtonEffectLogic> button;
   Add<Column>({.gap = 8}, [&] {
-    button = Add<ButtonEffectLogic>({.size = {140, 132}, .icon = "sound"});
+    button = Add<ButtonEffectLogic>({.size = {140, 120}, .icon = "sound"});
     Add<Text>({.text = caption, .textSize = 30, .colour = Colours::Slate});
   });
   return button;
@@ -36,12 +36,14 @@ void SettingPopup::Build() {
     });
     Add<Text>({.text = "Camera speed", .textSize = 34, .colour = Colours::Slate});
     sensitivitySliderBar = Add<Slider>({.at = At::Across()});
-    btnConsent = Add<ButtonEffectLogic>({.text = "Privacy", .icon = "lock", .colour = Colours::Purple});
-    m_buttonHome = Add<ButtonEffectLogic>({.text = "Home", .icon = "home", .colour = Colours::Orange});
+    m_moreButtons = Add<Row>({.gap = 24}, [this] {
+      btnConsent = Add<ButtonEffectLogic>({.text = "Privacy", .icon = "lock", .colour = Colours::Purple});
+      m_buttonHome = Add<ButtonEffectLogic>({.text = "Home", .icon = "home", .colour = Colours::Orange});
+    }).object();
     m_buttonHomeContainer = m_buttonHome->object();
   });
   btnConsent->object().SetActive(false);
-  m_buttonHomeContainer->SetActive(false);
+  SetHomeButtonVisible(false);
   main->rect().SetAnchoredY(AdRoom::kMiddle);
 }
 
@@ -60,6 +62,7 @@ void SettingPopup::Wake() {
 
   if (!ConsentManager::RequireCmp) return;
   btnConsent->object().SetActive(true);
+  m_moreButtons->SetActive(true);
   btnConsent->OnClick.Add(*this, [] { PrivacyConsentFlow::ShowPrivacyOptionsForm(); });
 }
 
@@ -72,6 +75,11 @@ void SettingPopup::Hide() {
   BasePopup::Hide();
   AdsManager::HideMRec(true);
   AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
+}
+
+void SettingPopup::SetHomeButtonVisible(bool visible) {
+  m_buttonHomeContainer->SetActive(visible);
+  m_moreButtons->SetActive(visible || btnConsent->object().ActiveSelf());
 }
 
 void SettingPopup::ToggleMusic() {

@@ -13,7 +13,7 @@ class SettingPopup : public BasePopup {
   void Build();
   void Show() override;
   void Hide() override;
-  void SetHomeButtonVisible(bool visible) { m_buttonHomeContainer->SetActive(visible); }
+  void SetHomeButtonVisible(bool visible);
 
   void ToggleMusic();
   void ToggleSound();
@@ -28,4 +28,5 @@ class SettingPopup : public BasePopup {
   Ref<Slider> sensitivitySliderBar;
   Ref<ButtonEffectLogic> btnMusic, btnSound, btnVibration, btnConsent, m_buttonHome;
   Ref<Object> m_buttonHomeContainer;
+  Ref<Object> m_moreButtons;  // the row that holds the last two
 };
