@@ -4,13 +4,18 @@ void CarpetMovement::OnEnter() {
   PlinthMovementState::OnEnter();
   m_motor->ForceUnground();
   m_motor->m_holdsGround = false;
+  m_blackboard->Animator.Set("carpet", true);
 }
 
-void CarpetMovement::OnTick(float) { m_direction = Look() * m_inputHolder->Move; }
+void CarpetMovement::OnTick(float) {
+  m_inputHolder->JumpPressed = false;  // else it would jump as soon as it lands
+  m_direction = Look() * m_inputHolder->Move;
+}
 
 void CarpetMovement::OnExit() {
   PlinthMovementState::OnExit();
   m_motor->m_holdsGround = true;
+  m_blackboard->Animator.Set("carpet", false);
   if (m_graphicComponent) m_graphicComponent->SetLocalRotation(kNoRotation);
 }
 

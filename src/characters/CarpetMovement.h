@@ -9,6 +9,7 @@ class CarpetMovement : public PlinthMovementState {
   float RotationSharpness = 5;
   bool CanEnterCarpet = false;        // while the gear is worn
   Ref<Transform> m_graphicComponent;  // the carpet, which tilts along
+  float LevelPitch = 0;               // of the camera, at which it neither climbs nor sinks
 
   void OnEnter() override;
   void OnTick(float dt) override;
@@ -17,7 +18,9 @@ class CarpetMovement : public PlinthMovementState {
   void UpdateVelocity(Vec3& velocity, float dt) override;
 
  private:
-  Quat Look() const { return LookRotation(m_inputHolder->LookForward, m_inputHolder->LookUp); }
+  Quat Look() const {
+    return LookRotation(m_inputHolder->LookForward, m_inputHolder->LookUp) * Euler(-LevelPitch, 0, 0);
+  }
 
   Vec3 m_direction{0};
 };

@@ -12,6 +12,7 @@ struct MiniGameData {
   std::string sceneName;
   std::string gameLogName;
   Sprite gameIcon;
+  Colour cardColour = Colours::Sky;  // behind its picture
   bool isLocked = true;
   bool isLocalize = false;
   int maxCheckPoint = 0;

@@ -15,9 +15,9 @@ void GearStand::Build(const Settings& settings) {
 
   const auto& gears = settings.gears->gearsData;
   for (std::size_t i = 0; i < std::min<std::size_t>(gears.size(), 3); ++i)
-    Add<Figure>("Tool", {.model = gears[i].gearsData.m_icon.ModelName(),
-                         .at = {0.7f * (static_cast<float>(i) - 1), 1.06f, 0.25f},
-                         .scale = Vec3(0.95f)});
+    Add<Figure>("On display", {.model = gears[i].gearsData.m_icon.ModelName(),
+                               .at = {0.7f * (static_cast<float>(i) - 1), 1.06f, 0.25f},
+                               .scale = Vec3(0.95f)});
 
   auto& interact = With<EventInteract>();
   interact.nameIndicator = "Tools";

@@ -78,6 +78,7 @@ void MiniGameButton::Build() {
   Rect::Of(*this).Hang({}, kCard);
   buttonMiniGame = Add<ButtonEffectLogic>({.size = kCard, .colour = Colours::White});
   const Inside inside(*buttonMiniGame);
+  m_iconGround = Add<Image>("Ground", {.at = At::Top(10), .size = {192, 168}, .box = {.round = 24}});
   gameIconImage = Add<Image>("Icon", {.at = At::Top(10), .size = {192, 168}});
   gameNameText = Add<Text>("Name", {.at = At::Bottom(52), .size = {196, 36}, .textSize = 27, .colour = Colours::Ink});
   Object& open = AddObject("Open");
@@ -111,6 +112,8 @@ void MiniGameButton::Init(int id) {
   object().SetName(game->name);
   gameNameText->SetText(game->name);
   gameIconImage->SetSprite(game->gameIcon);
+  m_iconGround->SetColour(game->cardColour);
+  m_iconGround->object().SetActive(!game->gameIcon.ModelName().empty());  // icons have their own
   sceneName = game->sceneName;
   isLocked = game->isLocked;
   m_openParts->SetActive(!isLocked);

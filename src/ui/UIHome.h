@@ -33,7 +33,7 @@ class MiniGameButton : public Component {
   Ref<Object> mostPlayer, newGame, comingSoon;
   Ref<Object> m_openParts;  // all that only an open game shows
   Ref<Text> gameNameText, countOnlineText;
-  Ref<Image> gameIconImage;
+  Ref<Image> gameIconImage, m_iconGround;
 
   void Build();
   void Init(int id);

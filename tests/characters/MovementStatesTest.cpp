@@ -1,8 +1,8 @@
 #include "Actor.h"
 #include "characters/CarpetMovement.h"
 #include "characters/FlyingCarpetMovement.h"
-#include "characters/Parkour_DeathEvent.h"
 #include "characters/JetpackFuel.h"
+#include "characters/Parkour_DeathEvent.h"
 #include "characters/PlayerDeathStateSetup.h"
 #include "characters/PlinthPlayerStateSetup.h"
 #include "engine/time/Tween.h"
@@ -83,6 +83,36 @@ TEST(PlayerStateSwitcher, FollowsTheFlagAndTheCarpet) {
   EXPECT_TRUE(becomes(actor.walking));
   EXPECT_TRUE(actor.motor.Running());
   EXPECT_TRUE(actor.motor.Capsule().Running());
+}
+
+TEST(PlayerStateSwitcher, TakesOffWithTheJetpackWhenNothingElseIsDue) {
+  Actor<> actor([](Object& object) { object.With<JetpackState>(); });
+  auto& jetpack = actor.object.Get<JetpackState>();
+  const Ref flag = actor.object.Get<KillableFlag>();
+  AddSolid({0, -0.5f, 0}, {100, 1, 100});
+  auto& truss = AddSolid({0, 5, 1.2f}, {4, 10, 1});
+  truss.object().SetLayer(kTrussLayer);
+  const auto becomes = [&](const PlinthMovementState& state) {
+    actor.Frames(2);
+    return actor.Is(state);
+  };
+  actor.Frames(2);
+  flag->IsDead = jetpack.canJetpack = true;
+  EXPECT_TRUE(becomes(actor.object.Get<DeadMovementState>())) << "the dead don't fly";
+  flag->IsDead = false;
+  EXPECT_TRUE(becomes(jetpack));
+  flag->IsDead = true;
+  EXPECT_TRUE(becomes(jetpack)) << "one only dies on foot";
+  jetpack.canJetpack = false;
+  actor.Frames(2);
+  EXPECT_TRUE(becomes(actor.object.Get<DeadMovementState>()));
+  flag->IsDead = false;
+  actor.Run(0.3f);
+
+  actor.input.Move = kForward;  // into the truss
+  ASSERT_TRUE(actor.RunUntil([&] { return actor.Is(actor.climbing); }));
+  jetpack.canJetpack = true;
+  EXPECT_TRUE(becomes(actor.climbing)) << "both hands are on the truss";
 }
 
 TEST(PlayerDeathStateSetup, DiesWhileItClimbs) {

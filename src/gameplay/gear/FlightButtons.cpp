@@ -22,8 +22,8 @@ void FlightButtons::Build(const Settings& settings) {
   Rect::Of(buttons).Hang(At::Fill(), {});
   m_buttons = buttons;
   const Inside inside(buttons);
-  m_upButton = AddButton("Up", At::BottomRight(44, 190), 168, 0);
-  m_downButton = AddButton("Down", At::BottomRight(228, 190), 132, 180);
+  m_upButton = AddButton("Up", At::BottomRight(44, 190), 168, 90);
+  m_downButton = AddButton("Down", At::BottomRight(228, 190), 132, -90);
   buttons.SetActive(false);
 }
 

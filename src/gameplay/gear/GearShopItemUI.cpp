@@ -16,17 +16,18 @@ void GearShopItemUI::Build() {
   m_background = Add<Image>("Rarity", {.at = At::Fill(), .colour = Colours::Clear, .box = {.round = 28}});
   iconImage = Add<Image>("Icon", {.at = At::Left(14), .size = Vec2(108)});
   nameText = Add<Text>(
-      "Name", {.at = At::TopLeft(136, 14), .size = {236, 40}, .textSize = 32, .colour = Colours::White, .align = Align::Left});
-  powerText = Add<Text>("Power", {.at = At::TopLeft(136, 56),
-                                  .size = {236, 30},
-                                  .textSize = 23,
-                                  .colour = Colours::Ink,
-                                  .align = Align::Left});
-  rarityText = Add<Text>("Rarity name", {.at = At::TopLeft(136, 90), .size = {236, 30}, .textSize = 25, .align = Align::Left});
+      "Name",
+      {.at = At::TopLeft(136, 14), .size = {236, 40}, .textSize = 32, .colour = Colours::White, .align = Align::Left});
+  powerText = Add<Text>(
+      "Power",
+      {.at = At::TopLeft(136, 56), .size = {236, 30}, .textSize = 23, .colour = Colours::Ink, .align = Align::Left});
+  rarityText =
+      Add<Text>("Rarity name", {.at = At::TopLeft(136, 90), .size = {236, 30}, .textSize = 25, .align = Align::Left});
   buyButton = Add<ButtonEffectLogic>("Buy", {.at = At::Right(14), .size = {150, 92}, .text = " ", .textSize = 32});
   priceText = buyButton->Label();
   adsButton = Add<ButtonEffectLogic>(
-      "Watch", {.at = At::BottomRight(14, 10), .size = {150, 54}, .text = " ", .icon = "film", .colour = Colours::Purple});
+      "Watch",
+      {.at = At::BottomRight(14, 10), .size = {150, 54}, .text = " ", .icon = "film", .colour = Colours::Purple});
   adsText = adsButton->Label();
 }
 

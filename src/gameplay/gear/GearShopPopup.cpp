@@ -6,8 +6,7 @@
 
 void GearShopPopup::Build() {
   AddDialog({.title = "Tools", .colour = Colours::Teal}, [this] {
-    contentParent =
-        Add<ScrollView>("Gears", {.size = {580, 620}, .gap = 14, .padding = 8}).Contents().object();
+    contentParent = Add<ScrollView>("Gears", {.size = {580, 620}, .gap = 14, .padding = 8}).Contents().object();
   });
   const AsTemplate templates;
   templateShopItem = Add<GearShopItemUI>("Gear");
@@ -21,6 +20,7 @@ void GearShopPopup::Init() {
     auto& row = Copy(*templateShopItem, CopyTo{.parent = contentParent.Get()});
     row.object().SetName(entry.Data->gearsData.m_name);
     row.Init(entry);
+    if (entry.IsUnlocked) row.MarkEquipped();  // there is nothing more to do with it here
     row.OnBuy.Add(*this, &GearShopPopup::OnBuy);
   }
 }

@@ -19,7 +19,8 @@ void GearWorldPickup::Build(const Settings& settings) {
   Add<MeshRenderer>("Plate", {.at = {0, 0.06f, 0}})
       .Show(Shapes::Cylinder(0.95f, 0.12f, 0.05f).Paint(Colours::Usable), Colours::White);
   m_figure = Add<Figure>("Tool", {.model = Tool().m_icon.ModelName(), .at = {0, 1.15f, 0}, .scale = Vec3(1.6f)});
-  Add<SpriteRenderer>("Sign", {.sprite = "film", .height = 0.5f, .at = {0, 2.1f, 0}}).With<Billboard>();
+  const ::Inside sign(Add<Billboard>("Sign", {.at = {0, 2.1f, 0}}));
+  Add<SpriteRenderer>("Film", {.sprite = "film", .height = 0.5f, .turn = {0, 180, 0}});
 }
 
 const GearToolData& GearWorldPickup::Tool() const {

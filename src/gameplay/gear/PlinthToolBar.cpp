@@ -10,11 +10,9 @@ void PlinthToolBar::Build(const Settings& settings) {
   Rect::Of(*this).Hang(At::Fill(), {});
   m_gearController = settings.gears;
   m_dataHolder = With<AdUnlockTracker>();
-  m_scroll = Add<ScrollView>("Tools", {.at = settings.at,
-                                       .size = settings.size,
-                                       .way = ScrollView::Way::Right,
-                                       .gap = kGap,
-                                       .padding = 0});
+  m_scroll = Add<ScrollView>(
+      "Tool list",
+      {.at = settings.at, .size = settings.size, .way = ScrollView::Way::Right, .gap = kGap, .padding = 0});
   m_longest = settings.size.x;
   auto& use = Add<ButtonEffectLogic>("Use tool", {.at = At::BottomRight(62, 376), .size = Vec2(132), .icon = "hand"});
   use.Face()->SetBox({.round = 66, .depth = 10, .rim = 6, .rimColour = Colours::White.WithAlpha(0.85f)});
@@ -69,7 +67,7 @@ void PlinthToolBar::AddGear(const GearToolData& tool, const std::string& id, boo
     m_made.emplace_back(tool.m_gearTemplate, gear);
   m_gears.emplace_back(gear);
   if (!id.empty()) gear.id = id;
-  AddButton(gear, tool.m_icon, adLocked, useSeconds, capacityText);
+  AddButton(gear, tool.m_icon, adLocked, useSeconds, capacityText).object().SetName(tool.m_name);
   gear.OnSetup();
   OnGearAdded(gear);
 }
@@ -115,6 +113,7 @@ Plinth_UIToolItem& PlinthToolBar::AddButton(GearBase& gear, Sprite icon, bool ad
     m_inactiveTools.pop_back();
     button->object().MoveLast();
   }
+  button->object().SetName(gear.object().Name());
   button->Setup(icon, gear, adLocked, useSeconds);
   button->SetCapacityText(capacityText);
   Resize();
@@ -129,9 +128,7 @@ Plinth_UIToolItem* PlinthToolBar::FindButton(const GearBase& gear) const {
 }
 
 // As long as its tools: beside them the player can turn the view.
-void PlinthToolBar::Resize() {
-  m_scroll->rect().SetWidth(std::min(m_scroll->Contents().rect().Width(), m_longest));
-}
+void PlinthToolBar::Resize() { m_scroll->rect().SetWidth(std::min(m_scroll->Contents().rect().Width(), m_longest)); }
 
 void PlinthToolBar::SetSelected(Plinth_UIToolItem& button, bool select) {
   GearBase* gear = button.Gear();

@@ -29,7 +29,7 @@ Tools AddTools(UIController& popups, const Tools::Settings& settings) {
     tools.gears = Add<GearController>("Gears");
   }
   // Above the areas for stick and view, below whatever else the screen shows.
-  auto& canvas = Add<Canvas>("Tools", {.order = -5}, [&] {
+  auto& canvas = Add<Canvas>("Equipment", {.order = -5}, [&] {
     tools.toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::BottomLeft(20, 112), .gears = tools.gears});
     Add<FlightButtons>("Flight", {.character = settings.character});
   });

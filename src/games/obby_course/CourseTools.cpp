@@ -19,10 +19,12 @@ const GearToolData kJetpackTool{.m_gearTemplate = "jetpack",
                                 .m_name = "Jetpack",
                                 .m_content = "Seven seconds up in the air, each time you put it on"};
 
-void LetFly(Object& character) {
+void LetFly(const PlayerRig& player) {
+  Object& character = player.character;
   auto& carpet = character.With<FlyingCarpetMovement>();
   auto& skyCarpet = character.With<CarpetMovement>();
   skyCarpet.m_graphicComponent = character.FindBelow<Figure>(Search::All)->transform();
+  skyCarpet.LevelPitch = player.view.m_pitch;
   auto& jetpack = character.With<JetpackState>();
   character.With<JetpackFuel>().rechargeRate = 0;  // else it would stutter on the ground
   auto& killable = character.Get<KillableFlag>().m_killableStates;
@@ -32,7 +34,7 @@ void LetFly(Object& character) {
 }  // namespace
 
 Tools AddCourseTools(const PlayerRig& player, UIController& popups, MoneyController& coins) {
-  LetFly(player.character);
+  LetFly(player);
   player.character.With<ProximityAnchor>();
   const Tools tools =
       AddTools(popups, {.character = player.character, .gears = kGears, .forAds = {kJetpackTool}, .money = coins});

@@ -238,7 +238,7 @@ SCENE(obby_course) {
     leg.build(course);
   }
   AddLessons(screen.rewards, tools, AddToolStand({2.45f, 0, 2.35f}, 226), *run.m_flags.front());
-  Add<GearWorldPickup>("Jetpack", {.at = {-2.5f, 0, 94}, .toolbar = tools.toolbar, .tool = kJetpack});
+  Add<GearWorldPickup>("Pickup", {.at = {-2.5f, 0, 94}, .toolbar = tools.toolbar, .tool = kJetpack});
   course.AddLanes();
   AddBots(manager);
 }
