@@ -67,7 +67,9 @@ void PlinthToolBar::AddGear(const GearToolData& tool, const std::string& id, boo
     m_made.emplace_back(tool.m_gearTemplate, gear);
   m_gears.emplace_back(gear);
   if (!id.empty()) gear.id = id;
-  AddButton(gear, tool.m_icon, adLocked, useSeconds, capacityText).object().SetName(tool.m_name);
+  AddButton(gear, tool.m_icon, adLocked, useSeconds, capacityText)
+      .object()
+      .SetName(id.empty() ? tool.m_gearTemplate.Name() : id);  // so that tapes find it
   gear.OnSetup();
   OnGearAdded(gear);
 }
@@ -113,7 +115,7 @@ Plinth_UIToolItem& PlinthToolBar::AddButton(GearBase& gear, Sprite icon, bool ad
     m_inactiveTools.pop_back();
     button->object().MoveLast();
   }
-  button->object().SetName(gear.object().Name());
+  button->object().SetName("Carried");
   button->Setup(icon, gear, adLocked, useSeconds);
   button->SetCapacityText(capacityText);
   Resize();

@@ -39,7 +39,6 @@ void Plinth_UIToolItem::Wake() {
 
 void Plinth_UIToolItem::Setup(Sprite picture, GearBase& gear, bool adLocked, float useSeconds) {
   m_gear = gear;
-  object().SetName(gear.id.empty() ? "Tool" : gear.id);  // so that tapes find it
   m_adLocked = adLocked;
   m_useSeconds = useSeconds;
   SetReady(!adLocked);

@@ -1,5 +1,6 @@
 #include "TestScene.h"
 #include "engine/animation/Animator.h"
+#include "engine/interface/drawing/Sheet.h"
 #include "engine/models/Figure.h"
 
 namespace {
@@ -13,6 +14,34 @@ TEST(Model, EveryoneWhoWalksHasTheSameParts) {
     for (const Clip::Track& track : Clip::Named(clip)->Tracks())
       EXPECT_TRUE(std::ranges::any_of(parts, [&](auto& part) { return Clip::PartNumber(part.name) == track.part; }))
           << clip;
+}
+
+TEST(Sprite, ShowsAModel) {
+  const Sprite trophy("model/trophy");
+  EXPECT_TRUE(Sprite::Exists("model/trophy"));
+  EXPECT_FALSE(Sprite::Exists("model/no such thing"));
+  const Picture picture = trophy.Draw(90, 60);
+  const auto alpha = [&](int x, int y) { return picture.At(x, y) >> 24; };
+  EXPECT_EQ(alpha(45, 30), 255u);
+  EXPECT_EQ(alpha(5, 30), 0u) << "a wide picture doesn't make it wide";
+  int top = 0, bottom = 59;
+  while (alpha(45, top) == 0) ++top;
+  while (alpha(45, bottom) == 0) --bottom;
+  EXPECT_LT(top, 6);
+  EXPECT_GT(bottom, 53);
+  const uint32_t gold = picture.At(45, 20);  // red lowest
+  EXPECT_GT(gold & 255, (gold >> 16 & 255) + 60);
+}
+
+TEST(Sheet, DrawsOneModelAFrame) {
+  TestScene scene;
+  const auto has = [](const char* model) { return Sheet::Icon(Sprite(model), 41, 37).size.x > 0; };
+  scene.Frames();
+  EXPECT_TRUE(has("model/cone"));
+  EXPECT_TRUE(has("model/cone"));
+  EXPECT_FALSE(has("model/car"));
+  scene.Frames();
+  EXPECT_TRUE(has("model/car"));
 }
 
 TEST(Figure, KeepsItsPartsAndWhatTheyCarryInANewLook) {
