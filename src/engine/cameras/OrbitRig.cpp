@@ -9,6 +9,7 @@ constexpr float kDegreesPerDrag = 8;  // for a drag of 40 pixels at the usual se
 constexpr float kTurnSharpness = 28;
 constexpr float kFollowSharpness = 16;
 constexpr float kTeleport = 4;  // metres in a frame
+constexpr float kUsualDistance = 7;
 
 constexpr float kEyeRadius = 0.2f;    // never nearer to a wall
 constexpr float kCareRadius = 0.55f;  // it starts to give way here, so that it rarely has to do so at once
@@ -82,8 +83,10 @@ float OrbitRig::SteepestPitch() const {
 
 void OrbitRig::Follow(Vec3 goal, float seconds) {
   const Vec3 gap = goal - m_centre;
-  // Up and down it takes its time over steps and jumps, and lets nobody climb or fall out of the picture.
-  const float far = gap.y * gap.y, upSharpness = 1.8f + far * (1.6f + 0.6f * far);
+  // Up and down it takes its time over steps and jumps, and lets nobody climb or fall out of the picture: the nearer
+  // it is, the sooner that would be.
+  const float lag = gap.y * kUsualDistance / m_distance, far = lag * lag,
+              upSharpness = 1.8f + far * (1.6f + 0.6f * far);
   m_centre += Flat(gap) * Smoothing(kFollowSharpness, seconds) + kUp * (gap.y * Smoothing(upSharpness, seconds));
   // The target is never inside a wall, but a point behind it may be.
   const Vec3 behind = m_centre - goal;

@@ -11,8 +11,10 @@ namespace {
 float Offset(float start, float scroll) { return static_cast<float>(std::fmod(start + scroll * Time::Now(), 1.0)); }
 
 auto Kind(const DrawList::Batch& batch) {
-  return std::tuple(batch.posed, batch.texture, batch.mesh, batch.slot, batch.hull);
+  return std::tuple(batch.posed, batch.texture, batch.mesh, batch.slot, batch.hull, batch.mirrored);
 }
+
+bool IsMirrored(const Mat4& matrix) { return dot(cross(Vec3(matrix[0]), Vec3(matrix[1])), Vec3(matrix[2])) < 0; }
 
 }  // namespace
 
@@ -28,32 +30,15 @@ void Look::Apply(const MaterialValues& values) {
   float fade = 1;
   for (const MaterialValues::Value& value : values.All()) {
     switch (value.name.Hash()) {
-      case Property::Colour.Hash():
-        colour = value.vector;
-        break;
-      case Property::Texture.Hash():
-        texture = value.texture.get();
-        break;
-      case Property::Tiling.Hash():
-        tiling = value.vector;
-        break;
-      case Property::Finish.Hash():
-        finish = value.vector.x;
-        break;
-      case Property::Fade.Hash():
-        fade = value.vector.x;
-        break;
-      case Property::Flash.Hash():
-        flash = value.vector;
-        break;
-      case Property::Glow.Hash():
-        glow = value.vector.x;
-        break;
-      case Property::Ring.Hash():
-        ring = value.vector.x;
-        break;
-      default:
-        break;
+      case Property::Colour.Hash(): colour = value.vector; break;
+      case Property::Texture.Hash(): texture = value.texture.get(); break;
+      case Property::Tiling.Hash(): tiling = value.vector; break;
+      case Property::Finish.Hash(): finish = value.vector.x; break;
+      case Property::Fade.Hash(): fade = value.vector.x; break;
+      case Property::Flash.Hash(): flash = value.vector; break;
+      case Property::Glow.Hash(): glow = value.vector.x; break;
+      case Property::Ring.Hash(): ring = value.vector.x; break;
+      default: break;
     }
   }
   colour.a *= Clamp01(fade);
@@ -96,8 +81,9 @@ uint32_t DrawList::AddInstance(const Look& look, const Mat4& matrix, std::span<c
 void DrawList::Add(const Mesh& mesh, int slot, const Look& look, const Mat4& matrix, std::span<const Mat4> pose) {
   if (look.colour.a <= 0) return;
   const bool solid = look.colour.a >= 1 && !look.transparent;
-  const Item item{{&mesh, look.texture, slot, !pose.empty(), false, 0, 1, DistanceTo(Vec3(matrix[3]))},
-                  AddInstance(look, matrix, pose)};
+  const Item item{
+      {&mesh, look.texture, slot, !pose.empty(), false, IsMirrored(matrix), 0, 1, DistanceTo(Vec3(matrix[3]))},
+      AddInstance(look, matrix, pose)};
   if (m_inView) (solid ? m_solidItems : m_seeThroughItems).push_back(item);
   if (!m_castsShadow || look.colour.a < 0.5f) return;
   m_shadowItems.push_back(item);
@@ -110,14 +96,15 @@ void DrawList::AddOutline(const Mesh& mesh, Colour colour, float pixels, const M
   Look look;
   look.colour = colour;
   look.glow = pixels;
-  m_solidItems.push_back({{&mesh.ForOutline(), nullptr, 0, !pose.empty(), true, 0, 1, DistanceTo(Vec3(matrix[3]))},
-                          AddInstance(look, matrix, pose)});
+  m_solidItems.push_back(
+      {{&mesh.ForOutline(), nullptr, 0, !pose.empty(), true, IsMirrored(matrix), 0, 1, DistanceTo(Vec3(matrix[3]))},
+       AddInstance(look, matrix, pose)});
 }
 
 std::span<LooseVertex> DrawList::AddQuads(const Texture* texture, int quads, Vec3 middle) {
   const auto first = m_loose.size(), count = static_cast<std::size_t>(quads) * 4;
   m_loose.resize(first + count);
-  m_seeThroughItems.push_back({{nullptr, texture, 0, false, false, static_cast<uint32_t>(first),
+  m_seeThroughItems.push_back({{nullptr, texture, 0, false, false, false, static_cast<uint32_t>(first),
                                 static_cast<uint32_t>(count), DistanceTo(middle)},
                                0});
   return {m_loose.data() + first, count};

@@ -46,6 +46,7 @@ class DrawList {
     int slot;
     bool posed;
     bool hull;              // an outline: seen around its thing, never before it
+    bool mirrored;          // its triangles run the other way round
     uint32_t first, count;  // of the instances, or of the loose vertices
     float distance;
   };

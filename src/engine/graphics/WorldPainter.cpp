@@ -87,7 +87,8 @@ void WorldPainter::Upload() {
   glBindBuffer(GL_ARRAY_BUFFER, m_instances);
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>((instances.size() + 1) * sizeof(instances[0])), nullptr,
                GL_STREAM_DRAW);
-  glBufferSubData(GL_ARRAY_BUFFER, 0, static_cast<GLsizeiptr>(instances.size() * sizeof(instances[0])), instances.data());
+  glBufferSubData(GL_ARRAY_BUFFER, 0, static_cast<GLsizeiptr>(instances.size() * sizeof(instances[0])),
+                  instances.data());
   glActiveTexture(GL_TEXTURE0 + kPoseUnit);
   glBindTexture(GL_TEXTURE_2D, m_poses);
   const int rows = static_cast<int>(m_list.Poses().size()) / DrawList::kPoseWidth;
@@ -109,7 +110,7 @@ void WorldPainter::PaintShadows() {
   }
   for (const DrawList::Batch& batch : m_list.Shadows()) {
     g_shadowShaders[batch.posed].Use();
-    batch.mesh->Buffers().Draw(*batch.mesh, batch.slot, m_instances, batch.first, batch.count);
+    PaintInstances(batch);
   }
   glDisable(GL_POLYGON_OFFSET_FILL);
 }
@@ -140,10 +141,15 @@ void WorldPainter::PaintBatches(const std::vector<DrawList::Batch>& batches) {
     }
     (batch.hull ? g_hullShaders[batch.posed] : g_meshShaders[batch.posed + 2 * (batch.texture != nullptr)]).Use();
     if (batch.texture) batch.texture->Bind(kTextureUnit);
-    if (batch.hull) glCullFace(GL_FRONT);
-    batch.mesh->Buffers().Draw(*batch.mesh, batch.slot, m_instances, batch.first, batch.count);
-    if (batch.hull) glCullFace(GL_BACK);
+    PaintInstances(batch);
   }
+}
+
+void WorldPainter::PaintInstances(const DrawList::Batch& batch) {
+  const bool fromWithin = batch.hull != batch.mirrored;
+  if (fromWithin) glCullFace(GL_FRONT);
+  batch.mesh->Buffers().Draw(*batch.mesh, batch.slot, m_instances, batch.first, batch.count);
+  if (fromWithin) glCullFace(GL_BACK);
 }
 
 void WorldPainter::PaintLoose(const DrawList::Batch& batch) {

@@ -17,6 +17,7 @@ class WorldPainter {
   void PaintShadows();
   void PaintSky(const View& view, const Surroundings& surroundings);
   void PaintBatches(const std::vector<DrawList::Batch>& batches);
+  void PaintInstances(const DrawList::Batch& batch);
   void PaintLoose(const DrawList::Batch& batch);
   void Use(Shader& shader, const Surroundings& surroundings);
 

@@ -44,6 +44,7 @@ Vec3 SurfaceNormal(Obstacles& around, const Obstacles::Hit& hit, Vec3 up) {
 void CharacterMotor::Wake() { Capsule(); }
 
 void CharacterMotor::TurnedOn() {
+  m_extraMove = kZero;  // nobody could push it meanwhile
   m_place.Start(transform());
   Motion::Join(*this);
 }
@@ -51,6 +52,9 @@ void CharacterMotor::TurnedOn() {
 void CharacterMotor::TurnedOff() {
   Motion::Leave(*this);
   m_place.Stop();
+  m_ground = {};  // it may come back anywhere
+  m_groundVelocity = kZero;
+  m_ungrounded = 0;
 }
 
 MotionController& CharacterMotor::Controller() const { return m_controller ? *m_controller : g_stayPut; }
@@ -140,12 +144,15 @@ Vec3 CharacterMotor::AlongSurface(Vec3 direction, Vec3 normal) const {
 // --- Moved by others ---
 
 void CharacterMotor::RideAlong(Obstacles& around, float dt) {
-  if (!m_ground.stable || m_ungrounded > 0) return;
+  if (!m_ground.stable) return;
+  const bool hasJumped = m_ungrounded > 0;
   const Placed* ride = m_ground.collider ? m_ground.collider->placed() : nullptr;
-  if (!ride || !ride->mobile || !ride->swept.Touches(Figure().Moved(Up() * -MaxStepHeight).GetBounds())) {
+  const Vec3 toGround = Up() * -MaxStepHeight - (hasJumped ? m_velocity * dt : kZero);
+  if (!ride || !ride->mobile || !ride->swept.Touches(Figure().Moved(toGround).GetBounds())) {  // or was put elsewhere
     m_groundVelocity = kZero;
     return;
   }
+  if (hasJumped) return;
   const Vec3 way = ride->Carry(m_place.position) - m_place.position;
   m_groundVelocity = Lerp(m_groundVelocity, way / dt, kEvening);
   if (!ride->moved) return;
@@ -239,7 +246,7 @@ void CharacterMotor::Travel(Obstacles& around, Vec3 motion) {
 
     MotorHit met{*hit->placed->collider, hit->normal, hit->point, IsStable(hit->normal)};
     const Vec3 position = m_place.position;
-    const bool moves = hit->placed->simulated;  // the callbacks may switch it off
+    const bool moves = hit->placed->simulated != nullptr;  // the callbacks may switch it off
     Controller().JudgeHit(met);
     Controller().MovementHit(met);
     if (m_place.position != position || !m_place.Started()) return;  // put elsewhere
@@ -296,24 +303,33 @@ void CharacterMotor::Shove(const MotorHit& hit) const {
   if (closing > 0) body->Push(-hit.normal * closing * body->m_mass * kWeight / (body->m_mass + kWeight));
 }
 
-// Up, on and down again; it counts if that ends on something to stand on.
+// Up, on and down again; it counts if that ends on something to stand on. Who is fast comes down on the edge of a step
+// further up, too high to reach from here: less of the way leads onto the next one.
 bool CharacterMotor::ClimbStep(Obstacles& around, Vec3& motion) {
-  const Vec3 up = Up(), on = ProjectOnPlane(motion, up);
-  const float length = Length(on);
-  if (length < 1e-4f) return false;
+  constexpr float kNarrowest = 0.1f;  // of the steps that are looked for
+  const Vec3 up = Up();
   const Probe body = Figure();
   const auto swept = [&](Vec3 offset, Vec3 way) {
     const auto hit = around.Sweep(body.Moved(offset), way);
     return offset + way * (hit ? hit->share : 1);
   };
+  Vec3 on = ProjectOnPlane(motion, up);
+  float length = Length(on);
+  if (length < 1e-4f) return false;
   const Vec3 raised = swept(kZero, up * MaxStepHeight);
-  const Vec3 over = swept(raised, on);
-  if (dot(over - raised, on) < 0.1f * length * length) return false;
-  const float height = dot(over, up);
-  const auto step = around.Sweep(body.Moved(over), -up * height);
-  if (!step || !IsStable(SurfaceNormal(around, *step, up))) return false;
-  if (dot(step->point - m_place.position, up) > MaxStepHeight) return false;  // it only leans on a higher edge
-  m_place.position += over - up * (height * step->share - kHover);
-  motion -= over - raised;
-  return true;
+  do {
+    const Vec3 over = swept(raised, on);
+    if (dot(over - raised, on) < 0.1f * length * length) return false;
+    const float height = dot(over, up);
+    const auto step = around.Sweep(body.Moved(over), -up * height);
+    if (!step || !IsStable(SurfaceNormal(around, *step, up))) return false;
+    if (dot(step->point - m_place.position, up) <= MaxStepHeight) {
+      m_place.position += over - up * (height * step->share - kHover);
+      motion -= over - raised;
+      return true;
+    }
+    on *= 0.5f;
+    length *= 0.5f;
+  } while (length > kNarrowest);
+  return false;
 }

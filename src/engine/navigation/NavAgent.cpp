@@ -1,11 +1,14 @@
 #include "engine/navigation/NavAgent.h"
 
 #include "engine/navigation/NavCrowd.h"
+#include "engine/navigation/NavMesh.h"
 #include "engine/time/Time.h"
 
 namespace {
 
-constexpr float kReach = 2;               // to the mesh, from where the object was put
+constexpr float kReach = 2;      // to the mesh, from where the object was put
+constexpr float kFarthest = 16;  // to the mesh, for who was thrown off it
+constexpr float kGravity = 10;
 constexpr float kSwerve = 720;            // degrees a second that its course can change by
 constexpr float kInsideStopping = 0.05f;  // it comes to rest a little nearer than where it has arrived
 
@@ -30,14 +33,25 @@ bool NavAgent::FindMesh() {
   if (m_walk.OnMesh() && at == m_put) return true;
   const bool hadGoal = m_walk.HasGoal();
   const Vec3 goal = m_walk.Asked();
-  if (!m_walk.Enter(at, kReach)) {
+  const bool comesBack = !m_walk.OnMesh() && m_velocity != kZero;
+  if (!m_walk.Enter(at, comesBack ? 0.1f : kReach)) {
     m_walk.Leave();
-    m_velocity = m_wanted = kZero;
+    if (!comesBack) m_velocity = m_wanted = kZero;
     return false;
   }
+  if (comesBack) m_velocity = kZero;
   if (hadGoal) m_walk.SetGoal(goal);
   PutObject();
   return true;
+}
+
+// Faster and faster, as if it fell.
+void NavAgent::ComeBack() {
+  const auto ground = Running() ? NavMesh::Nearest(Position(), kFarthest) : std::nullopt;
+  if (!ground) return;
+  const float speed = Length(m_velocity) + kGravity * Time::Delta();
+  m_velocity = Normalized(ground->at - Position()) * speed;
+  transform().SetPosition(MoveTowards(Position(), ground->at, speed * Time::Delta()));
 }
 
 bool NavAgent::SetDestination(Vec3 point) { return FindMesh() && m_walk.SetGoal(point); }
@@ -45,7 +59,7 @@ bool NavAgent::SetDestination(Vec3 point) { return FindMesh() && m_walk.SetGoal(
 void NavAgent::ClearPath() { m_walk.ClearGoal(); }
 
 bool NavAgent::Place(Vec3 point) {
-  if (!Running() || !m_walk.Enter(point, kReach)) return false;
+  if (!Running() || !m_walk.Enter(point, kFarthest)) return false;
   m_velocity = m_wanted = kZero;
   PutObject();
   return true;
@@ -61,7 +75,7 @@ void NavAgent::Choose() {
   m_wanted = kZero;
   if (!HasToGo()) return;
   const float left = m_walk.Remaining() - std::max(0.0f, m_stoppingDistance - kInsideStopping);
-  const float speed = std::min(m_speed, std::sqrt(2 * m_acceleration * left));
+  const float speed = m_brakes ? std::min(m_speed, std::sqrt(2 * m_acceleration * left)) : m_speed;
   m_wanted = Normalized(Flat(m_walk.Next() - m_walk.At())) * speed;
 }
 
@@ -86,8 +100,10 @@ void NavAgent::Walk(Vec3 push) {
   }
   m_velocity = course * MoveTowards(Length(m_velocity), speed, m_acceleration * dt);
 
+  if (!m_brakes && !HasToGo()) m_velocity = kZero;
+
   const bool endsHere = m_walk.Remaining() <= Length(m_velocity) * dt;
-  if (endsHere) m_velocity = kZero;
+  if (endsHere && m_brakes) m_velocity = kZero;
   const Vec3 to = endsHere ? m_walk.Goal() : m_walk.At() + m_velocity * dt + push;
   if (to == m_walk.At()) return;
   m_walk.MoveTo(to);

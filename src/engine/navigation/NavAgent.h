@@ -5,13 +5,14 @@
 #include "engine/physics/MovesAsOne.h"
 
 // Walks its object over the mesh to where it is sent, around the others. Disabled, its object is free to be placed;
-// enabled again, it goes on from the mesh at the new place. While it is disabled, or no mesh is near, it has no path
-// and its calls do nothing.
+// enabled again, it goes on from the mesh at the new place. Thrown off the mesh, or up, it first comes back by the
+// straight way. While it is disabled or off the mesh it has no path, and its calls do nothing.
 class NavAgent : public Component, public MovesAsOne {
  public:
   float m_speed = 3.5f;
   float m_acceleration = 8;
   float m_stoppingDistance = 0;  // near enough to have arrived
+  bool m_brakes = true;          // off, for hunters: at full speed until it is there. Else who runs away stays ahead
   float m_radius = 0.4f;         // the room that the others leave it
   bool m_turns = true;           // to where it walks; standing, it leaves its rotation alone
   float m_turnSpeed = 360;       // degrees a second
@@ -23,7 +24,7 @@ class NavAgent : public Component, public MovesAsOne {
   void Stop() { m_stopped = FindMesh(); }  // keeps the path
   void GoOn() { m_stopped = false; }
   bool Stopped() const { return m_stopped; }
-  // Puts it on the mesh near this point at once, without a path.
+  // Puts it on the mesh near this point at once, without a path. False, and nothing changes, when none is near.
   bool Place(Vec3 point);
 
   bool OnMesh() const { return m_walk.OnMesh(); }
@@ -39,6 +40,7 @@ class NavAgent : public Component, public MovesAsOne {
  private:
   friend class NavCrowd;
   bool FindMesh();
+  void ComeBack();
   bool HasToGo() const { return !m_stopped && HasPath() && !Arrived(); }
   bool Stands() const { return !HasToGo() && m_velocity == kZero; }
   bool IsHeld() const { return HasToGo() && Length(m_velocity) < m_speed / 3; }

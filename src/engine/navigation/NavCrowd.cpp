@@ -52,8 +52,7 @@ void NavCrowd::LoseMesh() {
 
 void NavCrowd::Advance() {
   if (Time::Delta() == 0) return;
-  for (NavAgent* agent : g_agents)
-    if (agent->FindMesh()) agent->Choose();
+  for (NavAgent* agent : g_agents) agent->FindMesh() ? agent->Choose() : agent->ComeBack();
   for (NavAgent* agent : g_agents) {
     if (!agent->OnMesh() || agent->Stands()) continue;
     FindNeighbours(*agent);

@@ -23,7 +23,9 @@ void NavGeometry::Add(const Shape& shape, std::optional<NavArea> area) {
   if (shape.kind == Shape::Kind::Capsule) return AddCapsule(shape, area);
   std::vector<Vec3> vertices;
   for (const Vec3 point : shape.mesh->Points()) vertices.push_back(shape.ToWorld(point * shape.scale));
-  Add(vertices, shape.mesh->Indices(), area);
+  std::vector<uint32_t> indices(shape.mesh->Indices().begin(), shape.mesh->Indices().end());
+  if (shape.scale.x * shape.scale.y * shape.scale.z < 0) std::ranges::reverse(indices);  // mirrored
+  Add(vertices, indices, area);
 }
 
 void NavGeometry::AddBox(const Shape& box, std::optional<NavArea> area) {

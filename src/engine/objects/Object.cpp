@@ -1,6 +1,7 @@
 #include "engine/objects/Object.h"
 
 #include "engine/interface/Rect.h"
+#include "engine/physics/Bodies.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
 
@@ -64,12 +65,15 @@ void Object::SetParent(Object* parent, Keep keep) {
   Attach(parent, *m_scene);
   if (keep == Keep::WorldPlace) {
     m_transform.Place(position, rotation);
-    const Vec3 parentScale = parent ? parent->transform().Scale() : kOne;
+    Vec3 own = m_transform.LocalScale();
+    m_transform.SetLocalScale(kOne);
+    const Vec3 stretched = m_transform.Scale();
     for (int axis = 0; axis < 3; ++axis)
-      if (parentScale[axis] != 0) m_transform.m_scale[axis] = scale[axis] / parentScale[axis];
-    m_transform.Changed();
+      if (stretched[axis] != 0) own[axis] = scale[axis] / stretched[axis];
+    m_transform.SetLocalScale(own);
     TellLayout();  // in a list, the list says where it stands
   }
+  if (m_active) Bodies::PartsChanged(*this);
   Lifecycle::ActiveChanged(*this);
 }
 

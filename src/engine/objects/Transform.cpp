@@ -35,7 +35,18 @@ Quat Transform::Rotation() const {
 
 Vec3 Transform::Scale() const {
   const Transform* parent = ParentTransform();
-  return parent ? parent->Scale() * m_scale : m_scale;
+  if (!parent) return m_scale;
+  const Vec3 above = parent->Scale();
+  if (m_rotation == kNoRotation || (above.x == above.y && above.y == above.z)) return above * m_scale;
+  // Turned below a scaled parent, it is stretched along the parent's axes: what counts is how long its own are now.
+  const Mat4& matrix = Matrix();
+  const glm::mat3 axes = glm::mat3_cast(m_worldRotation);
+  Vec3 scale;
+  for (int axis = 0; axis < 3; ++axis) {
+    const Vec3 own(matrix[axis]);
+    scale[axis] = std::copysign(Length(own), dot(own, axes[axis]));
+  }
+  return scale;
 }
 
 void Transform::SetLocalPosition(Vec3 position) {

@@ -51,6 +51,18 @@ std::vector<Body*> g_bodies;
 std::vector<std::unique_ptr<Obstacle>> g_obstacles;
 std::vector<Joint*> g_joints;
 
+// Tells the force that it holds.
+struct Link : btPoint2PointConstraint {
+  template <class... Args>
+  explicit Link(Args&&... args) : btPoint2PointConstraint(std::forward<Args>(args)...) {
+    for (btVector3* part : {&feedback.m_appliedForceBodyA, &feedback.m_appliedTorqueBodyA,
+                            &feedback.m_appliedForceBodyB, &feedback.m_appliedTorqueBodyB})
+      part->setZero();
+    setJointFeedback(&feedback);
+  }
+  btJointFeedback feedback;
+};
+
 Bounds BoundsOf(const RigidBody& rigid) {
   btVector3 min, max;
   rigid.body.getAabb(min, max);
@@ -60,6 +72,12 @@ Bounds BoundsOf(const RigidBody& rigid) {
 void Add(RigidBody& rigid, Layer layer, int group) {
   rigid.body.setUserIndex(layer.index);
   g_world->dynamics.addRigidBody(&rigid.body, group, btBroadphaseProxy::AllFilter);
+}
+
+// What it held up or leant on notices.
+void Remove(RigidBody& rigid) {
+  Bodies::Wake(BoundsOf(rigid));
+  g_world->dynamics.removeRigidBody(&rigid.body);
 }
 
 void AddObstacle(Placed& placed) {
@@ -76,8 +94,7 @@ void AddObstacle(Placed& placed) {
 }
 
 void RemoveObstacle(Placed& placed) {
-  Bodies::Wake(BoundsOf(placed.obstacle->rigid));
-  g_world->dynamics.removeRigidBody(&placed.obstacle->rigid.body);
+  Remove(placed.obstacle->rigid);
   std::erase_if(g_obstacles, [&](const auto& obstacle) { return obstacle.get() == placed.obstacle; });
   placed.obstacle = nullptr;
 }
@@ -106,39 +123,46 @@ void Bodies::Join(Body& body) {
   for (Joint* joint : g_joints)  // from now on it gives way to what hangs on it
     if (joint->m_own == &body || joint->m_to == &body) Release(*joint);
   body.m_place.Start(body.transform());
-  *body.m_rigid = std::make_shared<RigidBody>(std::max(body.m_mass, 1e-3f));
+  *body.m_rigid = std::make_shared<RigidBody>(body.Weight());
   RigidBody& rigid = **body.m_rigid;
-  rigid.body.setRestitution(body.m_bounce);
-  rigid.body.setFriction(body.m_friction);
   rigid.body.setRollingFriction(0.01f);
   rigid.body.setDamping(0.02f, 0.1f);
-  rigid.body.setLinearVelocity(ToBullet(body.m_velocity));
-  rigid.body.setAngularVelocity(ToBullet(body.m_angularVelocity));
-  Add(rigid, body.object().layer(), btBroadphaseProxy::DefaultFilter);
-  if (!body.m_falls) rigid.body.setGravity({0, 0, 0});
+  rigid.body.setLinearVelocity(ToBullet(std::exchange(body.m_velocity, kZero)));
+  rigid.body.setAngularVelocity(ToBullet(std::exchange(body.m_angularVelocity, kZero)));
   g_bodies.push_back(&body);
   Renew(body);
 }
 
 void Bodies::Leave(Body& body) {
-  const btRigidBody* rigid = &(*body.m_rigid)->body;
-  for (Joint* joint : g_joints)  // they may have lost hold of a body that was destroyed
-    if (const auto& held = *joint->m_constraint)
-      if (&held->getRigidBodyA() == rigid || &held->getRigidBodyB() == rigid) Release(*joint);
-  body.m_velocity = body.Velocity();
-  body.m_angularVelocity = body.AngularVelocity() * kRadians;
+  RigidBody& rigid = **body.m_rigid;
+  Release(rigid.body);
   for (Placed* placed : Space::All())
-    if (placed->simulated && placed->object->FindInParents<Body>() == &body) placed->simulated = false;
-  g_world->dynamics.removeRigidBody(&(*body.m_rigid)->body);
+    if (placed->simulated == &rigid) placed->simulated = nullptr;
+  Remove(rigid);
   body.m_rigid->reset();
   body.m_place.Stop();
   std::erase(g_bodies, &body);
 }
 
 void Bodies::ColliderChanged(Placed& placed) {
+  placed.size = placed.shape.Size();
   if (placed.obstacle) RemoveObstacle(placed);  // it comes back as it is now, if anybody is near
-  for (Body* body : g_bodies)
-    if (placed.object->IsUnder(body->object())) (*body->m_rigid)->outdated = true;
+  const Body* body = placed.object->FindInParents<Body>();
+  placed.whole = body ? &body->object() : nullptr;
+  RigidBody* rigid = body ? body->m_rigid->get() : nullptr;
+  if (rigid) rigid->outdated = true;
+  if (!placed.simulated || placed.simulated == rigid) return;
+  placed.simulated->outdated = true;  // it was taken from that
+  placed.simulated = nullptr;
+}
+
+void Bodies::PartsChanged(const Object& object) {
+  for (const Collider* collider : object.FindAllBelow<Collider>())
+    if (collider->placed()) ColliderChanged(*collider->placed());
+}
+
+void Bodies::LayersChanged() {
+  for (Body* body : g_bodies) (*body->m_rigid)->outdated = true;
 }
 
 void Bodies::Wake(const Bounds& bounds) {
@@ -146,23 +170,32 @@ void Bodies::Wake(const Bounds& bounds) {
     if (BoundsOf(**body->m_rigid).Touches(bounds)) (*body->m_rigid)->body.activate();
 }
 
+bool Bodies::IsOutdated(const Body& body) {
+  const RigidBody& rigid = **body.m_rigid;
+  return rigid.outdated || rigid.mass != body.Weight() || rigid.body.getRestitution() != body.m_bounce ||
+         rigid.body.getFriction() != body.m_friction || rigid.body.getUserIndex() != body.object().layer().index;
+}
+
+// Also forgets what it touched and hung on: neither is where it was.
 void Bodies::Renew(Body& body) {
+  RigidBody& rigid = **body.m_rigid;
+  Release(rigid.body);
+  if (rigid.body.isInWorld()) Remove(rigid);
   std::vector<Shape> shapes;
   for (Collider* collider : body.object().FindAllBelow<Collider>()) {
     Placed* placed = collider->placed();
-    if (!placed || placed->trigger || collider->object().FindInParents<Body>() != &body) continue;
+    if (!placed || placed->trigger || placed->lost || collider->object().FindInParents<Body>() != &body) continue;
     if (placed->obstacle) RemoveObstacle(*placed);
-    placed->simulated = true;
+    placed->simulated = &rigid;
     shapes.push_back(collider->MakeShape());
   }
-  RigidBody& rigid = **body.m_rigid;
+  rigid.mass = body.Weight();
   rigid.SetShapes(shapes, body.m_place.position, body.m_place.rotation);
-  btVector3 centre;
-  float radius;
-  rigid.compound.getBoundingSphere(centre, radius);
-  rigid.body.setCcdMotionThreshold(radius * 0.5f);
-  rigid.body.setCcdSweptSphereRadius(radius * 0.3f);
-  g_world->dynamics.updateSingleAabb(&rigid.body);
+  rigid.body.setRestitution(body.m_bounce);
+  rigid.body.setFriction(body.m_friction);
+  Add(rigid, body.object().layer(), btBroadphaseProxy::DefaultFilter);
+  if (!body.m_falls) rigid.body.setGravity({0, 0, 0});
+  Wake(BoundsOf(rigid));
 }
 
 void Bodies::MeetSurroundings(const Body& body) {
@@ -182,8 +215,9 @@ void Bodies::Step() {
     RigidBody& rigid = **body->m_rigid;
     SteppedPlace& place = body->m_place;
     place.TakeOver();
-    if (rigid.outdated) Renew(*body);
+    if (IsOutdated(*body)) Renew(*body);
     if (place.position != rigid.shownAt || place.rotation != rigid.shownTurned) {  // others have moved it
+      Wake(BoundsOf(rigid));
       rigid.Place(place.position, place.rotation);
       rigid.body.activate();
     }
@@ -213,6 +247,13 @@ void Bodies::Leave(Joint& joint) {
   std::erase(g_joints, &joint);
 }
 
+// Joints may have lost hold of a body that was destroyed, so it is asked for as Bullet knows it.
+void Bodies::Release(const btRigidBody& body) {
+  for (Joint* joint : g_joints)
+    if (const auto& held = *joint->m_constraint)
+      if (&held->getRigidBodyA() == &body || &held->getRigidBodyB() == &body) Release(*joint);
+}
+
 void Bodies::Release(Joint& joint) {
   if (!*joint.m_constraint) return;
   g_world->dynamics.removeConstraint(joint.m_constraint->get());
@@ -230,16 +271,16 @@ void Bodies::Hold(Joint& joint) {
   }
   if (!*own->m_rigid) return;
   const auto local = [](const Body& body, Vec3 point) {
-    return ToBullet(point * body.transform().Scale() - (*body.m_rigid)->middle);
+    return ToBullet((*body.m_rigid)->FromObject(point * body.transform().Scale()));
   };
   RigidBody& rigid = **own->m_rigid;
   auto& constraint = *joint.m_constraint;
   if (!constraint) {
     if (*to->m_rigid)
-      constraint = std::make_shared<btPoint2PointConstraint>(rigid.body, (*to->m_rigid)->body, local(*own, anchor),
-                                                             local(*to, anchorThere));
+      constraint =
+          std::make_shared<Link>(rigid.body, (*to->m_rigid)->body, local(*own, anchor), local(*to, anchorThere));
     else
-      constraint = std::make_shared<btPoint2PointConstraint>(rigid.body, local(*own, anchor));
+      constraint = std::make_shared<Link>(rigid.body, local(*own, anchor));
     g_world->dynamics.addConstraint(constraint.get(), true);
   }
   if (!*to->m_rigid) constraint->setPivotB(ToBullet(to->transform().ToWorld(anchorThere)));

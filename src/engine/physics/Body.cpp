@@ -4,14 +4,24 @@
 #include "engine/physics/Bullet.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/program/Log.h"
 #include "engine/time/Time.h"
 
 void Body::TurnedOn() {
+  Bodies::PartsChanged(object());
   if (!m_kinematic) Bodies::Join(*this);
 }
 
 void Body::TurnedOff() {
   if (*m_rigid) Bodies::Leave(*this);
+  m_velocity = m_angularVelocity = kZero;
+  Bodies::PartsChanged(object());
+}
+
+bool Body::Takes(Vec3 velocity) const {
+  if (IsNumber(velocity)) return !m_kinematic;
+  Log::Error("'{}' was given a velocity that is no number", object().Name());
+  return false;
 }
 
 void Body::SetKinematic(bool kinematic) {
@@ -39,28 +49,32 @@ Vec3 Body::AngularVelocity() const {
 }
 
 void Body::SetVelocity(Vec3 velocity) {
-  if (m_kinematic) return;
-  m_velocity = velocity;
-  if (!*m_rigid) return;
+  if (!Takes(velocity)) return;
+  if (!*m_rigid) {
+    m_velocity = velocity;
+    return;
+  }
   (*m_rigid)->body.setLinearVelocity(ToBullet(velocity));
   (*m_rigid)->body.activate();
 }
 
 void Body::SetAngularVelocity(Vec3 velocity) {
-  if (m_kinematic) return;
-  m_angularVelocity = velocity * kRadians;
-  if (!*m_rigid) return;
-  (*m_rigid)->body.setAngularVelocity(ToBullet(m_angularVelocity));
+  if (!Takes(velocity)) return;
+  if (!*m_rigid) {
+    m_angularVelocity = velocity * kRadians;
+    return;
+  }
+  (*m_rigid)->body.setAngularVelocity(ToBullet(velocity * kRadians));
   (*m_rigid)->body.activate();
 }
 
-void Body::Push(Vec3 impulse) { SetVelocity(Velocity() + impulse / m_mass); }
+void Body::Push(Vec3 impulse) { SetVelocity(Velocity() + impulse / Weight()); }
 
 void Body::AddVelocityAt(Vec3 velocity, Vec3 point) {
-  if (!*m_rigid) return;
+  if (!Takes(velocity) || !*m_rigid) return;
   btRigidBody& body = (*m_rigid)->body;
   body.activate();
-  body.applyImpulse(ToBullet(velocity * m_mass), ToBullet(point) - body.getWorldTransform().getOrigin());
+  body.applyImpulse(ToBullet(velocity * (*m_rigid)->mass), ToBullet(point) - body.getWorldTransform().getOrigin());
 }
 
 void Body::Explode(float force, Vec3 centre, float radius) {
@@ -71,8 +85,8 @@ void Body::Explode(float force, Vec3 centre, float radius) {
 }
 
 void Body::Spin(Vec3 impulse) {
-  if (!*m_rigid) return;
+  if (!Takes(impulse) || !*m_rigid) return;
   btRigidBody& body = (*m_rigid)->body;
   body.activate();
-  body.applyTorqueImpulse(body.getWorldTransform().getBasis() * ToBullet(impulse));
+  body.applyTorqueImpulse(ToBullet((*m_rigid)->Rotation() * impulse));
 }

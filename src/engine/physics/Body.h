@@ -13,6 +13,7 @@ struct RigidBody;
 // is moved by its transform alone, and pushes the others.
 class Body : public Component, public MovesAsOne {
  public:
+  // They may change at any time.
   float m_mass = 1;
   float m_bounce = 0;  // the share of the speed that comes back
   float m_friction = 0.6f;
@@ -23,8 +24,8 @@ class Body : public Component, public MovesAsOne {
   void SetGravity(bool falls);
 
   Vec3 Velocity() const;
-  Vec3 AngularVelocity() const;  // degrees a second, about the world's axes
-  void SetVelocity(Vec3 velocity);
+  Vec3 AngularVelocity() const;     // degrees a second, about the world's axes
+  void SetVelocity(Vec3 velocity);  // while it is off: with which it comes back; else it does so at rest
   void SetAngularVelocity(Vec3 velocity);
 
   // These do nothing to a kinematic body.
@@ -39,6 +40,8 @@ class Body : public Component, public MovesAsOne {
 
  private:
   friend class Bodies;
+  float Weight() const { return std::max(1e-3f, m_mass); }
+  bool Takes(Vec3 velocity) const;
 
   bool m_kinematic = false;
   bool m_falls = true;

@@ -20,19 +20,27 @@ CollisionMesh::CollisionMesh(std::vector<Vec3> points, std::vector<uint32_t> ind
 
 CollisionMesh::~CollisionMesh() = default;
 
+const CollisionMesh& CollisionMesh::Nothing() {
+  static const CollisionMesh nothing({}, {});
+  return nothing;
+}
+
 void CollisionMesh::Search(const Bounds& bounds, Vec3 motion, Vec3 scale, Visitor visitor, const void* visit) const {
   if (!m_tree) return;
   struct Callback : btTriangleCallback {
     void processTriangle(btVector3* triangle, int, int) override {
       const Vec3 corners[] = {FromBullet(triangle[0]) * m_scale, FromBullet(triangle[1]) * m_scale,
                               FromBullet(triangle[2]) * m_scale};
-      m_visitor(m_visit, corners);
+      const Vec3 turnedRound[] = {corners[0], corners[2], corners[1]};
+      m_visitor(m_visit, m_mirrored ? turnedRound : corners);
     }
     Vec3 m_scale;
+    bool m_mirrored;
     Visitor m_visitor;
     const void* m_visit;
   } callback;
   callback.m_scale = scale;
+  callback.m_mirrored = scale.x * scale.y * scale.z < 0;
   callback.m_visitor = visitor;
   callback.m_visit = visit;
 

@@ -17,6 +17,7 @@ class CollisionMesh {
   // Three indices a triangle.
   CollisionMesh(std::vector<Vec3> points, std::vector<uint32_t> indices);
   ~CollisionMesh();
+  static const CollisionMesh& Nothing();
   CollisionMesh(const CollisionMesh&) = delete;
 
   std::span<const Vec3> Points() const { return m_points; }

@@ -37,9 +37,20 @@ life::Hook HookFor(Change change, bool trigger) {
   return kHooks[static_cast<int>(change)][trigger];
 }
 
-bool HearsOfSolids(const Object& object) {
-  return Lifecycle::AnyOverrides(object, life::kContactBegan) || Lifecycle::AnyOverrides(object, life::kContactStays) ||
-         Lifecycle::AnyOverrides(object, life::kContactEnded);
+// The object of the body that this is a solid part of, unless it is its own.
+Object* Whole(const Placed& placed) {
+  Object* whole = placed.trigger ? nullptr : placed.whole.Get();
+  return whole == placed.object ? nullptr : whole;
+}
+
+bool Overrides(const Placed& placed, life::Hook hook) {
+  const Object* whole = Whole(placed);
+  return Lifecycle::AnyOverrides(*placed.object, hook) || (whole && Lifecycle::AnyOverrides(*whole, hook));
+}
+
+bool HearsOfSolids(const Placed& placed) {
+  return Overrides(placed, life::kContactBegan) || Overrides(placed, life::kContactStays) ||
+         Overrides(placed, life::kContactEnded);
 }
 
 // The parts of one character or body don't touch each other.
@@ -73,14 +84,14 @@ bool Touch(Placed& a, Placed& b, bool known) {
 }
 
 void Test(Placed& placed) {
-  const bool hears = placed.trigger || HearsOfSolids(*placed.object);
+  const bool hears = placed.trigger || HearsOfSolids(placed);
   const auto first = static_cast<std::ptrdiff_t>(g_began.size());
   Bounds bounds = placed.bounds;
   bounds.min -= kSolidContact;
   bounds.max += kSolidContact;
   Space::ForEachNear(bounds, Space::kBoth, [&](Placed& other) {
     if (&other == &placed || other.tested == g_round || !bounds.Touches(other.bounds)) return;
-    if (!hears && !other.trigger && !HearsOfSolids(*other.object)) return;
+    if (!hears && !other.trigger && !HearsOfSolids(other)) return;
     const auto touch = FindTouch(placed, other);
     const bool known = touch != placed.touching.end();
     if (!Touch(placed, other, known)) return;
@@ -102,7 +113,7 @@ void CollectStaying(Placed& placed) {
   for (const Placed::Touch& touch : placed.touching) {
     if (placed.order > touch.other->order) continue;  // its turn comes with the other
     const life::Hook hook = HookFor(Change::Stays, placed.trigger || touch.other->trigger);
-    if (Lifecycle::AnyOverrides(*placed.object, hook) || Lifecycle::AnyOverrides(*touch.other->object, hook))
+    if (Overrides(placed, hook) || Overrides(*touch.other, hook))
       g_stays.push_back({*placed.collider, *touch.other->collider, Change::Stays});
   }
 }
@@ -119,15 +130,21 @@ void Tell(const Pair& pair) {
   const bool trigger = a->IsTrigger() || b->IsTrigger();
   const life::Hook hook = HookFor(pair.change, trigger);
   Object &objectA = a->object(), &objectB = b->object();
-  Lifecycle::Contact(objectA, hook, *b);
-  Lifecycle::Contact(objectB, hook, *a);
+  Object *wholeA = Whole(*a->placed()), *wholeB = Whole(*b->placed());
+  for (Object* object : {&objectA, wholeA})
+    if (object) Lifecycle::Contact(*object, hook, *b);
+  for (Object* object : {&objectB, wholeB})
+    if (object) Lifecycle::Contact(*object, hook, *a);
   if (!trigger || pair.change == Change::Stays) return;
   Lifecycle::TouchesChanged(objectA);
   Lifecycle::TouchesChanged(objectB);
 }
 
 void Tell(const Farewell& farewell) {
-  if (farewell.to && farewell.to->Running()) Lifecycle::Contact(farewell.to->object(), farewell.hook, *farewell.gone);
+  const Placed* to = farewell.to ? farewell.to->placed() : nullptr;
+  if (!to) return;
+  for (Object* object : {to->object, Whole(*to)})
+    if (object) Lifecycle::Contact(*object, farewell.hook, *farewell.gone);
 }
 
 void Step() {

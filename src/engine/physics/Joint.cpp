@@ -18,6 +18,10 @@ void Joint::Disconnect() {
   m_to = nullptr;
 }
 
+float Joint::Force() const {
+  return *m_constraint ? (*m_constraint)->getJointFeedback()->m_appliedForceBodyA.length() : 0;
+}
+
 void Joint::TurnedOn() {
   if (m_to) Bodies::Join(*this);
 }

@@ -12,6 +12,7 @@ class Joint : public Component {
   void Connect(Body& to);
   void Disconnect();
   bool Connected() const { return static_cast<bool>(m_to); }
+  float Force() const;  // newtons that it held in the last step: a heavy load may tear it
 
  protected:
   void TurnedOn() override;

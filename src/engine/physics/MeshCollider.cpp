@@ -16,13 +16,12 @@ void MeshCollider::SetMesh(const MeshData& drawn) {
 }
 
 Shape MeshCollider::MakeShape() const {
-  static const CollisionMesh kNothing({}, {});
   const Transform& place = transform();
   const Vec3 scale = place.Scale();
   Shape shape{.kind = Shape::Kind::Mesh,
               .centre = place.Position(),
               .axes = glm::mat3_cast(place.Rotation()),
-              .mesh = m_mesh ? m_mesh.get() : &kNothing};
+              .mesh = m_mesh ? m_mesh.get() : &CollisionMesh::Nothing()};
   for (int axis = 0; axis < 3; ++axis) shape.scale[axis] = std::abs(scale[axis]) < 1e-4f ? 1e-4f : scale[axis];
   return shape;
 }

@@ -1,5 +1,6 @@
 #include "engine/physics/Physics.h"
 
+#include "engine/physics/Bodies.h"
 #include "engine/physics/Cast.h"
 #include "engine/physics/Space.h"
 #include "engine/program/Loop.h"
@@ -67,6 +68,7 @@ void Physics::NeverTouch(Layer a, Layer b, bool never) {
     LayerMask& mask = RulesOf(Scene::Current())[layer.index];
     mask = never ? mask | other : mask.Without(other);
   }
+  Bodies::LayersChanged();
 }
 
 bool Physics::CanTouch(Layer a, Layer b) { return !g_neverTouch[a.index].Has(b); }

@@ -94,7 +94,8 @@ Gap GapToTriangle(const Probe& probe, const Triangle& triangle, bool twoSided) {
   const Vec3 normal = triangle.Normal();
   if (normal == kZero) return {};
   const float heightA = dot(probe.a - triangle.a, normal), heightB = dot(probe.b - triangle.a, normal);
-  if (!twoSided && heightA < 0 && heightB < 0) return {};
+  // Who was moved up to a face lies a rounding error before or behind it, and still sees it.
+  if (!twoSided && heightA < -kTouching && heightB < -kTouching) return {};
   if (heightA * heightB < 0) {
     const Vec3 through = probe.a + (probe.b - probe.a) * (heightA / (heightA - heightB));
     if (IsOver(triangle, normal, through)) return {std::min(heightA, heightB) - probe.radius, normal, through};
@@ -115,26 +116,27 @@ Gap GapToTriangle(const Probe& probe, const Triangle& triangle, bool twoSided) {
   consider(NearestOfSegments(probe.a, probe.b, triangle.c, triangle.a));
   Gap gap = GapBetween(nearest, probe.radius);
   if (best < kTouching * kTouching) gap.normal = normal;
-  if (!twoSided && dot(gap.normal, normal) < 0) return {};
+  if (!twoSided && dot(nearest.onCore - nearest.onShape, normal) < -kTouching) return {};
   return gap;
 }
 
 // Moves the probe up to the plane that parts it from a convex shape, again and again. It gets there from outside and
-// never goes through; one move is enough for a flat side.
+// never goes through; one move is enough for a flat side. Who isn't stopped leaves `share` and `at` alone.
 template <class GapTo>
 bool Approach(const Probe& probe, Vec3 motion, float& share, Gap& at, const GapTo& gapTo) {
   const float least = 1e-4f * Length(motion);  // what slides along a side isn't stopped by it
   float moved = 0;
+  Gap gap;
   for (int turn = 0; turn < 24; ++turn) {
-    const Gap gap = gapTo(probe.Moved(motion * moved));
+    gap = gapTo(probe.Moved(motion * moved));
     const float approach = -dot(motion, gap.normal);
     if (approach <= least || gap.distance == kInfinity) return false;
     if (gap.distance > kTouching) moved += gap.distance / approach;
     if (moved >= share) return false;
-    at = gap;
     if (gap.distance <= kTouching) break;
   }
   share = moved;
+  at = gap;
   return true;
 }
 
@@ -196,6 +198,7 @@ Bounds Shape::GetBounds() const {
   if (kind == Kind::Capsule) return AsProbe(*this).GetBounds();
   Bounds local{-half, half};
   if (kind == Kind::Mesh) {
+    if (!mesh->Tree()) return {centre, centre};
     const Bounds& points = mesh->GetBounds();
     local = {};
     local.Add(points.min * scale);

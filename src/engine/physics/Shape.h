@@ -38,6 +38,7 @@ struct Shape {
   Vec3 ToWorld(Vec3 local) const { return centre + axes * local; }
   Vec3 ToLocal(Vec3 world) const { return (world - centre) * axes; }
   Bounds GetBounds() const;
+  Vec3 Size() const { return half + radius + scale; }  // two of one kind with the same have the same form
 
   // A mesh is only there for who is in front of its triangles, unless both sides are asked for.
   Gap GapTo(const Probe& probe, bool bothSides = false) const;

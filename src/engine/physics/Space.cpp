@@ -1,6 +1,9 @@
 #include "engine/physics/Space.h"
 
+#include "engine/physics/Bodies.h"
 #include "engine/physics/Bullet.h"
+#include "engine/physics/CollisionMesh.h"
+#include "engine/program/Log.h"
 
 #include <BulletCollision/BroadphaseCollision/btDbvt.h>
 #include <memory>
@@ -29,6 +32,14 @@ btDbvtVolume Volume(const Bounds& bounds) { return btDbvtVolume::FromMM(ToBullet
 void See(Placed& placed) {
   placed.shape = placed.collider->MakeShape();
   placed.bounds = placed.shape.GetBounds();
+  // One place that is no number would part the trees for good: nothing in them would be found any more.
+  const bool lost = !IsNumber(placed.bounds.min) || !IsNumber(placed.bounds.max);
+  if (lost) {
+    placed.shape = {.kind = Shape::Kind::Mesh, .mesh = &CollisionMesh::Nothing()};
+    placed.bounds = placed.shape.GetBounds();
+  }
+  if (lost && !placed.lost) Log::Error("the place of '{}' is no number: nobody touches it", placed.object->Name());
+  placed.lost = lost;
   placed.version = placed.object->transform().Version();
   placed.layer = placed.object->layer();
   placed.untested = true;
@@ -81,7 +92,9 @@ void Space::Look() {
 }
 
 void Space::LookAt(Placed& placed) {
+  const Layer layer = placed.layer;
   See(placed);
+  if (layer != placed.layer || Distance(placed.shape.Size(), placed.size) > 1e-3f) Bodies::ColliderChanged(placed);
   placed.mobile = true;
   btDbvtVolume volume = Volume(placed.bounds);
   TreeOf(placed).update(placed.leaf, volume, kSpareRoom);

@@ -8,6 +8,7 @@
 
 struct btDbvtNode;
 struct Obstacle;
+struct RigidBody;
 
 // A collider that is switched on, as the physics sees it: where it was when it was last looked at.
 struct Placed {
@@ -27,6 +28,7 @@ struct Placed {
   bool walks = false;    // a character, who neither carries nor pushes others
   bool moved = false;    // since the last motion
   bool untested = true;  // for what it touches, since it changed
+  bool lost = false;     // its place is no number
   uint32_t tested = 0;   // in which round of tests
   Vec3 centreBefore;     // in the last motion
   glm::mat3 axesBefore;
@@ -35,9 +37,11 @@ struct Placed {
   std::size_t index = 0;
   btDbvtNode* leaf = nullptr;
   std::vector<Touch> touching;
-  uint32_t changes = 0;          // how often it was looked at
-  bool simulated = false;        // part of a body that moves by itself
-  Obstacle* obstacle = nullptr;  // what such bodies meet in its place
+  uint32_t changes = 0;            // how often it was looked at
+  Vec3 size{0};                    // when the bodies last looked
+  Ref<Object> whole;               // that of the Body which it is a part of, and which hears its contacts too
+  RigidBody* simulated = nullptr;  // the body that it is part of, if that moves by itself
+  Obstacle* obstacle = nullptr;    // what such bodies meet in its place
 
   // Where something that hung on it has gone since the last motion.
   Vec3 Carry(Vec3 point) const { return moved ? shape.ToWorld((point - centreBefore) * axesBefore) : point; }

@@ -1,6 +1,7 @@
 #include "engine/physics/SteppedPlace.h"
 
-#include "engine/objects/Transform.h"
+#include "engine/objects/Object.h"
+#include "engine/program/Log.h"
 #include "engine/program/Loop.h"
 
 #include <vector>
@@ -41,8 +42,10 @@ struct SteppedPlace::Turns {
 
 void SteppedPlace::Start(Transform& transform) {
   m_transform = &transform;
+  m_to = {};
   position = transform.Position();
   rotation = transform.Rotation();
+  StayIfLost();
   m_from = m_to = m_shown = {position, rotation};
   m_version = transform.Version();
   Turns::all.push_back(this);
@@ -54,7 +57,16 @@ void SteppedPlace::Stop() {
   std::erase(Turns::all, this);
 }
 
+// Who is put to a place that is no number, or turned like that, stays where it was.
+void SteppedPlace::StayIfLost() {
+  if (Pose{position, rotation}.IsNumber()) return;
+  Log::Error("'{}' was given a place that is no number", m_transform->object().Name());
+  position = m_to.position;
+  rotation = m_to.rotation;
+}
+
 void SteppedPlace::Stepped(Transform* carrier) {
+  StayIfLost();
   m_from = m_to;
   if (m_carrier) m_from.position = FromCarrier(*m_carrier, m_toOnCarrier);
   m_to = {position, rotation};
@@ -67,6 +79,7 @@ void SteppedPlace::Stepped(Transform* carrier) {
 }
 
 void SteppedPlace::Jump() {
+  StayIfLost();
   m_from = m_to = {position, rotation};
   m_carrier = nullptr;
   Show(m_to);
@@ -92,9 +105,16 @@ void SteppedPlace::Show(const Pose& pose) {
 }
 
 void SteppedPlace::TakeOver() {
+  StayIfLost();
   if (m_version == m_transform->Version()) return;
   const Pose pose{m_transform->Position(), m_transform->Rotation()};
   m_version = m_transform->Version();
+  if (!pose.IsNumber()) {
+    position = pose.position;
+    StayIfLost();
+    m_shown = pose;
+    return Show(m_to);
+  }
   if (Distance(pose.position, m_shown.position) > 1e-4f) {
     position = m_from.position = m_to.position = m_shown.position = pose.position;
     m_carrier = nullptr;

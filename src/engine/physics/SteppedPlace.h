@@ -33,10 +33,12 @@ class SteppedPlace {
     Vec3 position{0};
     Quat rotation = kNoRotation;
     bool operator==(const Pose&) const = default;
+    bool IsNumber() const { return ::IsNumber(position) && std::isfinite(glm::dot(rotation, rotation)); }
   };
   struct Turns;
   void Draw(float share);
   void Show(const Pose& pose);
+  void StayIfLost();
 
   Transform* m_transform = nullptr;
   Pose m_from, m_to, m_shown;

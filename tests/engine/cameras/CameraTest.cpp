@@ -179,4 +179,21 @@ TEST_F(OrbitTest, FollowsWithoutJolts) {
   EXPECT_LT(Distance(camera.Position(), {100, 1, -5}), 1e-3f);
 }
 
+TEST_F(OrbitTest, KeepsWhoFallsInThePicture) {
+  for (const float distance : {1.3f, 2.5f, 4.0f, 7.0f})
+    for (const float speed : {-8.0f, -30.0f, 17.0f}) {
+      SCOPED_TRACE(testing::Message() << speed << " m/s from " << distance << " m");
+      rig.m_distance = distance;
+      target.transform().SetPosition(kZero);
+      rig.Recenter();
+      for (int frame = 0; frame < 90; ++frame) {
+        target.transform().Move({0, speed * Time::kFrame, 0});
+        scene.Frames();
+        const float height = camera.WorldToViewport(target.Position() + kUp).y;
+        ASSERT_GT(height, 0.05f);
+        ASSERT_LT(height, 0.95f);
+      }
+    }
+}
+
 }  // namespace

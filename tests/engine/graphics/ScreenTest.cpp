@@ -47,6 +47,8 @@ TEST(Screen, ShowsWhatStandsWhere) {
   green.With<Outline>().m_pixels = 40;
   Add<MeshRenderer>("glass", {.at = {2, 0, -2}}).Show(Shapes::Quad(Vec2(0.4f)), Colours::Red.WithAlpha(0.5f));
 
+  Add<MeshRenderer>("mirrored", {.at = {0, -2, 0}, .scale = {-1, 1, 1}}).Show(Shapes::Quad(kOne), Colours::Blue);
+
   const auto isMostly = [](Vec3 colour, int channel) {
     return colour[channel] > 0.3f && colour[channel] > colour[(channel + 1) % 3] * 1.5f &&
            colour[channel] > colour[(channel + 2) % 3] * 1.5f;
@@ -60,6 +62,7 @@ TEST(Screen, ShowsWhatStandsWhere) {
     EXPECT_TRUE(isMostly(ColourAt(picture, {-2, 0, 0}), 0)) << "the part that stays";
     EXPECT_TRUE(isMostly(ColourAt(picture, {-2, 2, 0}), 2)) << "the part that was lifted";
     EXPECT_TRUE(isMostly(ColourAt(picture, {2.3f, 0.3f, -0.5f}), 1)) << "the green box";
+    EXPECT_TRUE(isMostly(ColourAt(picture, {0, -2, 0}), 2)) << "mirrored, it still shows its face";
     const Vec3 through = ColourAt(picture, {2, 0, -2});
     EXPECT_GT(through.r, 0.4f);
     EXPECT_GT(through.g, 0.3f) << "the box shines through the glass";

@@ -99,6 +99,24 @@ TEST(CharacterMotor, ClimbsStairsAndComesDownWithoutLeavingTheGround) {
   }
 }
 
+TEST(CharacterMotor, RunsUpNarrowStairsAtAnySpeed) {
+  for (const float speed : {3.0f, 18.0f, 24.0f, 31.0f, 47.0f})
+    for (const float height : {0.21f, 0.3f, 0.38f})
+      for (const float depth : {0.3f, 0.45f}) {
+        SCOPED_TRACE(testing::Message() << speed << " m/s, " << height << " high, " << depth << " deep");
+        TestScene scene;
+        const Floor floor;
+        for (int step = 1; step <= 20; ++step) {
+          const float top = height * static_cast<float>(step);
+          AddSolid({5 + depth * static_cast<float>(step) + 50, top / 2, 0}, {100, top, 4});
+        }
+        Walker& walker = AddWalker(kZero, {speed, 0, 0});
+        scene.Run(20 / speed);
+        EXPECT_NEAR(walker.At().y, height * 20, 0.02f);
+        EXPECT_GT(walker.At().x, 16);
+      }
+}
+
 TEST(CharacterMotor, WalksOntoARampAsIfItWereOnePiece) {
   TestScene scene;
   AddSolid({10, -0.5f, 0}, {20, 1, 4});
@@ -257,6 +275,29 @@ TYPED_TEST(Carriers, TakeAlongWhoStandsOnThem) {
       Loop::Frame(1.0f / 30);
       ASSERT_LT(Distance(walker.m_motor->Velocity(), speed), 0.3f * Length(speed));
     }
+    plate.object().Destroy();
+    walker.object().Destroy();
+  }
+}
+
+TYPED_TEST(Carriers, LeaveTheirSpeedToWhoJumpsButNotToWhoComesBack) {
+  enum End { kFlies, kSwitchedOff, kPutElsewhere };
+  for (const End end : {kFlies, kSwitchedOff, kPutElsewhere}) {
+    SCOPED_TRACE(end);
+    const Floor floor;
+    auto& plate = this->AddPlate({0, 4.5f, 0}, {4, 1, 4}, {0, 0, 9.5f});
+    Walker& walker = AddWalker({0, 5, 0});
+    this->m_scene.Run(0.5f);
+    walker.m_jump = 32;
+    for (int frame = 0; walker.m_jump > 0 && frame < 9; ++frame) this->m_scene.Frames();
+    if (end != kFlies) {
+      if (end == kSwitchedOff) walker.object().SetActive(false);
+      walker.m_motor->SetPosition({-30, 1, 0});
+      walker.m_motor->SetBaseVelocity(kZero);
+      walker.object().SetActive(true);
+    }
+    this->m_scene.Frames(3);
+    EXPECT_NEAR(walker.m_motor->Velocity().z, end == kFlies ? 5 : 0, end == kFlies ? 3 : 0.01f);
     plate.object().Destroy();
     walker.object().Destroy();
   }

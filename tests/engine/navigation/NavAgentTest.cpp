@@ -192,4 +192,53 @@ TEST(NavAgent, PassesInANarrowPassage) {
   EXPECT_TRUE(yard.RunUntilArrived({&a, &b}, 12));
 }
 
+TEST(NavAgent, HuntersCatchWhoIsSlower) {
+  for (const bool brakes : {true, false}) {
+    Yard yard;
+    auto& hunter = Add<NavAgent>("hunter", {.at = {-18, 0, -15}});
+    hunter.m_speed = 7;
+    hunter.m_brakes = brakes;
+    Vec3 prey(-12, 0, -15);
+    float nearest = kInfinity;
+    for (int frame = 0; frame < 240; ++frame) {
+      prey.x += 6.1f * Time::kFrame;
+      hunter.SetDestination(prey);
+      yard.Frames();
+      nearest = std::min(nearest, Distance(hunter.Position(), prey));
+    }
+    if (brakes) {
+      EXPECT_GT(nearest, 1);
+      continue;
+    }
+    EXPECT_LT(nearest, 0.3f);
+    hunter.m_stoppingDistance = 2;
+    hunter.SetDestination({-10, 0, -15});
+    yard.Run(5);
+    EXPECT_NEAR(hunter.Position().x, -8, 0.15f) << "there it stands at once";
+    EXPECT_EQ(hunter.Velocity(), kZero);
+  }
+}
+
+TEST(NavAgent, ComesBackWhenItWasThrownOff) {
+  for (const Vec3 thrown : {Vec3(15, 9, 0), Vec3(27, -1, 3), Vec3(25, 6, 25)}) {
+    SCOPED_TRACE(thrown.x);
+    Yard yard;
+    auto& agent = Add<NavAgent>("agent", {.at = {15, 0, 0}});
+    agent.Enable(false);
+    agent.transform().SetPosition(thrown);
+    agent.Enable();
+    Vec3 before = thrown;
+    for (int frame = 0; frame < 150; ++frame) {
+      yard.Frames();
+      ASSERT_LT(Distance(agent.Position(), before), 0.4f) << "without a leap";
+      before = agent.Position();
+    }
+    EXPECT_TRUE(agent.OnMesh());
+    EXPECT_TRUE(agent.SetDestination({15, 0, 5}));
+    EXPECT_TRUE(yard.RunUntilArrived({&agent}, 9));
+    EXPECT_TRUE(agent.Place(thrown));
+    EXPECT_EQ(agent.Velocity(), kZero);
+  }
+}
+
 }  // namespace

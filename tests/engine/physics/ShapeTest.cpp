@@ -76,6 +76,59 @@ TEST(Shape, AMovingProbeStopsWhereItTouches) {
   EXPECT_GT(stopped, 1000);
 }
 
+// Hills of a metre, five metres to each side. Between the corners it is as high as its triangles are.
+class Hills {
+ public:
+  static constexpr int kSide = 24;  // corners
+  static constexpr float kCell = 10.0f / (kSide - 1);
+
+  Hills() {
+    std::vector<Vec3> points;
+    std::vector<uint32_t> indices;
+    for (int z = 0; z < kSide; ++z)
+      for (int x = 0; x < kSide; ++x) {
+        points.emplace_back(static_cast<float>(x) * kCell - 5, Random::Between(0.0f, 1.0f),
+                            static_cast<float>(z) * kCell - 5);
+        if (x == 0 || z == 0) continue;
+        const auto d = static_cast<uint32_t>(z * kSide + x), c = d - 1, b = d - kSide, a = b - 1;
+        for (const uint32_t index : {a, c, d, a, d, b}) indices.push_back(index);
+      }
+    m_mesh = std::make_unique<CollisionMesh>(std::move(points), std::move(indices));
+  }
+  Shape AsShape() const { return {.kind = Shape::Kind::Mesh, .mesh = m_mesh.get()}; }
+  float HeightAt(Vec3 at) const {
+    const float x = (at.x + 5) / kCell, z = (at.z + 5) / kCell;
+    const int column = std::clamp(static_cast<int>(x), 0, kSide - 2),
+              row = std::clamp(static_cast<int>(z), 0, kSide - 2);
+    const float right = x - static_cast<float>(column), on = z - static_cast<float>(row);
+    const auto corner = [&](int i, int j) {
+      return m_mesh->Points()[static_cast<std::size_t>((row + j) * kSide + column + i)].y;
+    };
+    return on > right ? corner(0, 0) + (corner(0, 1) - corner(0, 0)) * on + (corner(1, 1) - corner(0, 1)) * right
+                      : corner(0, 0) + (corner(1, 0) - corner(0, 0)) * right + (corner(1, 1) - corner(1, 0)) * on;
+  }
+
+ private:
+  std::unique_ptr<CollisionMesh> m_mesh;
+};
+
+TEST(Shape, RaysAndBallsMeetRoughGroundWhereTheySayTheyDo) {
+  Random::Seed(4);
+  const Hills hills;
+  for (int i = 0; i < 20000; ++i) {
+    const Vec3 target(Random::Between(-3.0f, 3.0f), -0.1f, Random::Between(-3.0f, 3.0f));
+    const Vec3 from = target + Vec3(Random::Between(-1.5f, 1.5f), 3.7f, Random::Between(-1.5f, 1.5f));
+    const Probe probe = Probe::Ball(from, i % 2 == 0 ? 0 : Random::Between(0.05f, 0.8f));
+    float share = 1;
+    Gap at;
+    ASSERT_TRUE(hills.AsShape().Stops(probe, target - from, share, at)) << i;
+    const Vec3 stopped = Lerp(from, target, share);
+    ASSERT_NEAR(hills.HeightAt(at.point), at.point.y, 2e-3f) << i;
+    ASSERT_NEAR(Distance(stopped, at.point), probe.radius, 2e-3f) << i;
+    ASSERT_LT(Distance(stopped - at.point, at.normal * probe.radius), 2e-2f) << i;
+  }
+}
+
 TEST(Shape, BoxesTouchWhenTheyShareAPoint) {
   Random::Seed(3);
   int touching = 0;
