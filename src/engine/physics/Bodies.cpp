@@ -30,13 +30,41 @@ struct Filter : btOverlapFilterCallback {
   }
 };
 
+// Bullet stops what is fast at a thing that it would fly through. There it loses its bounce, and gets it back here.
+class Dynamics : public btDiscreteDynamicsWorld {
+ public:
+  using btDiscreteDynamicsWorld::btDiscreteDynamicsWorld;
+
+ protected:
+  void integrateTransforms(btScalar seconds) override {
+    btDiscreteDynamicsWorld::integrateTransforms(seconds);
+    for (int i = 0; i < m_predictiveManifolds.size(); ++i)
+      for (int point = 0; point < m_predictiveManifolds[i]->getNumContacts(); ++point)
+        Bounce(*m_predictiveManifolds[i], m_predictiveManifolds[i]->getContactPoint(point));
+  }
+
+ private:
+  static void Bounce(const btPersistentManifold& contact, const btManifoldPoint& point) {
+    auto* a = const_cast<btRigidBody*>(btRigidBody::upcast(contact.getBody0()));
+    auto* b = const_cast<btRigidBody*>(btRigidBody::upcast(contact.getBody1()));
+    const float lightness = a->getInvMass() + b->getInvMass(), impulse = point.m_appliedImpulse;
+    if (impulse <= 0) return;
+    const btVector3& apart = point.m_normalWorldOnB;
+    const float closing = (b->getLinearVelocity() - a->getLinearVelocity()).dot(apart);
+    const float before = closing + impulse * lightness;
+    const float gain = (before * a->getRestitution() * b->getRestitution() + closing) / lightness;
+    a->applyCentralImpulse(apart * gain);
+    b->applyCentralImpulse(apart * -gain);
+  }
+};
+
 struct World {
   Filter filter;
   btDefaultCollisionConfiguration configuration;
   btCollisionDispatcher dispatcher{&configuration};
   btDbvtBroadphase broadphase;
   btSequentialImpulseConstraintSolver solver;
-  btDiscreteDynamicsWorld dynamics{&dispatcher, &broadphase, &solver, &configuration};
+  Dynamics dynamics{&dispatcher, &broadphase, &solver, &configuration};
 
   World() {
     broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter);
@@ -59,6 +87,7 @@ struct Link : btPoint2PointConstraint {
                             &feedback.m_appliedForceBodyB, &feedback.m_appliedTorqueBodyB})
       part->setZero();
     setJointFeedback(&feedback);
+    setParam(BT_CONSTRAINT_ERP, 0.5f);  // what is left to pull together in a step
   }
   btJointFeedback feedback;
 };

@@ -1,5 +1,6 @@
 #include "engine/physics/Body.h"
 
+#include "engine/objects/Object.h"
 #include "engine/physics/Bodies.h"
 #include "engine/physics/Bullet.h"
 #include "engine/physics/Physics.h"

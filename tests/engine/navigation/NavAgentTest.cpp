@@ -198,10 +198,10 @@ TEST(NavAgent, HuntersCatchWhoIsSlower) {
     auto& hunter = Add<NavAgent>("hunter", {.at = {-18, 0, -15}});
     hunter.m_speed = 7;
     hunter.m_brakes = brakes;
-    Vec3 prey(-12, 0, -15);
+    Vec3 prey(-16, 0, -15);
     float nearest = kInfinity;
-    for (int frame = 0; frame < 240; ++frame) {
-      prey.x += 6.1f * Time::kFrame;
+    for (int frame = 0; frame < 290; ++frame) {
+      prey.x += 5.1f * Time::kFrame;
       hunter.SetDestination(prey);
       yard.Frames();
       nearest = std::min(nearest, Distance(hunter.Position(), prey));

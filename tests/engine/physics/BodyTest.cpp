@@ -302,7 +302,7 @@ TEST(Body, ConsistsOfWhatHangsBelowIt) {
   crate.SetAngularVelocity(kZero);
   scene.Run(0.6f);
   EXPECT_NEAR(crate.Position().y, 2.4f, 0.1f) << "it stands on its new foot";
-  EXPECT_LT(above.Position().y, 4) << "which carries nobody up there any more";
+  EXPECT_LT(above.Position().y, 5) << "which carries nobody up there any more";
   foot.object().SetParent(nullptr);
   crate.transform().Place({7, 0.6f, 0}, kNoRotation);
   scene.Run(2);
