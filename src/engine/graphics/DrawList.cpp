@@ -30,15 +30,32 @@ void Look::Apply(const MaterialValues& values) {
   float fade = 1;
   for (const MaterialValues::Value& value : values.All()) {
     switch (value.name.Hash()) {
-      case Property::Colour.Hash(): colour = value.vector; break;
-      case Property::Texture.Hash(): texture = value.texture.get(); break;
-      case Property::Tiling.Hash(): tiling = value.vector; break;
-      case Property::Finish.Hash(): finish = value.vector.x; break;
-      case Property::Fade.Hash(): fade = value.vector.x; break;
-      case Property::Flash.Hash(): flash = value.vector; break;
-      case Property::Glow.Hash(): glow = value.vector.x; break;
-      case Property::Ring.Hash(): ring = value.vector.x; break;
-      default: break;
+      case Property::Colour.Hash():
+        colour = value.vector;
+        break;
+      case Property::Texture.Hash():
+        texture = value.texture.get();
+        break;
+      case Property::Tiling.Hash():
+        tiling = value.vector;
+        break;
+      case Property::Finish.Hash():
+        finish = value.vector.x;
+        break;
+      case Property::Fade.Hash():
+        fade = value.vector.x;
+        break;
+      case Property::Flash.Hash():
+        flash = value.vector;
+        break;
+      case Property::Glow.Hash():
+        glow = value.vector.x;
+        break;
+      case Property::Ring.Hash():
+        ring = value.vector.x;
+        break;
+      default:
+        break;
     }
   }
   colour.a *= Clamp01(fade);

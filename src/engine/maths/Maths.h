@@ -1,10 +1,11 @@
 #pragma once
 
 #define GLM_ENABLE_EXPERIMENTAL
-#include <algorithm>
-#include <cmath>
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
+
+#include <algorithm>
+#include <cmath>
 #include <limits>
 #include <numbers>
 
@@ -31,8 +32,8 @@ inline float Clamp01(float value) { return value > 0 ? std::min(value, 1.0f) : 0
 inline float Lerp(float from, float to, float t) { return from + (to - from) * Clamp01(t); }
 float InverseLerp(float from, float to, float value);  // 0 when the range is empty
 float MoveTowards(float from, float to, float maxStep);
-float WrapAngle(float degrees);          // into [0, 360)
-float DeltaAngle(float from, float to);  // the short way, in (-180, 180]
+float WrapAngle(float degrees);                  // into [0, 360)
+float DeltaAngle(float from, float to);          // the short way, in (-180, 180]
 float MoveTowardsAngle(float from, float to, float maxStep);
 float LerpAngle(float from, float to, float t);  // the short way
 // The share of a gap that a follower with this sharpness closes in dt, whatever the frame rate.
@@ -48,7 +49,6 @@ using glm::dot;
 
 inline float Length(Vec3 v) { return std::sqrt(dot(v, v)); }
 inline float SquaredLength(Vec3 v) { return dot(v, v); }
-inline bool IsNumber(Vec3 v) { return std::isfinite(SquaredLength(v)); }
 inline float Distance(Vec3 a, Vec3 b) { return Length(a - b); }
 inline Vec3 Flat(Vec3 v) { return {v.x, 0, v.z}; }  // the horizontal part
 inline float FlatDistance(Vec3 a, Vec3 b) { return Length(Flat(a - b)); }
@@ -60,25 +60,25 @@ Vec2 Lerp(Vec2 from, Vec2 to, float t);
 Vec4 Lerp(Vec4 from, Vec4 to, float t);
 Vec3 Slerp(Vec3 from, Vec3 to, float t);  // turns the direction and blends the length
 Vec3 MoveTowards(Vec3 from, Vec3 to, float maxStep);
-float Angle(Vec3 a, Vec3 b);  // 0 to 180; 0 when either is zero
+float Angle(Vec3 a, Vec3 b);                      // 0 to 180; 0 when either is zero
 float SignedAngle(Vec3 from, Vec3 to, Vec3 axis);
-Vec3 ProjectOn(Vec3 v, Vec3 direction);    // zero when the direction is
-Vec3 ProjectOnPlane(Vec3 v, Vec3 normal);  // unchanged when the normal is zero
-bool Near(Vec3 a, Vec3 b);                 // closer than 1e-5
+Vec3 ProjectOn(Vec3 v, Vec3 direction);           // zero when the direction is
+Vec3 ProjectOnPlane(Vec3 v, Vec3 normal);         // unchanged when the normal is zero
+bool Near(Vec3 a, Vec3 b);                        // closer than 1e-5
 Vec3 ClosestOnSegment(Vec3 point, Vec3 a, Vec3 b);
 Vec3 OnArc(Vec3 from, Vec3 to, float height, float t);  // a throw that peaks half-way
 Vec3 OnSpline(const Vec3* points, int count, float t);  // smooth through every point, t in 0..1
 
 // --- Rotations ---
 
-Quat Euler(Vec3 degrees);  // about z, then x, then y
+Quat Euler(Vec3 degrees);       // about z, then x, then y
 Quat Euler(float x, float y, float z);
 inline Quat Yaw(float degrees) { return Euler(0, degrees, 0); }
-Vec3 EulerAngles(Quat q);  // each in [0, 360)
+Vec3 EulerAngles(Quat q);       // each in [0, 360)
 Quat AngleAxis(float degrees, Vec3 axis);
 Quat LookRotation(Vec3 forward, Vec3 up = kUp);  // none for a zero forward
 Quat FromTo(Vec3 from, Vec3 to);
-float Angle(Quat a, Quat b);  // 0 when they are as good as equal
+float Angle(Quat a, Quat b);    // 0 when they are as good as equal
 Quat Slerp(Quat from, Quat to, float t);
 Quat Lerp(Quat from, Quat to, float t);  // normalised, the short way
 Quat RotateTowards(Quat from, Quat to, float maxDegrees);

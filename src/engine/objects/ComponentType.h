@@ -41,9 +41,7 @@ struct HooksOf : T {
   static constexpr uint32_t Mask() {
     uint32_t mask = 0;
     const auto add = [&mask](Hook hook, bool overridden) { mask |= overridden ? 1u << hook : 0; };
-#define HOOK(name, ...) \
-  add(                  \
-      k##name, !requires { requires std::is_same_v<decltype(&HooksOf::name), void (Component::*)(__VA_ARGS__)>; })
+#define HOOK(name, ...) add(k##name, !requires { requires std::is_same_v<decltype(&HooksOf::name), void (Component::*)(__VA_ARGS__)>; })
     HOOK(Frame);
     HOOK(LateFrame);
     HOOK(PhysicsStep);
@@ -80,8 +78,8 @@ struct ComponentType {
   template <class T>
   static const ComponentType& Of() {
     static_assert(!std::is_final_v<T>, "the engine derives from a component's class to see its hooks");
-    static const ComponentType type{life::ReadableName(typeid(T)), sizeof(T),  alignof(T), T::kPriority,
-                                    life::HooksOf<T>::Mask(),      Copier<T>()};
+    static const ComponentType type{
+        life::ReadableName(typeid(T)), sizeof(T), alignof(T), T::kPriority, life::HooksOf<T>::Mask(), Copier<T>()};
     return type;
   }
 

@@ -243,8 +243,7 @@ Object& Lifecycle::CopyTree(const Object& original, Object* parent, Scene& scene
   original.ForEach(Search::All, [](const Object& object) {
     for (const Component* component : object.m_components)
       if (!component->Type().copy)
-        throw std::logic_error(
-            fmt::format("'{}' can't be copied: its {} can't", object.m_name, component->Type().name));
+        throw std::logic_error(fmt::format("'{}' can't be copied: its {} can't", object.m_name, component->Type().name));
   });
 
   // Everything gets its place and handle first, so that each copied reference already finds where to point.
@@ -387,8 +386,7 @@ void Lifecycle::RunPhysicsSteps() {
   });
 }
 void Lifecycle::ApplicationPaused(bool paused) {
-  Run(life::kApplicationPaused, "ApplicationPaused",
-      [=](Component& component) { component.ApplicationPaused(paused); });
+  Run(life::kApplicationPaused, "ApplicationPaused", [=](Component& component) { component.ApplicationPaused(paused); });
 }
 void Lifecycle::ApplicationFocused(bool focused) {
   Run(life::kApplicationFocused, "ApplicationFocused",

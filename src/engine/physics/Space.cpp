@@ -1,5 +1,6 @@
 #include "engine/physics/Space.h"
 
+#include "engine/maths/IsNumber.h"
 #include "engine/physics/Bodies.h"
 #include "engine/physics/Bullet.h"
 #include "engine/physics/CollisionMesh.h"

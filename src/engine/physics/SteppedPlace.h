@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/maths/Maths.h"
+#include "engine/maths/IsNumber.h"
 #include "engine/objects/Ref.h"
 
 #include <cstdint>
