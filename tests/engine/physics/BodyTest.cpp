@@ -150,10 +150,10 @@ TEST(Body, WhatRestedOnAnotherNoticesItsLoss) {
        0.9f},
       {"no body any more", [](Body& lower) { lower.Remove(); }, 1.5f},
   };
-  Physics::NeverTouch(kGhosts, kDefaultLayer);
   for (const Loss& loss : losses) {
     SCOPED_TRACE(loss.name);
     TestScene scene;
+    Physics::NeverTouch(kGhosts, kDefaultLayer);
     BoxCollider& floor = AddSolid({0, -0.5f, 0}, {40, 1, 40});
     floor.object().SetLayer({3});
     Body& lower = AddCrate({0, 0.5f, 0});
@@ -163,7 +163,6 @@ TEST(Body, WhatRestedOnAnotherNoticesItsLoss) {
     scene.Run(3);
     EXPECT_NEAR(upper.Position().y, loss.height, 0.03f);
   }
-  Physics::NeverTouch(kGhosts, kDefaultLayer, false);
 }
 
 TEST(Body, GoesByItsLayerAndThatOfItsFloor) {
@@ -183,7 +182,6 @@ TEST(Body, GoesByItsLayerAndThatOfItsFloor) {
   other.transform().SetPosition({5, 2, 0});
   scene.Run(2);
   EXPECT_NEAR(other.Position().y, 0.5f, 0.03f);
-  Physics::NeverTouch(kGhosts, kDefaultLayer, false);
 }
 
 TEST(Body, IsAsLargeAsItIsShown) {
