@@ -5,7 +5,7 @@
 
 void WinPopup::Build() {
   AddDialog({.title = "You made it!", .colour = Colours::Orange}, [this] {
-    characterImage = Add<Image>({.size = {220, 220}, .sprite = "trophy"});
+    characterImage = Add<Image>({.size = {180, 180}, .sprite = "trophy"});
     Add<Text>({.at = At::Across(),
                .text = "What a run! Can you do it again?",
                .textSize = 36,

@@ -5,8 +5,10 @@
 #include "core/RateManager.h"
 #include "core/services/ConsentService.h"
 #include "core/services/ReviewService.h"
+#include "engine/interface/Canvas.h"
 #include "engine/program/Device.h"
 #include "engine/scenes/Scenes.h"
+#include "gameplay/WinPopup.h"
 #include "ui/Utils_UIController.h"
 
 // What lies over every scene, each in a scene of its own, to be judged by eye.
@@ -39,6 +41,9 @@ SCENE(gallery_toasts) {
 }
 SCENE(gallery_rating) {
   Present([] { RateManager::Instance->SpawnRatePopup(); });
+}
+SCENE(gallery_win) {
+  Present([] { Add<Canvas>("Popups", {}, [] { Add<WinPopup>("Win"); }).object().FindBelow<WinPopup>()->Show(); });
 }
 SCENE(gallery_stars) {
   Present([] { Add<G_RatePopup>("Stars"); });
