@@ -5,6 +5,7 @@
 #include "core/RemoteConfig.h"
 #include "core/services/ConsentService.h"
 #include "core/services/NotificationService.h"
+#include "core/services/RemoteConfigService.h"
 #include "engine/program/Folders.h"
 
 #include <fstream>
@@ -81,6 +82,17 @@ TEST(RemoteConfig, WholeSetsKeepWhatTheyLack) {
   EXPECT_EQ(GamePrefs::GetInterCappingTime(), 5);
   EXPECT_FALSE(GamePrefs::IsMrecOn());
   EXPECT_TRUE(GamePrefs::IsAfkAdsOn());
+}
+
+TEST(RemoteConfig, ComesWithTheGameWhereThePlayerHasNoFolder) {
+  TestScene scene;
+  const auto fetchWithoutAFolder = [] {
+    setenv("XDG_CONFIG_HOME", "/dev/null", 1);
+    Folders::UseHome("test");
+    RemoteConfigService::Own()->Fetch(
+        [](const auto& values, const std::string& fault) { std::exit(fault.empty() && values.size() > 10 ? 0 : 1); });
+  };
+  EXPECT_EXIT(fetchWithoutAFolder(), testing::ExitedWithCode(0), "can't be reached");
 }
 
 class Calendar : public NotificationService {

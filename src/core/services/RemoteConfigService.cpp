@@ -1,6 +1,7 @@
 #include "core/services/RemoteConfigService.h"
 
 #include "engine/program/Folders.h"
+#include "engine/program/Log.h"
 
 #include <fstream>
 #include <nlohmann/json.hpp>
@@ -10,8 +11,7 @@ namespace {
 class RemoteConfigFile : public RemoteConfigService {
  public:
   void Fetch(std::function<void(const Values&, const std::string&)> done) override {
-    std::filesystem::path path = Folders::Configuration() / "remote_config.json";
-    if (!std::filesystem::exists(path)) path = Folders::Assets() / "data/remote_config.json";
+    const std::filesystem::path path = Path();
     Values values;
     try {
       std::ifstream file(path);
@@ -22,6 +22,17 @@ class RemoteConfigFile : public RemoteConfigService {
       return done({}, path.string() + ": " + error.what());
     }
     done(values, "");
+  }
+
+ private:
+  static std::filesystem::path Path() {
+    try {
+      const std::filesystem::path own = Folders::Configuration() / "remote_config.json";
+      if (std::filesystem::exists(own)) return own;
+    } catch (const std::exception& error) {
+      Log::Warning("the player's own configuration can't be reached: {}", error.what());
+    }
+    return Folders::Assets() / "data/remote_config.json";
   }
 };
 

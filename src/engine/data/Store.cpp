@@ -4,9 +4,11 @@
 #include "engine/program/Loop.h"
 
 #include <cmath>
+#include <fstream>
 #include <memory>
 #include <sqlite3.h>
 #include <stdexcept>
+#include <unistd.h>
 #include <unordered_map>
 #include <utility>
 #include <variant>
@@ -23,6 +25,7 @@ struct HashText {
 struct Stored {
   Value value;
   bool changed = false;  // since the last commit
+  uint64_t sum = 0;      // of what the file holds
 };
 using Values = std::unordered_map<std::string, Stored, HashText, std::equal_to<>>;
 
@@ -41,11 +44,37 @@ class StoreError : public std::runtime_error {
   const int code;
 };
 
+// How the values are laid out in the file. A program refuses what a newer one has laid out.
+constexpr int kVersion = 1;
+constexpr int kMostVersions = 1000;  // a higher number is damage
+constexpr const char* kLayout = "CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value) WITHOUT ROWID";
+constexpr const char* kWrite = "INSERT OR REPLACE INTO store VALUES (?, ?)";
+// Under this key stands what all others add up to: it tells of damage that left the pages readable.
+const std::string kSum = "(sum)";
+
 Values g_values;
+uint64_t g_sum = 0;
 std::vector<Values::value_type*> g_changed;
+std::filesystem::path g_copy;  // the second copy, for the day on which the file is damaged
+bool g_copyIsOld = false;
 Database g_database;
 Statement g_write;
 bool g_failing = false;
+
+uint64_t SumOf(std::string_view key, const Value& value) {
+  uint64_t sum = 14695981039346656037u;
+  const auto add = [&sum](const void* bytes, std::size_t count) {
+    for (std::size_t i = 0; i < count; ++i) sum = (sum ^ static_cast<const uint8_t*>(bytes)[i]) * 1099511628211u;
+  };
+  add(key.data(), key.size());
+  const std::size_t kind = value.index();
+  add(&kind, 1);
+  if (const auto* text = std::get_if<std::string>(&value))
+    add(text->data(), text->size());
+  else
+    std::visit([&](const auto& number) { add(&number, sizeof(number)); }, value);
+  return sum;
+}
 
 void Check(sqlite3* database, int result) {
   if (result != SQLITE_OK && result != SQLITE_DONE && result != SQLITE_ROW)
@@ -67,23 +96,29 @@ void MergeWhenClosed(sqlite3* database, bool merge) {
   sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, merge ? 0 : 1, nullptr);
 }
 
-Database OpenDatabase(const std::filesystem::path& file) {
+int64_t Ask(sqlite3* database, const char* question) {
+  const Statement answer = Prepare(database, question);
+  Check(database, sqlite3_step(answer.get()));
+  return sqlite3_column_int64(answer.get(), 0);
+}
+
+Database Connect(const std::filesystem::path& file) {
+  constexpr int kPatience = 2000;  // milliseconds: backups read the file now and then
   sqlite3* opened = nullptr;
   const int result = sqlite3_open(file.c_str(), &opened);
   Database database(opened);
   Check(opened, result);
+  sqlite3_busy_timeout(opened, kPatience);
   MergeWhenClosed(opened, false);
-  // What is committed outlives the process, however it ends; and nobody else writes while we do.
-  Execute(opened, "PRAGMA locking_mode = EXCLUSIVE");
-  Execute(opened, "PRAGMA journal_mode = WAL");
-  Execute(opened, "PRAGMA synchronous = NORMAL");
-  Execute(opened,
-          "BEGIN IMMEDIATE; CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value) WITHOUT ROWID; COMMIT");
-  const Statement check = Prepare(opened, "PRAGMA quick_check(1)");
-  Check(opened, sqlite3_step(check.get()));
+  Execute(opened, "PRAGMA locking_mode = EXCLUSIVE");  // nobody else writes while we do
+  return database;
+}
+
+void CheckPages(sqlite3* database) {
+  const Statement check = Prepare(database, "PRAGMA quick_check(1)");
+  Check(database, sqlite3_step(check.get()));
   const auto* found = reinterpret_cast<const char*>(sqlite3_column_text(check.get(), 0));
   if (!found || std::string_view(found) != "ok") throw StoreError(SQLITE_CORRUPT, "some of its pages are broken");
-  return database;
 }
 
 std::string TextOf(sqlite3_stmt* row, int column) {
@@ -108,6 +143,67 @@ Values ReadAll(sqlite3* database) {
   return values;
 }
 
+void BindText(sqlite3_stmt* write, int place, const std::string& text) {
+  sqlite3_bind_text(write, place, text.data(), static_cast<int>(text.size()), SQLITE_STATIC);
+}
+
+void Write(sqlite3* database, sqlite3_stmt* write, const std::string& key, const Value& value) {
+  BindText(write, 1, key);
+  if (const int* number = std::get_if<int>(&value))
+    sqlite3_bind_int(write, 2, *number);
+  else if (const float* real = std::get_if<float>(&value))
+    sqlite3_bind_double(write, 2, *real);
+  else
+    BindText(write, 2, std::get<std::string>(value));
+  const int result = sqlite3_step(write);
+  sqlite3_reset(write);
+  Check(database, result);
+}
+
+void Use(const std::filesystem::path& file) {
+  Database database = Connect(file);
+  CheckPages(database.get());
+  const int64_t version = Ask(database.get(), "PRAGMA user_version");
+  if (version > kVersion && version < kMostVersions)
+    throw std::runtime_error("a newer version of the game has written it");
+  if (std::filesystem::exists(g_copy) && !Ask(database.get(), "SELECT count(*) FROM sqlite_schema"))
+    throw StoreError(SQLITE_CORRUPT, "it is empty");
+
+  // What is committed outlives the process, however it ends.
+  Execute(database.get(), "PRAGMA journal_mode = WAL");
+  Execute(database.get(), "PRAGMA synchronous = NORMAL");
+  Execute(database.get(), "BEGIN IMMEDIATE");
+  Execute(database.get(), kLayout);
+  Values values = ReadAll(database.get());
+  const auto sumThere = values.extract(kSum);
+  uint64_t sum = 0;
+  for (auto& [key, stored] : values) sum += stored.sum = SumOf(key, stored.value);
+  if (sumThere ? sumThere.mapped().value != Value(std::to_string(sum)) : version == kVersion)
+    throw StoreError(SQLITE_CORRUPT, "some of its values have changed");
+  Statement write = Prepare(database.get(), kWrite);
+  if (!sumThere || version != kVersion) {  // a full disk must not stop the start of a game that is whole
+    Write(database.get(), write.get(), kSum, std::to_string(sum));
+    Execute(database.get(), fmt::format("PRAGMA user_version = {}", kVersion).c_str());
+  }
+  Execute(database.get(), "COMMIT");
+  MergeWhenClosed(database.get(), true);
+
+  g_database = std::move(database);
+  g_write = std::move(write);
+  g_values = std::move(values);
+  g_sum = sum;
+}
+
+bool IsDamage(const StoreError& error, const std::filesystem::path& file) {
+  switch (error.code) {
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+    case SQLITE_ERROR: return true;                                // it doesn't find what belongs there
+    case SQLITE_READONLY: return access(file.c_str(), W_OK) == 0;  // only the file itself says that it is
+    default: return false;
+  }
+}
+
 void SetAside(const std::filesystem::path& file, const char* reason) {
   std::filesystem::path aside;
   int number = 0;
@@ -118,24 +214,32 @@ void SetAside(const std::filesystem::path& file, const char* reason) {
     std::error_code missing;
     std::filesystem::rename(file.string() + part, aside.string() + part, missing);
   }
-  Log::Warning("the saved game is damaged ({}). It was kept as {}, and a new one is begun.", reason, aside.string());
+  Log::Warning("the saved game is damaged ({}). It was kept as {}, and {}.", reason, aside.string(),
+               std::filesystem::exists(g_copy) ? "the game goes on from its copy" : "a new one is begun");
 }
 
-void BindText(int place, const std::string& text) {
-  sqlite3_bind_text(g_write.get(), place, text.data(), static_cast<int>(text.size()), SQLITE_STATIC);
-}
-
-void Write(const std::string& key, const Value& value) {
-  BindText(1, key);
-  if (const int* number = std::get_if<int>(&value))
-    sqlite3_bind_int(g_write.get(), 2, *number);
-  else if (const float* real = std::get_if<float>(&value))
-    sqlite3_bind_double(g_write.get(), 2, *real);
-  else
-    BindText(2, std::get<std::string>(value));
-  const int result = sqlite3_step(g_write.get());
-  sqlite3_reset(g_write.get());
-  Check(g_database.get(), result);
+// It has no damage of the file in it, as it is made from what is in memory.
+void WriteCopy() {
+  if (!g_database || g_failing || !g_copyIsOld) return;
+  const std::filesystem::path next = g_copy.string() + ".new";
+  try {
+    std::filesystem::remove(next);
+    {
+      const Database database = Connect(next);
+      Execute(database.get(), "PRAGMA journal_mode = OFF");
+      Execute(database.get(), "BEGIN");
+      Execute(database.get(), kLayout);
+      const Statement write = Prepare(database.get(), kWrite);
+      for (const auto& [key, stored] : g_values) Write(database.get(), write.get(), key, stored.value);
+      Write(database.get(), write.get(), kSum, std::to_string(g_sum));
+      Execute(database.get(), fmt::format("PRAGMA user_version = {}", kVersion).c_str());
+      Execute(database.get(), "COMMIT");
+    }
+    std::filesystem::rename(next, g_copy);
+    g_copyIsOld = false;
+  } catch (const std::exception& error) {
+    Log::Warning("the saved game has no new copy: {}", error.what());
+  }
 }
 
 template <class T>
@@ -155,7 +259,12 @@ void Set(std::string_view key, T value) {
 }
 
 // The device itself may take its time: best while a scene changes.
-const bool g_joined = (Loop::Join(Turn::SceneGone, Store::Flush), true);
+const bool g_joined = (Loop::Join(Turn::SceneGone,
+                                  [] {
+                                    Store::Flush();
+                                    WriteCopy();
+                                  }),
+                       true);
 
 }  // namespace
 
@@ -184,25 +293,34 @@ void Store::SetText(std::string_view key, std::string_view value) { Set(key, std
 
 void Store::Open(const std::filesystem::path& file) {
   Close();
+  g_copy = file.string() + ".copy";
+  g_copyIsOld = true;
   try {
-    try {
-      g_database = OpenDatabase(file);
-      g_values = ReadAll(g_database.get());
-    } catch (const StoreError& error) {
-      if (error.code != SQLITE_CORRUPT && error.code != SQLITE_NOTADB) throw;
-      g_database.reset();
-      SetAside(file, error.what());
-      g_database = OpenDatabase(file);
+    while (!g_database) {
+      if (!std::filesystem::exists(file) && std::filesystem::exists(g_copy)) {
+        std::filesystem::remove(file.string() + "-wal");  // it belongs to a file that is gone
+        std::filesystem::rename(g_copy, file);
+      }
+      try {
+        Use(file);
+      } catch (const StoreError& error) {
+        if (!IsDamage(error, file)) throw;
+        SetAside(file, error.what());
+      }
     }
-    MergeWhenClosed(g_database.get(), true);
-    g_write = Prepare(g_database.get(), "INSERT OR REPLACE INTO store VALUES (?, ?)");
   } catch (const std::exception& error) {
     const auto* failure = dynamic_cast<const StoreError*>(&error);
     const bool busy = failure && failure->code == SQLITE_BUSY;
-    Close();
     throw std::runtime_error(fmt::format("the saved game {} can't be used: {}", file.string(),
                                          busy ? "another running game has it" : error.what()));
   }
+}
+
+bool Store::IsSavedGame(const std::filesystem::path& file) {
+  constexpr std::string_view kBeginning = "SQLite format 3";
+  std::string beginning(kBeginning.size(), ' ');
+  std::ifstream(file, std::ios::binary).read(beginning.data(), static_cast<std::streamsize>(beginning.size()));
+  return beginning == kBeginning;
 }
 
 void Store::Close() {
@@ -212,16 +330,22 @@ void Store::Close() {
   g_database.reset();
   g_values.clear();
   g_changed.clear();
+  g_sum = 0;
   g_failing = false;
 }
 
 void Store::Commit() {
   if (g_changed.empty()) return;
   if (g_database) {
+    uint64_t sum = g_sum;
+    for (const auto* entry : g_changed) sum += SumOf(entry->first, entry->second.value) - entry->second.sum;
     try {
       Execute(g_database.get(), "BEGIN");
-      for (const auto* entry : g_changed) Write(entry->first, entry->second.value);
+      for (const auto* entry : g_changed) Write(g_database.get(), g_write.get(), entry->first, entry->second.value);
+      Write(g_database.get(), g_write.get(), kSum, std::to_string(sum));
       Execute(g_database.get(), "COMMIT");
+      g_sum = sum;
+      g_copyIsOld = true;
       g_failing = false;
     } catch (const StoreError& error) {
       // A full disk, most likely. What has changed is kept for the next try.
@@ -230,7 +354,10 @@ void Store::Commit() {
       return;
     }
   }
-  for (auto* entry : g_changed) entry->second.changed = false;
+  for (auto* entry : g_changed) {
+    entry->second.changed = false;
+    entry->second.sum = SumOf(entry->first, entry->second.value);
+  }
   g_changed.clear();
 }
 

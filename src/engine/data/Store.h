@@ -18,10 +18,12 @@ class Store {
   static void SetFloat(std::string_view key, float value);
   static void SetText(std::string_view key, std::string_view value);
 
-  // Until a file is opened, values live in memory only. One that is damaged is set aside, never written to, and a
-  // new one begun; one that can't be used throws a runtime_error that says why.
+  // Until a file is opened, values live in memory only. A second copy beside it is renewed at each change of scene:
+  // when the file is damaged, that is set aside, never written to, and the game goes on from the copy; without one, a
+  // new file is begun. One that can't be used throws a runtime_error that says why.
   static void Open(const std::filesystem::path& file);
-  static void Close();   // writes, lets the file go, and forgets every value
-  static void Commit();  // at the end of each frame
-  static void Flush();   // down to the device itself, in case that is switched off next
+  static bool IsSavedGame(const std::filesystem::path& file);  // begins like one
+  static void Close();                                         // writes, lets the file go, and forgets every value
+  static void Commit();                                        // at the end of each frame
+  static void Flush();  // down to the device itself, in case that is switched off next
 };

@@ -49,6 +49,9 @@ class Pace {
 
 void OpenStore(const Options& options) {
   if (options.save.empty()) return Store::Open(Folders::Saves() / "save.db");
+  std::error_code missing;
+  if (std::filesystem::file_size(options.save, missing) > 0 && !missing && !Store::IsSavedGame(options.save))
+    throw UsageError("the file '" + options.save.string() + "' is no saved game");
   try {
     Store::Open(options.save);
   } catch (const std::runtime_error& error) {

@@ -3,6 +3,7 @@
 #include "engine/program/Folders.h"
 
 #include <fstream>
+#include <random>
 #include <signal.h>
 #include <sstream>
 #include <sys/resource.h>
@@ -84,6 +85,85 @@ TEST_F(StoreTest, SetsADamagedFileAside) {
   }
   for (const char* kept : {"save.db.damaged1", "save.db.damaged2"})
     EXPECT_GE(std::filesystem::file_size(m_folder / kept), size) << kept;
+}
+
+// Whatever happens to the file, the player has everything from one moment: the last, or the last change of scene.
+TEST_F(StoreTest, GoesOnFromTheCopyWhenTheFileIsDamaged) {
+  constexpr int kItems = 300;
+  const auto play = [](int money) {
+    Store::SetInt("money", money);
+    for (int i = 0; i < kItems; ++i) Store::SetText("item " + std::to_string(i), std::string(money % 97, 'x'));
+  };
+  const pid_t game = fork();
+  if (game == 0) {
+    Store::Open(m_file);
+    play(1234);
+    Scene::Replace(std::make_unique<Scene>("next"));
+    play(5678);
+    Store::Flush();
+    Store::SetInt("latest", 1);
+    Store::Commit();
+    kill(getpid(), SIGKILL);
+  }
+  waitpid(game, nullptr, 0);
+  const auto saved = m_folder / "saved";
+  std::filesystem::create_directory(saved);
+  for (const char* name : {"save.db", "save.db-wal", "save.db.copy"})
+    std::filesystem::rename(m_folder / name, saved / name);
+  std::mt19937 random(7);  // NOLINT(cert-msc51-cpp)
+  int fromCopy = 0;
+  for (int i = 0; i < 240; ++i) {
+    std::filesystem::copy(saved, m_folder,
+                          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    const auto damaged = m_folder / (i % 8 == 7 ? "save.db-wal" : "save.db");
+    const auto size = std::filesystem::file_size(damaged);
+    const auto at = i % 3 == 0 ? random() % 110 : random() % size;  // often where the file says what it is
+    constexpr std::size_t kLengths[] = {1, 16, 512, 5000};
+    if (i % 10 == 9)
+      std::filesystem::resize_file(damaged, i % 20 == 9 ? 0 : at);
+    else
+      std::fstream(damaged, std::ios::in | std::ios::out | std::ios::binary).seekp(static_cast<std::streamoff>(at))
+          << std::string(std::min(kLengths[i % 4], size - at), static_cast<char>(random()));
+    Store::Open(m_file);
+    const int money = Store::GetInt("money");
+    fromCopy += money == 1234;
+    EXPECT_TRUE(money == 1234 || money == 5678) << i << " at " << at << ": " << money;
+    for (int item = 0; item < kItems; ++item)
+      ASSERT_EQ(Store::GetText("item " + std::to_string(item)), std::string(money % 97, 'x')) << i << " at " << at;
+    Store::Close();
+  }
+  EXPECT_GT(fromCopy, 100);
+}
+
+TEST_F(StoreTest, LeavesANewerFileAsItIs) {
+  Store::Open(m_file);
+  Store::SetInt("money", 5);
+  Store::Close();
+  std::fstream(m_file, std::ios::in | std::ios::out | std::ios::binary).seekp(60) << std::string("\0\0\0\x9", 4);
+  const auto contents = [this] { return (std::ostringstream() << std::ifstream(m_file).rdbuf()).str(); };
+  const std::string before = contents();
+  EXPECT_THROW(Store::Open(m_file), std::runtime_error);
+  EXPECT_TRUE(contents() == before);
+}
+
+TEST_F(StoreTest, WaitsForAProgramThatReadsTheFile) {
+  Store::Open(m_file);
+  Store::SetInt("money", 5);
+  Store::Close();
+  int started[2];
+  ASSERT_EQ(pipe(started), 0);
+  const pid_t backup = fork();
+  if (backup == 0) {
+    Store::Open(m_file);
+    write(started[1], "!", 1);
+    usleep(300'000);
+    _exit(0);
+  }
+  char sign;
+  ASSERT_EQ(read(started[0], &sign, 1), 1);
+  Store::Open(m_file);
+  EXPECT_EQ(Store::GetInt("money"), 5);
+  waitpid(backup, nullptr, 0);
 }
 
 TEST_F(StoreTest, RefusesAFileThatItCantUse) {

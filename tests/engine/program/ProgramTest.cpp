@@ -1,22 +1,19 @@
-#include "engine/program/Program.h"
-
 #include "TestScene.h"
-
 #include "engine/graphics/Screen.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Canvas.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Folders.h"
+#include "engine/program/Program.h"
 #include "engine/program/Tape.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/time/Date.h"
 
+#include <fstream>
 #include <signal.h>
+#include <sstream>
 #include <sys/resource.h>
 #include <unistd.h>
-
-#include <fstream>
-#include <sstream>
 
 namespace {
 
@@ -84,13 +81,16 @@ TEST_F(ProgramTest, RefusesWhatItDoesntKnowInOneLine) {
       {{"--tape", File("never", "nan tap Play\n")}, "never, line 1: expected a number of seconds, not 'nan'\n$"},
       {{"--screenshot", "/no/folder/x.png"}, "^the file '/no/folder/x.png' can't be written there\n$"},
       {{"--headless", "--save", nonsense + "/x"}, "can't be written there\n$"},
+      {{"--headless", "--save", nonsense}, "nonsense' is no saved game\n$"},
   };
   for (const auto& [options, output] : cases) EXPECT_EXIT(Run(options), ExitedWithCode(2), output) << options[0];
+  EXPECT_TRUE(std::filesystem::exists(nonsense));
 }
 
 TEST_F(ProgramTest, PlaysATapeWithoutAWindowAndReportsOnIt) {
   const std::string tape = File("tape", "0.5 tap 0.5 0.5\n+0.2 tap 0.1 0.1\n");
-  EXPECT_EXIT(Run({"--headless", "--seconds", "3", "--tape", tape, "--save", File("save"), "--stats"}), ExitedWithCode(0),
+  EXPECT_EXIT(Run({"--headless", "--seconds", "3", "--tape", tape, "--save", File("save"), "--stats"}),
+              ExitedWithCode(0),
               R"(\{"scene":"test_program","frames":180,"ms_per_frame_mean":[0-9.e-]+,"ms_per_frame_p99":[0-9.e-]+,)"
               R"("peak_memory_mb":[0-9.]+,"objects":[0-9]+\})"
               "\n$");
@@ -108,7 +108,8 @@ TEST_F(ProgramTest, KeepsThePlayersSaveInHisHome) {
   EXPECT_EXIT(Run({"--headless", "--tape", File("tape", "1 key q")}), ExitedWithCode(0), "");
   EXPECT_EQ(Saved(m_folder / "home" / "test" / "save.db", "visits"), 1);
   std::ofstream(m_folder / "home" / "test" / "save.db") << "no database at all";
-  EXPECT_EXIT(Run({"--headless", "--seconds", "0"}), ExitedWithCode(0), "damaged.*kept as .*a new one is begun");
+  EXPECT_EXIT(Run({"--headless", "--seconds", "0"}), ExitedWithCode(0), "damaged.*kept as .*goes on from its copy");
+  EXPECT_EQ(Saved(m_folder / "home" / "test" / "save.db", "visits"), 2);
 }
 
 TEST_F(ProgramTest, SaysWhenTheGameCantGoOn) {
@@ -122,7 +123,8 @@ TEST_F(ProgramTest, SaysWhenTheGameCantGoOn) {
   EXPECT_EXIT(Run({"--headless", "--seconds", "1", "--save", File("save")}), ExitedWithCode(0), "");
   EXPECT_EXIT(runOnAFullDisk(), ExitedWithCode(1), "can't be saved.*\n.*latest changes to the saved game are lost");
   const std::string tape = File("tape", "0.1 tap Nothing/Here\n");
-  EXPECT_EXIT(Run({"--headless", "--tape", tape}), ExitedWithCode(1), "line 1: there is no 'Nothing/Here' on the screen");
+  EXPECT_EXIT(Run({"--headless", "--tape", tape}), ExitedWithCode(1),
+              "line 1: there is no 'Nothing/Here' on the screen");
 }
 
 TEST(Tape, TouchesOnlyWhatAFingerCanReach) {
