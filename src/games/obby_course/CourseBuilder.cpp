@@ -19,7 +19,7 @@ std::function<bool()> ComesTo(const Platform& ferry, Vec3 place) {
 // Beside a waypoint, for bots that keep to one side. Where there is nothing to stand on, all go in a row.
 class Lane : public Component {
  public:
-  Ref<WaypointNode> m_middle;
+  Ref<WaypointNode> m_node, m_middle;
   Vec3 m_aside{0};
 
  protected:
@@ -28,7 +28,7 @@ class Lane : public Component {
     const Vec3 at = m_middle->Position();
     if (Physics::Raycast(at + m_aside * kSpare + kUp, -kUp, 1.5f, kDefaultLayer)) transform().SetPosition(at + m_aside);
   }
-  void Frame() override { Get<WaypointNode>().SetCanMove(m_middle->CanMove); }
+  void Frame() override { m_node->SetCanMove(m_middle->CanMove); }
 };
 
 WaypointNode& AddBeside(WaypointNode& middle, Vec3 aside) {
@@ -38,6 +38,7 @@ WaypointNode& AddBeside(WaypointNode& middle, Vec3 aside) {
   node.m_overrideWait = middle.m_overrideWait;
   node.m_overrideMargins = middle.m_overrideMargins;
   auto& lane = node.With<Lane>();
+  lane.m_node = node;
   lane.m_middle = middle;
   lane.m_aside = aside;
   return node;
