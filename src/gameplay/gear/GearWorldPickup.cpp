@@ -1,5 +1,6 @@
 #include "gameplay/gear/GearWorldPickup.h"
 
+#include "core/RewardButtonGate.h"
 #include "engine/effects/Billboard.h"
 #include "engine/effects/SpriteRenderer.h"
 #include "engine/graphics/MeshRenderer.h"
@@ -13,6 +14,7 @@ void GearWorldPickup::Build(const Settings& settings) {
   transform().SetLocalEulerAngles({0, settings.yaw, 0});
   m_toolBar = settings.toolbar;
   m_id = settings.tool;
+  With<RewardButtonGate>();
   auto& trigger = With<SphereCollider>();
   trigger.SetRadius(0.9f);
   trigger.SetTrigger();

@@ -19,6 +19,16 @@ const GearToolData kJetpackTool{.m_gearTemplate = "jetpack",
                                 .m_name = "Jetpack",
                                 .m_content = "Seven seconds up in the air, each time you put it on"};
 
+// Who flies far out into the haze finds no way back, and no sea below at last.
+class LostInTheHaze : public Component {
+ protected:
+  void PhysicsStep() override {
+    constexpr Vec3 kMiddle{20, 0, 47};
+    constexpr float kFar = 250;
+    if (Distance(Position(), kMiddle) > kFar) Get<Parkour_DeathEvent>().Kill();
+  }
+};
+
 void LetFly(const PlayerRig& player) {
   Object& character = player.character;
   auto& carpet = character.With<FlyingCarpetMovement>();
@@ -27,6 +37,7 @@ void LetFly(const PlayerRig& player) {
   skyCarpet.LevelPitch = player.view.m_pitch;
   auto& jetpack = character.With<JetpackState>();
   character.With<JetpackFuel>().rechargeRate = 0;  // else it would stutter on the ground
+  character.With<LostInTheHaze>();
   auto& killable = character.Get<KillableFlag>().m_killableStates;
   killable.insert(killable.end(), {carpet, skyCarpet, jetpack});
 }

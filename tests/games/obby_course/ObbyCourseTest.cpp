@@ -1,12 +1,14 @@
 #include "Pilot.h"
 #include "characters/Character.h"
 #include "characters/ShowsTheWay.h"
+#include "characters/gear/CarpetGear.h"
 #include "collections/Wallet.h"
 #include "core/AppTest.h"
 #include "engine/cameras/OrbitRig.h"
 #include "engine/maths/Random.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/WinPopup.h"
+#include "gameplay/gear/PlinthToolBar.h"
 #include "games/obby_course/Checkpoint.h"
 #include "games/obby_course/CourseRun.h"
 #include "games/obby_course/Obby_RespawnCountdown.h"
@@ -54,6 +56,21 @@ TEST_F(ObbyCourseRules, TheWinnerStaysAtTheTrophyUntilTheNextRun) {
   EXPECT_LT(Length(player->Position()), 1);
   Hold(Key::W, 0.4f);
   EXPECT_GT(player->Position().z, 1);
+}
+
+TEST_F(ObbyCourseRules, WhoFliesTooFarComesBackOnFoot) {
+  FindInScene<PlinthToolBar>()->UnlockEntryGear(4);
+  auto& gears = *player->object().FindBelow<GearController>();
+  auto& carpet = *gears.object().FindBelow<CarpetGear>();
+  Put(player->transform(), kUp * 3.0f, 200);  // over the open sea
+  gears.Equip(carpet);
+  Hold(Key::W, 5);
+  EXPECT_GT(Length(player->Position()), 140);
+  EXPECT_NEAR(player->Position().y, 3, 1) << "it flies level until the view is turned up or down";
+  Hold(Key::W, 2.5f);
+  scene.Run(4);
+  EXPECT_LT(Length(player->Position()), 4);
+  EXPECT_FALSE(carpet.IsEquipped());
 }
 
 TEST_F(ObbyCourseRules, EachRunPaysForItsFlagsAndForTheTrophy) {
