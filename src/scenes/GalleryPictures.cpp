@@ -64,10 +64,10 @@ void AddSurfaces(Vec3 at) {
   AddShape(cabinet, "Glass", ball, Colours::Cyan.WithAlpha(0.45f));
   AddShape(cabinet, "Gold", Shapes::Star(0.65f, 0.3f).Paint(Colours::Coral, Colours::Cloud), Colours::White)
       .Values()
-      .Set(Property::Finish, 1);
+      .Set(Property::Finish, Finish::Gold);
   AddShape(cabinet, "Diamond", Shapes::Gem(0.5f, 0.9f).Paint(Colours::Slate, Colours::Cloud), Colours::White)
       .Values()
-      .Set(Property::Finish, 2);
+      .Set(Property::Finish, Finish::Diamond);
   AddShape(cabinet, "Flashed", box, Colours::Green).Values().Set(Property::Flash, Colours::White.WithAlpha(0.6f));
   AddShape(cabinet, "Checker", box, Colours::White)
       .SetMaterial(Material::Make({.texture = Textures::Checker(Colours::White, Colours::Red), .tiling = Vec2(2)}));

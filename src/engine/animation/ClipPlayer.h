@@ -12,6 +12,7 @@ class ClipPlayer : public Posing {
   void Pause() { m_playing = false; }
   void Restart();  // from the beginning, around wherever its object was moved to
   void Stop();     // back to rest
+  void JumpTo(float share) { m_at = share; }  // so that equal things don't move in step
   bool Playing() const { return m_playing; }
 
  protected:

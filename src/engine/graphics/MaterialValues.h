@@ -5,12 +5,27 @@
 
 #include <vector>
 
+// What a thing is made of, whatever its colours: their light and dark stay.
+enum class Finish {
+  None,
+  Gold,
+  Diamond,
+  Emerald,
+  Blood,
+  Lava,
+  Galaxy,
+  Electric,
+  Rainbow,
+  Radioactive,
+  Volcanic,
+};
+
 // The named values that drawing itself understands. Any other is kept for whoever reads it.
 struct Property {
   static constexpr NameId Colour = "_Color";
   static constexpr NameId Texture = "_MainTex";
   static constexpr NameId Tiling = "_MainTex_ST";  // how often the texture repeats (x, y) and its offset (z, w)
-  static constexpr NameId Finish = "_UVIndex";     // 0: as made, 1: gold, 2: diamond
+  static constexpr NameId Finish = "_UVIndex";     // a Finish
   static constexpr NameId Fade = "_Fade";          // 1 is solid, 0 is gone
   static constexpr NameId Flash = "_Flash";        // a colour laid over everything; alpha is its strength
   static constexpr NameId Glow = "_Glow";          // 1 shines by itself, 0 is lit by the sun
@@ -28,6 +43,7 @@ class MaterialValues {
   };
 
   MaterialValues& Set(NameId name, float value) { return Set(name, Vec4(value, 0, 0, 0)); }
+  MaterialValues& Set(NameId name, Finish finish) { return Set(name, static_cast<float>(finish)); }
   MaterialValues& Set(NameId name, Vec4 value);
   MaterialValues& Set(NameId name, std::vector<Vec4> list);
   MaterialValues& Set(NameId name, TextureRef texture);

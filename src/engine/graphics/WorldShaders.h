@@ -25,6 +25,16 @@ uniform float u_pixel;
 out vec4 v_colour;
 #endif
 #ifndef FLAT
+// A dark and a light colour for each finish; alpha is how much it shines by itself.
+const vec4 kDark[11] = vec4[11](
+    vec4(0), vec4(0.80, 0.42, 0.02, 0), vec4(0.25, 0.55, 0.95, 0), vec4(0.00, 0.34, 0.24, 0),
+    vec4(0.28, 0.00, 0.05, 0), vec4(0.50, 0.02, 0.00, 0.3), vec4(0.13, 0.06, 0.42, 0.1), vec4(0.02, 0.10, 0.70, 0.4),
+    vec4(0), vec4(0.10, 0.34, 0.02, 0.3), vec4(0.07, 0.06, 0.08, 0));
+const vec4 kLight[11] = vec4[11](
+    vec4(1), vec4(1.00, 0.90, 0.36, 0), vec4(0.80, 1.00, 1.00, 0), vec4(0.40, 1.00, 0.66, 0),
+    vec4(1.00, 0.26, 0.30, 0), vec4(1.00, 0.50, 0.06, 0.9), vec4(0.98, 0.62, 1.00, 0.5), vec4(0.25, 0.72, 1.00, 0.9),
+    vec4(0), vec4(0.80, 1.00, 0.16, 0.9), vec4(0.46, 0.40, 0.42, 0));
+
 uniform mat4 u_toShadow;
 uniform vec3 u_eye;
 uniform vec3 u_toSun;
@@ -68,16 +78,23 @@ void main() {
   normal = normalize(vec3(dot(i_row0.xyz, normal), dot(i_row1.xyz, normal), dot(i_row2.xyz, normal)));
 
   vec4 paint = a_colour * i_colour;
-  if (i_glowFinishPose.y > 0.5) {  // gold or diamond: the light and dark of the colours stay
+  float glow = i_glowFinishPose.x;
+  int finish = int(i_glowFinishPose.y + 0.5);
+  if (finish > 0) {  // the light and dark of the colours stay
     float light = dot(paint.rgb, vec3(0.35, 0.5, 0.15));
-    paint.rgb = i_glowFinishPose.y < 1.5 ? mix(vec3(0.80, 0.42, 0.02), vec3(1.0, 0.90, 0.36), light)
-                                         : mix(vec3(0.25, 0.55, 0.95), vec3(0.80, 1.0, 1.0), light);
+    vec4 metal = mix(kDark[finish], kLight[finish], light);
+    if (finish == 8) {  // all hues along the body
+      vec3 hue = abs(fract(a_at.y * 0.9 - a_at.x * 0.25 + vec3(0, 0.667, 0.333)) * 6.0 - 3.0) - 1.0;
+      metal = vec4(mix(vec3(light), clamp(hue, 0.0, 1.0), 0.72) * 0.8 + 0.2 * light, 0.15);
+    }
+    paint.rgb = metal.rgb;
+    glow = max(glow, metal.a);
   }
   float facing = dot(normal, u_toSun) * 0.7 + 0.3;  // softly around the corner, as on toys
   float rim = (1.0 - abs(dot(normal, normalize(u_eye - world)))) * (1.0 - abs(normal.y));  // the ground has none
   vec3 sky = mix(u_bounce, u_shade, normal.y * 0.5 + 0.5) * (1.0 + 0.35 * rim * rim * rim);
-  vec3 shaded = paint.rgb * mix(sky, vec3(1), i_glowFinishPose.x);
-  vec3 sunny = paint.rgb * u_sun * (max(facing, 0.0) * (1.0 - i_glowFinishPose.x));
+  vec3 shaded = paint.rgb * mix(sky, vec3(1), glow);
+  vec3 sunny = paint.rgb * u_sun * (max(facing, 0.0) * (1.0 - glow));
   v_shaded = mix(shaded, i_flash.rgb, i_flash.a);
   v_sunny = sunny * (1.0 - i_flash.a);
   v_alpha = paint.a;

@@ -45,6 +45,7 @@ struct MaterialEntry {
 
 struct ModelFile {
   std::string like;                            // another model, which this one changes
+  std::vector<std::string> with;               // pieces: small models whose shapes join its own
   std::map<std::string, std::string> colours;  // names for the shapes' colours
   std::map<std::string, MaterialEntry> materials;
   std::vector<PartEntry> parts;
@@ -73,20 +74,26 @@ MeshData MakeForm(const ShapeEntry& shape) {
 }
 
 // Shapes repeat their corners where a texture or an edge would need it. Without textures most can be one, and half
-// the corners are half the work of drawing.
+// the corners are half the work of drawing. Triangles that have thereby lost their area are left out.
 MeshData Welded(const MeshData& data) {
   MeshData welded;
-  welded.slots = data.slots;
   const auto less = [](const Vertex& a, const Vertex& b) { return std::memcmp(&a, &b, sizeof(Vertex)) < 0; };
   std::map<Vertex, uint32_t, decltype(less)> known(less);
-  for (const uint32_t index : data.indices) {
-    Vertex vertex = data.vertices[index];
+  const auto weld = [&](Vertex vertex) {
     vertex.uv = Vec2(0);
     vertex.at = glm::round(vertex.at * 1e4f) * 1e-4f + 0.0f;
     vertex.normal = glm::round(vertex.normal * 100.0f) * 0.01f + 0.0f;  // adding 0 makes one of both zeros
     const auto [place, isNew] = known.emplace(vertex, static_cast<uint32_t>(welded.vertices.size()));
     if (isNew) welded.vertices.push_back(vertex);
-    welded.indices.push_back(place->second);
+    return place->second;
+  };
+  for (std::size_t i = 0, slot = 0; i < data.indices.size(); i += 3) {
+    for (; slot < data.slots.size() && data.slots[slot] == i; ++slot)
+      welded.slots.push_back(static_cast<uint32_t>(welded.indices.size()));
+    const uint32_t* corner = &data.indices[i];
+    const Vec3 a = data.vertices[corner[0]].at, b = data.vertices[corner[1]].at, c = data.vertices[corner[2]].at;
+    if (glm::length(cross(b - a, c - a)) < 1e-7f) continue;
+    for (int j = 0; j < 3; ++j) welded.indices.push_back(weld(data.vertices[corner[j]]));
   }
   return welded;
 }
@@ -109,10 +116,17 @@ class ModelReader {
     throw DataError("assets/models/" + m_model.m_name + ".json: " + reason);
   }
 
-  // What the file tells, on top of what the model that it is like does.
+  // A model of the same folder, if there is one of that name.
+  static std::string Beside(const std::string& model, const std::string& name) {
+    const std::string near = model.substr(0, model.rfind('/') + 1) + name;
+    return records::AssetExists("models/" + near) ? near : name;
+  }
+
+  // What the file tells, on top of what the models do that it is made from.
   void Add(const std::string& name) {
     auto file = ReadAsset<ModelFile>("models/" + name);
-    if (!file.like.empty()) Add(file.like);
+    if (!file.like.empty()) Add(Beside(name, file.like));
+    for (const std::string& piece : file.with) Add(Beside(name, "pieces/" + piece));
     if (file.seenFrom) m_model.m_seenFrom = *file.seenFrom;
     for (auto& [colour, value] : file.colours) m_colours[colour] = value;
     for (auto& [material, entry] : file.materials) m_materials[material] = entry;
