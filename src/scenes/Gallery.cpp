@@ -5,6 +5,7 @@
 #include "engine/time/Tween.h"
 #include "scenes/Cabinet.h"
 #include "scenes/GalleryAnimation.h"
+#include "scenes/GalleryCreatures.h"
 #include "scenes/GalleryInterface.h"
 #include "scenes/GalleryPictures.h"
 
@@ -36,10 +37,11 @@ SCENE(gallery) {
   Add<Camera>("Camera");
   auto& view = Add<FixedRig>("Visitor", {.at = {0, 5.3f, -14}});
   view.m_fieldOfView = 45;
-  view.With<Visitor>().m_cabinets = 8;
-  Add<MeshRenderer>("Floor", {.at = {20, -0.7f, 0}}).Show(Shapes::Box({80, 1, 40}), Colours::Grass);
+  view.With<Visitor>().m_cabinets = 8 + kCreatureCabinets;
+  Add<MeshRenderer>("Floor", {.at = {35, -0.7f, 0}}).Show(Shapes::Box({110, 1, 40}), Colours::Grass);
 
   AddPictureGallery(kZero);
   AddAnimationGallery(kRight * Cabinet::kWidth * 3.0f);
   AddInterfaceGallery(kRight * Cabinet::kWidth * 5.0f);
+  AddCreatureGallery(kRight * Cabinet::kWidth * 8.0f);
 }

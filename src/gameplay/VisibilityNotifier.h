@@ -3,8 +3,8 @@
 #include "engine/events/Event.h"
 #include "engine/objects/Object.h"
 
-// Tells others when its object comes into sight and goes out of it.
-class Obby_VisibilityEvents : public Component {
+// Tells others when its object comes into sight and goes out of it. Beside a renderer.
+class VisibilityNotifier : public Component {
  public:
   Event<> onBecameVisible, onBecameInvisible;
   bool isInvisible = false;
@@ -19,3 +19,5 @@ class Obby_VisibilityEvents : public Component {
     isInvisible = true;
   }
 };
+
+using Obby_VisibilityEvents = VisibilityNotifier;  // as courses call it

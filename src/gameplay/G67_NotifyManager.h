@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/interface/Text.h"
+
+// Coloured notices over the game: a column at the top, one in the middle, and the line of a tutorial. While all places
+// of a column are taken, further notices are dropped.
+class G67_NotifyManager : public Component {
+ public:
+  static inline Ref<G67_NotifyManager> Instance;
+
+  void Build();
+
+  std::vector<Ref<Text>> _notifiesTop, _notifiesCenter;
+  Ref<Text> _tutorText;
+
+  void ShowTopNotice(std::string_view text, Colour colour, float seconds) { Show(_notifiesTop, text, colour, seconds); }
+  void ShowCenterNotice(std::string_view text, Colour colour, float seconds) {
+    Show(_notifiesCenter, text, colour, seconds);
+  }
+  void ShowCenterNoticeNumber(std::string_view format, Colour colour, float seconds, int number);
+  void ShowTutorText(std::string_view text, Colour colour, float seconds);  // unless one is shown
+  void HideTutorText();
+
+ protected:
+  void Wake() override { Instance = *this; }
+
+ private:
+  static void Show(const std::vector<Ref<Text>>& column, std::string_view text, Colour colour, float seconds);
+  static void Pop(Text& notice, std::string_view text, Colour colour, float seconds);
+};

@@ -1,0 +1,21 @@
+#include "gameplay/creatures/BrainrotReturnToBase.h"
+
+#include "characters/Character.h"
+#include "core/ParticleManager.h"
+#include "engine/physics/Collider.h"
+#include "ui/Vibration.h"
+
+void BrainrotReturnToBase::ReturnToBase(BrainrotCarrier& carrier, bool /*isPlayer*/) { carrier.DeliverCarried(); }
+
+void BrainrotReturnToBase::TriggerEntered(Collider& other) {
+  auto* carrier = other.Find<BrainrotCarrier>();
+  if (!carrier) return;
+  if (other.HasTag(kPlayerTag) && !carrier->m_stackedCarrierGear->m_brainrots.empty()) {
+    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+    Vibration::Vibrate(50);
+    OnReturnToBase.Raise();
+    ReturnToBase(*carrier, true);
+  } else if (other.HasTag(kBotTag)) {
+    ReturnToBase(*carrier, false);
+  }
+}
