@@ -1,0 +1,155 @@
+#include "characters/PlayerRig.h"
+#include "collections/MoneyFailureNotifier.h"
+#include "collections/Wallet.h"
+#include "core/GamePrefs.h"
+#include "core/ParticleManager.h"
+#include "core/PersistentAppRoot.h"
+#include "engine/data/Texts.h"
+#include "engine/effects/Particles.h"
+#include "engine/interface/Canvas.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/ProximityAnchor.h"
+#include "gameplay/creatures/BrainrotDropButton.h"
+#include "gameplay/gear/PlinthToolBar.h"
+#include "games/creature_yard/CreatureBot.h"
+#include "games/creature_yard/CreatureField.h"
+#include "props/Creatures.h"
+#include "props/Platform.h"
+#include "ui/IndicatorController.h"
+#include "ui/UIController.h"
+
+namespace {
+
+constexpr std::array kTiers{0, 2, 4, 6};
+constexpr float kStrip = 12, kFieldWidth = 56;
+
+// Apart from what the mini-games keep. Others load in their Wake.
+class OwnSaves : public Component {
+ public:
+  static constexpr int kPriority = -300;
+
+ protected:
+  void Wake() override { GamePrefs::CurrentMinigame = 100; }
+};
+
+// Beside the player's door: each slot costs more than the one before.
+class SlotShop : public Component {
+ public:
+  Ref<PlinthBrainrot_DataController> m_creatures;
+
+ protected:
+  void Begin() override {
+    auto& interact = Get<EventInteract>();
+    interact.HideOnClick = false;
+    interact._disIndicator = 2;
+    interact.InteractAction.Add(*this, &SlotShop::Buy);
+    ShowPrice();
+  }
+
+ private:
+  double Price() const { return 200 * std::pow(1.6, PlinthBrainrot_DataController::SlotCount - 10); }
+  void Buy() {
+    const Brainrot_BaseManager& home = *m_creatures->m_playerBase;
+    if (home.m_currentSlots >= home.m_maxSlots || !m_creatures->m_cashMoney->TrySpend(Price())) return;
+    m_creatures->UnlockNextSlot();
+    ShowPrice();
+  }
+  void ShowPrice() {
+    Get<EventInteract>().SetIndicatorName(Format("New slot\n${0}", MoneyView::ToShortNumberText(Price(), true)));
+  }
+};
+
+struct Neighbour {
+  const char* model;
+  float x;
+  Colour colour;
+};
+constexpr float kHomeX = -7;
+constexpr Neighbour kNeighbours[] = {
+    {"cat", -21, Colours::Pink}, {"dino", 7, Colours::Mint}, {"robot", 21, Colours::Violet}};
+
+struct YardScreen {
+  Ref<Wallet> wallet;
+  Ref<G67_NotifyManager> notices;
+};
+
+YardScreen AddScreen(const PlayerRig& player) {
+  YardScreen screen;
+  Add<Canvas>("Screen", {}, [&] {
+    screen.wallet = Add<Wallet>("Wallet");
+    screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
+    screen.notices = Add<G67_NotifyManager>("Notices");
+    auto& toolbar = Add<PlinthToolBar>(
+        "Toolbar", {.at = At::Bottom(40), .gears = player.character.FindBelow<GearController>(Search::All)});
+    auto& popups = Add<UIController>("Popups");
+    auto& drop = Add<BrainrotDropButton>("Lay down");
+    drop.m_toolbar = toolbar.object();
+    popups.uis.emplace_back(drop);
+    Add<ParticleManager>("Effects", {});
+  });
+  Add<IndicatorController>("Indicators");
+  return screen;
+}
+
+TsunamiSpawnZone& AddStrip(int index, int tier) {
+  const CollectibleRarity_SO& rarity = CollectibleRarity_SO::Of(static_cast<CollectibleRarityEnum>(tier));
+  const float z = -4 - kStrip * (static_cast<float>(index) + 0.5f);
+  const Inside inside(Add<Platform>("Strip", {.at = {0, 0, z},
+                                              .size = {kFieldWidth, 1, kStrip},
+                                              .colour = index % 2 ? Colours::Grass : Colours::Grass.Lighter(0.15f)}));
+  auto& zone = Add<TsunamiSpawnZone>("Zone");
+  zone.m_rarity = &rarity;
+  zone.m_zone = zone.With<BoxCollider>();
+  zone.m_zone->SetSize({kFieldWidth - 6, 3, kStrip - 3});
+  zone.m_zone->SetTrigger();
+  zone.m_box = zone.With<TriggerRelay>();
+  return zone;
+}
+
+MutationZone& AddRain(PlinthBrainrot_DataController& creatures, G67_NotifyManager& notices) {
+  auto& rain = Add<MutationZone>("Mutation rain");
+  const Inside inside(rain);
+  auto& column = Add<MeshRenderer>("Column", {.at = {0, 3, 0}});
+  column.Show(Shapes::Cylinder(3, 6, 0.1f, 20), Colours::Violet.WithAlpha(0.25f)).SetCastsShadow(false);
+  rain.m_collider = rain.With<BoxCollider>();
+  rain.m_collider->SetSize({5, 6, 5});
+  rain.m_collider->SetTrigger();
+  rain.m_renderer = column;
+  rain.m_particle = Add<Particles>("Drops", {.effect = "rain", .at = {0, 6, 0}, .plays = true}).object();
+  rain.Controller = creatures;
+  rain.NotifyManager = notices;
+  return rain;
+}
+
+}  // namespace
+
+// To try what games with creatures are made of.
+SCENE(creature_yard) {
+  PersistentAppRoot::Ensure();
+  Add<OwnSaves>("Saves");
+  Add<Platform>("Street", {.at = {0, 0, 10}, .size = {kFieldWidth + 4, 1, 28}, .colour = Colours::Sand});
+  const PlayerRig player = AddPlayer({.at = {kHomeX, 0, -2}, .yaw = 180, .speed = 9});
+  player.character.With<ProximityAnchor>();
+  {
+    const Inside inside(player.character);
+    Add<GearController>("Gears");
+  }
+  const YardScreen screen = AddScreen(player);
+
+  auto& creatures = AddCreatures({.kinds = {.tiers = {kTiers.begin(), kTiers.end()}}, .money = screen.wallet->coins});
+  AddCarrier(player.character, AddCreatureBase(creatures, {.at = {kHomeX, 0, 0}, .floors = 3, .forPlayer = true}));
+  auto& shop = Add<Figure>("Slot shop", {.model = "arrow-sign", .at = {kHomeX - 4, 0, -2}, .turn = {0, 200, 0}});
+  shop.With<EventInteract>();
+  shop.With<SlotShop>().m_creatures = creatures;
+  for (const Neighbour& neighbour : kNeighbours) {
+    auto& home = AddCreatureBase(creatures, {.at = {neighbour.x, 0, 0}, .floors = 3, .colour = neighbour.colour});
+    AddCreatureBot({.model = neighbour.model, .at = {neighbour.x, 0, -3}, .yaw = 180, .speed = 8}, home);
+  }
+
+  auto& field = Add<CreatureField>("Field");
+  field.m_creatures = creatures;
+  for (std::size_t i = 0; i < kTiers.size(); ++i) field.m_zones.emplace_back(AddStrip(static_cast<int>(i), kTiers[i]));
+  field.m_rain = AddRain(creatures, *screen.notices);
+  for (const float x : {-12.0f, 12.0f})
+    field.m_rain->m_spawnLocations.emplace_back(AddObject("Spot", {.at = {x, 0, -9}}).transform());
+}

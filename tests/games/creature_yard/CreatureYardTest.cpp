@@ -1,0 +1,114 @@
+#include "characters/Character.h"
+#include "characters/DeadMovementState.h"
+#include "core/AppTest.h"
+#include "engine/maths/Random.h"
+#include "engine/motion/CharacterMotor.h"
+#include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "gameplay/creatures/BrainrotSlotInteract.h"
+#include "gameplay/creatures/Brainrot_PlayerPlate.h"
+#include "gameplay/creatures/PlinthBrainrot_DataController.h"
+#include "games/creature_yard/CreatureBot.h"
+#include "ui/IndicatorController.h"
+
+namespace {
+
+class CreatureYard : public AppTest {
+ protected:
+  CreatureYard() {
+    Random::Seed(1);
+    Enter();
+  }
+  void Enter() {
+    const auto load = Scenes::Load("creature_yard");
+    while (!load->Done()) Loop::Frame(0);
+    scene.Frames(3);
+  }
+  static BrainrotCarrier& Player() { return *BrainrotInteractUsers::Player(); }
+  static Brainrot_BaseManager& Home() { return *Player().m_owningBase; }
+  void Walk(Vec3 to) {
+    Player().Get<CharacterMotor>().SetPosition(to);
+    scene.Run(0.8f);  // until the buttons have come or gone
+  }
+  // The button over whatever is near; or one of its further ones.
+  void Press(int option = -1) {
+    const auto buttons = IndicatorController::Instance;
+    const ButtonClickIndicator& button = option < 0
+                                             ? *buttons->buttonClickIndicator
+                                             : *buttons->m_subButtonClickIndicators[static_cast<std::size_t>(option)];
+    const Vec2 at(button.transform().Position());
+    Input::PointerDown(1, at);
+    scene.Frames();
+    Input::PointerUp(1, at);
+    scene.Run(0.6f);
+  }
+  void TakeFromTheField(std::size_t count) {
+    for (int tries = 0; tries < 30 && Player().m_stackedCarrierGear->m_brainrots.size() < count; ++tries) {
+      const auto& lying = PlinthBrainrot_DataController::Instance->m_activeBrainrots;
+      Walk(lying[static_cast<std::size_t>(tries) % lying.size()]->Position() + Vec3(0, 0, 0.8f));
+      Press();
+    }
+    ASSERT_EQ(Player().m_stackedCarrierGear->m_brainrots.size(), count);
+  }
+  void GoHome() {
+    Walk(Home().transform().ToWorld({0, 0, -4}));
+    Walk(Home().transform().ToWorld({0, 0, 1}));
+  }
+};
+
+TEST_F(CreatureYard, IsPlayedWithTheButtonsAndFoundAgain) {
+  TakeFromTheField(3);
+  GoHome();
+  EXPECT_EQ(Player().m_currentHoldingBrainrots.size(), 3u);
+  EXPECT_TRUE(Player().HoldingBrainrot);
+
+  Brainrot_BaseSlot& slot = *Home().m_owningSlots[0];
+  Walk(slot.Plate->Position());
+  Press();
+  ASSERT_FALSE(slot.isEmpty);
+  scene.Run(3);
+  Walk(Home().transform().ToWorld({0, 0, 3}));
+  Walk(slot.Plate->Position());
+  const auto money = PlinthBrainrot_DataController::Instance->m_cashMoney;
+  EXPECT_GT(money->m_totalMoney, 0);
+  money->AddMoney(1000);
+  Press(1);  // level up
+  EXPECT_EQ(slot.Creature()->Level, 2);
+
+  // Another one goes to the next slot, and is sold there.
+  Brainrot_BaseSlot& next = *Home().m_owningSlots[2];
+  Player().Wear(*Player().m_currentHoldingBrainrots.front());
+  Walk(next.Plate->Position());
+  Press();
+  ASSERT_FALSE(next.isEmpty);
+  const double before = money->m_totalMoney;
+  Press(0);
+  EXPECT_TRUE(next.isEmpty);
+  EXPECT_GT(money->m_totalMoney, before);
+
+  // He dies with a full stack: what he has at home stays.
+  TakeFromTheField(2);
+  Player().m_deathEvent->OnDeadChanged.Raise(true);
+  EXPECT_TRUE(Player().m_stackedCarrierGear->m_brainrots.empty());
+
+  const int id = slot.GetBrainrotId();
+  const int64_t income = slot._profit;
+  const double total = money->m_totalMoney;
+  Enter();
+  EXPECT_EQ(Home().m_owningSlots[0]->GetBrainrotId(), id);
+  EXPECT_EQ(Home().m_owningSlots[0]->_profit, income);
+  EXPECT_EQ(PlinthBrainrot_DataController::Instance->m_cashMoney->m_totalMoney, total);
+  EXPECT_EQ(Player().m_currentHoldingBrainrots.size(), 1u);
+}
+
+// Ten minutes in which only the bots play.
+TEST_F(CreatureYard, IsAliveWithBotsAlone) {
+  scene.Run(60);
+  const int objects = Lifecycle::LiveObjects();
+  scene.Run(540);
+  const auto bots = FindAllInScene<CreatureBot>();
+  EXPECT_EQ(bots.size(), 3u);
+  for (const CreatureBot* bot : bots) EXPECT_GE(bot->m_placed, 8) << bot->object().Name();
+  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 60);
+}
+
+}  // namespace
