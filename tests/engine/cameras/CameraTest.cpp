@@ -3,6 +3,7 @@
 #include "engine/cameras/FixedRig.h"
 #include "engine/cameras/LookInput.h"
 #include "engine/cameras/OrbitRig.h"
+#include "engine/graphics/Screen.h"
 #include "engine/graphics/View.h"
 #include "engine/physics/BoxCollider.h"
 
@@ -60,6 +61,22 @@ TEST(CameraRig, TheHighestPriorityShows) {
   EXPECT_TRUE(shows(a));
   c.object().SetActive(true);
   EXPECT_TRUE(shows(c));
+}
+
+TEST(CameraRig, TallScreensShowAsMuchFromSideToSide) {
+  TestScene scene;
+  auto& camera = Add<Camera>("eye");
+  Add<FixedRig>("rig");
+  const struct {
+    int width, height;
+    float degrees;
+  } screens[] = {{540, 960, 60}, {540, 1200, 71.6f}, {600, 800, 60}};
+  for (const auto& screen : screens) {
+    Screen::SetSize(screen.width, screen.height);
+    scene.Frames();
+    EXPECT_NEAR(camera.FieldOfView(), screen.degrees, 0.1f) << screen.width << " x " << screen.height;
+  }
+  Screen::SetSize(540, 960);
 }
 
 TEST(CameraRig, GlidesToTheNextAlsoFromHalfWay) {
