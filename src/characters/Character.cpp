@@ -1,5 +1,4 @@
-#include "characters/Character.h"
-
+#include "characters/CharacterBody.h"
 #include "characters/DeathState.h"
 #include "characters/KillableFlag.h"
 #include "characters/LandingSpot.h"
@@ -13,6 +12,20 @@ namespace {
 
 constexpr float kRadius = 0.35f, kHeight = 1.5f;
 
+}  // namespace
+
+Object& AddBody(std::string name, const CharacterSettings& settings) {
+  Object& character = AddObject(std::move(name), {.at = settings.at, .turn = {0, settings.yaw, 0}});
+  character.SetLayer(kCharacterLayer);
+  const Inside inside(character);
+  auto& figure = Add<Figure>("Figure", {.model = settings.model});
+  figure.With<Animator>().Use("character");
+  figure.With<OutOfTheWay>();
+  Add<LandingSpot>("Shadow").m_size = {0.9f, 1, 0.9f};
+  character.With<CharacterMotor>().SetCapsule(kRadius, kHeight, kHeight / 2);
+  return character;
+}
+
 // A jump is 1.6 m high and, at a speed of 6, 4.5 m long: courses are built for these.
 void TuneWalking(PlinthNormalMovementState& walking, float speed) {
   walking.OrientationMethod = WalkingState::Facing::Movement;
@@ -24,23 +37,13 @@ void TuneWalking(PlinthNormalMovementState& walking, float speed) {
   walking.JumpScalableForwardSpeed = 4;
   walking.JumpPreGroundingGraceTime = 0.14f;
   walking.JumpPostGroundingGraceTime = 0.1f;
+  walking.MeshRoot = walking.object().FindBelow<Figure>(Search::All)->transform();
 }
 
-}  // namespace
-
 Object& AddCharacter(std::string name, const CharacterSettings& settings) {
-  Object& character = AddObject(std::move(name), {.at = settings.at, .turn = {0, settings.yaw, 0}});
-  character.SetLayer(kCharacterLayer);
-  const Inside inside(character);
-  auto& figure = Add<Figure>("Figure", {.model = settings.model});
-  figure.With<Animator>().Use("character");
-  figure.With<OutOfTheWay>();
-  Add<LandingSpot>("Shadow").m_size = {0.9f, 1, 0.9f};
-
-  character.With<CharacterMotor>().SetCapsule(kRadius, kHeight, kHeight / 2);
+  Object& character = AddBody(std::move(name), settings);
   auto& walking = character.With<PlinthNormalMovementState>();
   TuneWalking(walking, settings.speed);
-  walking.MeshRoot = figure.transform();
   auto& climbing = character.With<PlinthTrussClimbingState>();
   character.With<DeathState>();
   character.With<KillableFlag>().m_killableStates = {walking, climbing};

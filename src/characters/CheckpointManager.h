@@ -28,7 +28,7 @@ class CheckpointManager : public Component,
  public:
   static constexpr int kPriority = -5;
 
-  std::vector<Ref<Object>> Checkpoints;     // in the order of the course; the first is its start
+  std::vector<Ref<Object>> Checkpoints;      // in the order of the course; the first is its start
   std::vector<Ref<WaypointNode>> Waypoints;  // where bots go on from each
   Ref<CheckpointProgress> m_player;
   std::vector<Ref<CheckpointProgress>> m_bots;

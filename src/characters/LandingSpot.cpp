@@ -1,6 +1,7 @@
 #include "characters/LandingSpot.h"
 
 #include "characters/Layers.h"
+#include "characters/Ragdoll.h"
 #include "engine/physics/Physics.h"
 
 void LandingSpot::Wake() {
@@ -12,9 +13,9 @@ void LandingSpot::LateFrame() {
   if (m_figure) m_figure->SetCastsShadow(m_motor->StableOnGround());
   const Vec3 feet = m_motor->transform().Position();
   HitPoint ground{.point = feet, .normal = m_motor->Ground().normal};
-  if (!m_motor->StableOnGround()) {
+  if (!m_motor->Running() || !m_motor->StableOnGround()) {
     constexpr float kFarthest = 15, kStep = 0.3f;
-    const LayerMask all = LayerMask::All().Without(kCharacterLayer);
+    const LayerMask all = LayerMask::All().Without(kCharacterLayer).Without(kLimbLayer);
     const auto below = Physics::Raycast(feet + kUp * kStep, -kUp, kFarthest, all);
     ground = below.value_or(HitPoint{.point = feet - kUp * kFarthest});
   }

@@ -16,6 +16,11 @@ void PlinthStateController::Begin() {
 
 void PlinthStateController::Frame() {
   if (TakeTransition()) return;
-  m_brain->UpdateInput();
+  if (m_brain->Enabled()) {
+    m_brain->UpdateInput();
+  } else {
+    m_blackboard->InputHolder->Move = kZero;
+    m_blackboard->InputHolder->JumpPressed = false;
+  }
   if (m_currentState) m_currentState->OnTick(Time::Delta());
 }

@@ -11,10 +11,15 @@ class RagdollState : public PlinthMovementState {
   float RagdollDuration = 2;
   Event<bool> OnRagdollChanged;
 
+  void Fall(Vec3 launch) {
+    m_launchForce = launch;
+    IsRagdolled = true;
+  }
+
   void OnEnter() override;
   void OnTick(float dt) override;
   void OnExit() override;
 
- private:
+ protected:
   float m_elapsed = 0;
 };

@@ -2,6 +2,7 @@
 #include "core/AudioManager.h"
 #include "core/GamePrefs.h"
 #include "core/GlobalGameSettings.h"
+#include "core/SoundData.h"
 
 namespace {
 
@@ -113,6 +114,14 @@ TEST_F(AudioManagerTest, ALoopInTheWorldGoesOnAndFollowsTheSetting) {
   m_scene.Run(SoundClip("fan").Length() * 3);
   EXPECT_TRUE(chaser.Playing());
   EXPECT_FALSE(chaser.Muted());
+}
+
+TEST(SoundData, PicksAnyOfItsSounds) {
+  const SoundData sounds{{"punch-1", "punch-2", "punch-3"}};
+  std::set<SoundClip> heard;
+  for (int i = 0; i < 100; ++i) heard.insert(sounds.GetRandomClip());
+  EXPECT_EQ(heard.size(), 3u);
+  EXPECT_EQ(SoundData{}.GetRandomClip(), SoundClip());
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "ui/FpsManager.h"
 #include "ui/HighlightTarget.h"
 #include "ui/KeepAlive.h"
+#include "ui/LifecycleEvents.h"
 #include "ui/Utils_TweenPlayer.h"
 
 namespace {
@@ -83,6 +84,23 @@ TEST(KeepAlive, SurvivesAChangeOfScene) {
   ASSERT_TRUE(kept);
   kept->Destroy();
   scene.Frames();
+}
+
+TEST(LifecycleEvents, TellWhatBecomesOfTheirObject) {
+  TestScene scene;
+  std::string heard;
+  Object& object = AddObject("object");
+  object.With<LifecycleEvents>([&](LifecycleEvents& events) {
+    events.OnAwake.Add([&] { heard += "awake "; });
+    events.OnEnabled.Add([&] { heard += "on "; });
+    events.OnDisabled.Add([&] { heard += "off "; });
+    events.OnDestroyed.Add([&] { heard += "gone"; });
+  });
+  object.SetActive(false);
+  object.SetActive(true);
+  object.Destroy();
+  scene.Frames();
+  EXPECT_EQ(heard, "awake on off on off gone");
 }
 
 TEST(FpsManager, ShowsTheRateOfTheLastFrame) {

@@ -216,6 +216,7 @@ void Bodies::Renew(Body& body) {
     if (!placed || placed->trigger || placed->lost || collider->object().FindInParents<Body>() != &body) continue;
     if (placed->obstacle) RemoveObstacle(*placed);
     placed->simulated = &rigid;
+    placed->noticed = body.m_noticed;
     shapes.push_back(collider->MakeShape());
   }
   rigid.mass = body.Weight();
@@ -311,8 +312,12 @@ void Bodies::Hold(Joint& joint) {
     else
       constraint = std::make_shared<Link>(rigid.body, local(*own, anchor));
     g_world->dynamics.addConstraint(constraint.get(), true);
+    rigid.body.activate();
   }
-  if (!*to->m_rigid) constraint->setPivotB(ToBullet(to->transform().ToWorld(anchorThere)));
+  if (*to->m_rigid) return;
+  const btVector3 pivot = ToBullet(to->transform().ToWorld(anchorThere));
+  if (pivot == constraint->getPivotInB()) return;  // what hangs still may fall asleep
+  constraint->setPivotB(pivot);
   rigid.body.activate();
 }
 

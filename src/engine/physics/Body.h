@@ -17,6 +17,7 @@ class Body : public Component, public MovesAsOne {
   float m_mass = 1;
   float m_bounce = 0;  // the share of the speed that comes back
   float m_friction = 0.6f;
+  bool m_noticed = true;  // off, set before it wakes: what it touches stops it, but no hook hears of that
 
   bool Kinematic() const { return m_kinematic; }
   void SetKinematic(bool kinematic = true);  // on: it stops

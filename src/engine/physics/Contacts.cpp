@@ -78,12 +78,15 @@ void Unlink(Placed& a, Placed& b) {
 bool Touch(Placed& a, Placed& b, bool known) {
   const bool trigger = a.trigger || b.trigger;
   if (!trigger && !a.mobile && !b.mobile) return false;
+  if (!a.noticed || !b.noticed) return false;
   if (!Physics::CanTouch(a.layer, b.layer)) return false;
   if (!a.shape.Touches(b.shape, trigger ? 0 : kSolidContact)) return false;
   return known || !AreOne(*a.object, *b.object);
 }
 
 void Test(Placed& placed) {
+  placed.untested = false;
+  if (!placed.noticed) return;
   const bool hears = placed.trigger || HearsOfSolids(placed);
   const auto first = static_cast<std::ptrdiff_t>(g_began.size());
   Bounds bounds = placed.bounds;
@@ -106,7 +109,6 @@ void Test(Placed& placed) {
     if (touch.seen != g_round && touch.other->tested != g_round)
       g_ended.push_back({*placed.collider, *touch.other->collider, Change::Ended});
   placed.tested = g_round;
-  placed.untested = false;
 }
 
 void CollectStaying(Placed& placed) {

@@ -42,6 +42,7 @@ struct Placed {
   Ref<Object> whole;               // that of the Body which it is a part of, and which hears its contacts too
   RigidBody* simulated = nullptr;  // the body that it is part of, if that moves by itself
   Obstacle* obstacle = nullptr;    // what such bodies meet in its place
+  bool noticed = true;             // off: no contact hook hears of it
 
   // Where something that hung on it has gone since the last motion.
   Vec3 Carry(Vec3 point) const { return moved ? shape.ToWorld((point - centreBefore) * axesBefore) : point; }

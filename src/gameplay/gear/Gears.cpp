@@ -1,8 +1,8 @@
-#include "characters/gear/ActionGear.h"
 #include "characters/gear/CarpetGear.h"
 #include "characters/gear/FlyingCarpetGear.h"
 #include "characters/gear/GearTemplate.h"
 #include "characters/gear/GravityCoilGear.h"
+#include "characters/gear/HitboxGear.h"
 #include "characters/gear/PlainGear.h"
 #include "characters/gear/SpeedCoilGear.h"
 #include "engine/effects/Particles.h"
@@ -39,7 +39,7 @@ GEAR(flying_carpet) { return AddCarpet<FlyingCarpetGear>("flying-carpet"); }
 GEAR(sky_carpet) { return AddCarpet<CarpetGear>("sky-carpet"); }
 
 GEAR(slap_hand) {
-  return Add<ActionGear>(
+  return Add<HitboxGear>(
       {.model = "slap-hand", .at = kInFist, .turn = {112, 0, -52}, .heldLayer = GearBase::kRightHandLayer});
 }
 

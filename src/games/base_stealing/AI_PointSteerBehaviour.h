@@ -8,7 +8,10 @@ class AI_PointSteerBehaviour : public BotState {
   bool JumpRequested = false;  // one jump, in the next frame
 
   void SteerTowards(Vec3 point) { SetMoveDirection(point - m_blackboard->Motor->Position()); }
-  void ClearInputs();
+  void ClearInputs() {
+    JumpRequested = false;
+    m_brain->m_inputHolder->Move = kZero;
+  }
 
-  void OnTick(float) override { m_brain->m_inputHolder->JumpPressed |= std::exchange(JumpRequested, false); }
+  void OnTick(float) override { m_brain->m_inputHolder->JumpPressed = std::exchange(JumpRequested, false); }
 };

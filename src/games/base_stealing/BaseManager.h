@@ -1,17 +1,16 @@
 #pragma once
 
+#include "core/GameConstants.h"
 #include "engine/motion/CharacterMotor.h"
 
-#include <string>
-
-// A character's house: what it steals is brought here.
+// A character's house, where it brings what it steals.
 class BaseManager : public Component {
  public:
   std::string m_name;
 
   void SetInfoTriggerOwner(CharacterMotor& owner) { m_owner = owner; }
   CharacterMotor* Owner() const { return m_owner.Get(); }
-  void SetUp(bool isPlayers);  // a bot's gets a name
+  void SetUpForBot() { m_name = GameConstants::DrawBotName(); }
 
  private:
   Ref<CharacterMotor> m_owner;

@@ -1,15 +1,18 @@
 #pragma once
 
-#include "characters/PlinthMovementState.h"
+#include "characters/RagdollState.h"
 
 // Lies about for as long as the last hit says.
-class Pilferix_RagdollState : public PlinthMovementState {
+class Pilferix_RagdollState : public RagdollState {
  public:
   Event<> OnStateExit;
 
-  void SetRagdollTime(float seconds) { m_timeLeft = seconds; }
-  bool IsOver() const { return m_timeLeft <= 0; }
-
- private:
-  float m_timeLeft = 0;
+  void SetRagdollTime(float seconds) {
+    RagdollDuration = seconds;
+    m_elapsed = 0;
+  }
+  void OnExit() override {
+    RagdollState::OnExit();
+    OnStateExit.Raise();
+  }
 };

@@ -8,15 +8,20 @@
 // is up.
 class SlapHittable : public Component, public HitTarget {
  public:
-  Ref<Particles> shieldParticle;
+  Ref<Particles> shieldParticle;  // may be missing
   std::vector<Ref<HitToggle>> m_childHittables;
 
   bool CanBeHit() const override { return m_hittable; }
   void Hit(const PlayerHitInfo& info) override;
   void ActivateShield();
   void LoseShield() { m_hittable = true; }
-  void OnRagdollEnded();
+
+ protected:
+  void Wake() override;
 
  private:
+  void OnRagdollEnded();
+
+  Ref<Pilferix_RagdollState> m_ragdoll;
   bool m_hittable = true;
 };

@@ -1,14 +1,17 @@
 #pragma once
 
-#include "games/base_stealing/NormalMovement.h"
+#include "games/base_stealing/BaseRespawn.h"
 #include "games/base_stealing/Pilferix_RagdollState.h"
 
 // Takes slaps: its character flies, lies and gets up again.
 class SlapReactor : public Component {
  public:
   bool m_isReactable = true;
-  bool m_isRagdolled = false;
 
+  bool IsRagdolled() const { return Get<Pilferix_RagdollState>().StateActive(); }
   // Whether it was slapped: the dead aren't, nor who can't be just now.
   bool ReceiveSlap(Vec3 direction, float forceScale, float upScale, float stunTime);
+
+ protected:
+  void Wake() override;
 };

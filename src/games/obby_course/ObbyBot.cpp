@@ -1,7 +1,8 @@
 #include "games/obby_course/ObbyBot.h"
 
+#include "characters/DeathStateInitializer.h"
 #include "characters/FaceMotorVelocity.h"
-#include "characters/PlayerStateSwitcher.h"
+#include "characters/Slappable.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -28,7 +29,10 @@ Obby_BotController& AddObbyBot(const ObbyBotSettings& settings) {
   Physics::NeverTouch(kRunnerLayer, kRunnerLayer);  // nobody is shoved off a narrow way
   Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
   character.With<PlinthBrain>();
-  character.With<PlayerStateSwitcher>();
+  character.With<Slappable>();
+  character.With<Ragdoll>();
+  character.With<RagdollState>();
+  character.With<DeathStateInitializer>();
   character.With<FaceMotorVelocity>();
 
   auto& progress = character.With<CheckpointProgress>();
@@ -51,6 +55,7 @@ Obby_BotController& AddObbyBot(const ObbyBotSettings& settings) {
   bot.m_followWps = follows;
   bot.m_tweenOnNavmesh = strolls;
   bot.m_doNothing = character.With<BotIdleState>();
+  bot.m_ragdoll = character.Get<RagdollState>();
   bot.m_checkpointData = progress;
   bot.m_stuckComponent.transform = character.transform();
   bot.m_stuckComponent.Motor = character.Get<CharacterMotor>();

@@ -19,6 +19,7 @@
 #include "gameplay/JumpForceReceive.h"
 #include "gameplay/RotatingPlatform.h"
 #include "gameplay/gear/GearWorldPickup.h"
+#include "games/obby_course/Companion.h"
 #include "games/obby_course/CourseBuilder.h"
 #include "games/obby_course/CourseLessons.h"
 #include "games/obby_course/CourseTools.h"
@@ -241,4 +242,5 @@ SCENE(obby_course) {
   Add<GearWorldPickup>("Pickup", {.at = {-2.5f, 0, 94}, .toolbar = tools.toolbar, .tool = kJetpack});
   course.AddLanes();
   AddBots(manager);
+  AddCompanion(manager);
 }

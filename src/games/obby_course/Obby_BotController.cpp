@@ -1,5 +1,7 @@
 #include "games/obby_course/Obby_BotController.h"
 
+#include "characters/Slappable.h"
+
 namespace {
 constexpr float kHigh = 2;  // above the ground: there is no strolling off from here
 }
@@ -22,7 +24,12 @@ void Obby_BotController::Wake() {
     return m_tweenOnNavmesh->Finish;
   });
   StateController->AddTransition(*m_followWps, *m_doNothing, isDead);
-  StateController->AddTransition(*m_doNothing, *m_tweenOnNavmesh, [isDead] { return !isDead(); });
+  StateController->AddTransition(*m_doNothing, *m_tweenOnNavmesh,
+                                 [this, isDead] { return !isDead() && !m_ragdoll->IsRagdolled; });
+  // Who strolls has put its movement states aside, and couldn't fall.
+  Get<Slappable>().OnAttemptSlapped.Add(*this, [this](Vec3) {
+    if (StateController->m_currentState == m_tweenOnNavmesh) StateController->ChangeState(*m_doNothing);
+  });
 }
 
 void Obby_BotController::Kill() {

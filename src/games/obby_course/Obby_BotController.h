@@ -3,6 +3,7 @@
 #include "characters/BotBrain.h"
 #include "characters/BotIdleState.h"
 #include "characters/Parkour_DeathEvent.h"
+#include "characters/RagdollState.h"
 #include "games/obby_course/NavMeshWaypointFollower.h"
 
 // A bot that runs the course like a player: it fails, comes back, strolls about and tries again.
@@ -12,6 +13,7 @@ class Obby_BotController : public Component {
   Ref<BotFollowWaypointsState> m_followWps;
   Ref<NavMeshWaypointFollower> m_tweenOnNavmesh;
   Ref<BotIdleState> m_doNothing;
+  Ref<RagdollState> m_ragdoll;
   Ref<CheckpointProgress> m_checkpointData;
   CheckStuckComponent m_stuckComponent;
   Event<CheckpointProgress&> RespawnRequest;

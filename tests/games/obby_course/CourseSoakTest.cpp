@@ -1,4 +1,5 @@
 #include "TestScene.h"
+#include "characters/Slappable.h"
 #include "engine/scenes/Scenes.h"
 #include "games/obby_course/Obby_CourseManager.h"
 
@@ -7,7 +8,7 @@
 
 namespace {
 
-// Ten minutes in which only the bots play.
+// Ten minutes in which only the bots play. Each is slapped once a minute, wherever it is.
 TEST(ObbyCourse, IsAliveWithBotsAlone) {
   TestScene scene;
   const auto load = Scenes::Load("obby_course");
@@ -17,13 +18,22 @@ TEST(ObbyCourse, IsAliveWithBotsAlone) {
   std::map<const Obby_BotController*, std::set<const WaypointNode*>> visited;
   scene.Run(60);
   const int objects = Lifecycle::LiveObjects();
+  int fell = 0;
   for (int second = 0; second < 540; ++second) {
+    for (std::size_t i = 0; i < course->m_ais.size(); ++i) {
+      const Obby_BotController& bot = *course->m_ais[i];
+      if (second % 60 == static_cast<int>(11 * i) && bot.Get<CharacterMotor>().Capsule().Running())
+        bot.Get<Slappable>().TrySlap(Yaw(static_cast<float>(second)) * Vec3(0, 1.2f, 5.9f));
+    }
     scene.Run(1);
+    for (std::size_t i = 0; i < course->m_ais.size(); ++i)
+      fell += second % 60 == static_cast<int>(11 * i) && course->m_ais[i]->Get<Ragdoll>().Limp();
     for (const auto& bot : course->m_ais)
       if (const auto* at = bot->m_followWps->m_currentWaypoint.Get()) visited[bot.Get()].insert(at);
   }
   EXPECT_EQ(visited.size(), course->m_ais.size());
   for (const auto& [bot, places] : visited) EXPECT_GE(places.size(), 6u) << bot->object().Parent()->Name();
+  EXPECT_GE(fell, 35);
   EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 20);
 }
 

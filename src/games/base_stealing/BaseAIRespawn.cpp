@@ -1,0 +1,19 @@
+#include "games/base_stealing/BaseAIRespawn.h"
+
+#include "characters/WaypointUtil.h"
+
+void BaseAIRespawn::Died() {
+  DisableCharacter();
+  if (m_deathParticle) m_deathParticle->PlayAt(character->Position(), kNoRotation);
+}
+
+Routine BaseAIRespawn::AfterRespawn() {
+  constexpr float kDrop = 0.2f;
+  PutAt(RespawnPosition() + WaypointUtil::RandomPlanarDirection() * Random::Between(1.0f, 2.0f) + kUp * kDrop);
+  ShowCharacter();
+  Respawned();
+  ComeAlive();
+  m_playerRespawnEvent.Raise();
+  co_await Seconds(Random::Between(0.5f, 3.0f));
+  brain->Enable();
+}

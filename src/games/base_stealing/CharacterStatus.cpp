@@ -1,0 +1,23 @@
+#include "games/base_stealing/CharacterStatus.h"
+
+void CharacterStatus::Wake() {
+  if (m_base) m_base->SetInfoTriggerOwner(Get<CharacterMotor>());
+}
+
+void CharacterStatus::Begin() {
+  if (!m_base) return;
+  m_base->SetUpForBot();
+  if (m_text) m_text->SetText(m_base->m_name);
+}
+
+void CharacterStatus::SetPlayerState(PlayerState state) {
+  if (std::exchange(m_state, state) != state) OnPlayerStateChanged.Raise(state);
+}
+
+void CharacterStatus::TeleportToBase() {
+  if (stealComponent) stealComponent->DropStolen();
+  OnTeleport.Raise(*this);
+  Get<HitTarget>().Hit(m_onTeleportHitInfo);
+  Get<CharacterMotor>().SetPosition(m_base->Position());
+  SetTargetBase(nullptr);
+}

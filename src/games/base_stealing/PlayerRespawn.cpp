@@ -1,0 +1,35 @@
+#include "games/base_stealing/PlayerRespawn.h"
+
+#include "core/AnalyticsLogger.h"
+#include "core/AudioManager.h"
+#include "core/GameConstants.h"
+#include "ui/Vibration.h"
+
+namespace {
+constexpr int kBuzz = 50;  // milliseconds
+}
+
+void PlayerRespawn::SetCheckpoint(const Transform& checkpoint) {
+  BaseRespawn::SetCheckpoint(checkpoint);
+  Vibration::Vibrate(kBuzz);
+}
+
+void PlayerRespawn::PhysicsStep() {
+  BaseRespawn::PhysicsStep();
+  if (character->Running() && character->StableOnGround()) m_lastGroundPosition = character->Position();
+}
+
+void PlayerRespawn::Died() {
+  AnalyticsLogger::LogEvent(GameConstants::PlayerDeadEventName());
+  if (AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
+  DisableCharacter();
+  Vibration::Vibrate(kBuzz);
+}
+
+Routine PlayerRespawn::AfterRespawn() {
+  m_playerRespawnEvent.Raise();
+  ShowCharacter();
+  brain->Enable();
+  co_await Frames(1);
+  ComeAlive();
+}

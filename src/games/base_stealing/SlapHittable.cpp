@@ -1,0 +1,35 @@
+#include "games/base_stealing/SlapHittable.h"
+
+#include "characters/PlinthStateController.h"
+
+void SlapHittable::Wake() {
+  m_ragdoll = Get<Pilferix_RagdollState>();
+  m_ragdoll->OnStateExit.Add(*this, &SlapHittable::OnRagdollEnded);
+}
+
+void SlapHittable::Hit(const PlayerHitInfo& info) {
+  if (!m_hittable || !Get<CharacterMotor>().Running()) return;  // the dead and those of stone don't move
+  m_hittable = false;
+  m_ragdoll->SetRagdollTime(info.m_stunTime);
+  m_ragdoll->Fall(Normalized(info.m_hitDir) * info.m_hitForce);
+  Get<PlinthStateController>().ChangeState(*m_ragdoll);
+
+  const auto children = m_childHittables;
+  for (const Ref<HitToggle>& child : children)
+    if (child) child->OnHit(info);
+  std::erase_if(m_childHittables, [](const Ref<HitToggle>& child) { return !child || !child->m_staysRegistered; });
+  Get<WeaponController>().m_canUse = false;  // whatever the others have given back
+}
+
+void SlapHittable::OnRagdollEnded() {
+  m_hittable = true;
+  if (Get<CharacterStatus>().State() != PlayerState::STEALING) Get<WeaponController>().m_canUse = true;
+}
+
+void SlapHittable::ActivateShield() {
+  constexpr float kSeconds = 3;
+  if (shieldParticle) shieldParticle->Play();
+  m_hittable = false;
+  CancelCalls(&SlapHittable::LoseShield);
+  After(kSeconds, &SlapHittable::LoseShield);
+}

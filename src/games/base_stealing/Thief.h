@@ -1,0 +1,14 @@
+#pragma once
+
+#include "characters/Character.h"
+#include "characters/PlayerStateSetup.h"
+
+// Walks, climbs, flies a carpet and lies where a hit has thrown it.
+class ThiefStateSetup : public PlayerStateSetup {
+ protected:
+  void AddTransitions() override;
+};
+
+// A character of this game, with all that can befall it. Whoever adds it also gives it a brain, then the
+// ThiefStateSetup, a respawn and what hears of its hits.
+Object& AddThief(std::string name, const CharacterSettings& settings = {});
