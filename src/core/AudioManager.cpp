@@ -22,7 +22,7 @@ const bool g_joined = (Loop::Join(Turn::SceneGone,
 
 void AudioManager::Build(const Settings&) {
   musicSource = Add<AudioSource>("Music", {.volume = 0.6f, .loop = true});
-  soundSources = {Add<AudioSource>("Sounds", {})};
+  soundSources = {Add<AudioSource>("Sounds", {.realTime = true})};
   m_pitchSource = Add<AudioSource>("Pitched sounds", {});
   for (int i = 0; i < kLoopSources; ++i) loopSources.push_back(Add<AudioSource>("Loop", {.loop = true}));
 }

@@ -15,6 +15,9 @@ class IPrewarmPool {
 
 // Copies of one template that are lent out and come back, so that nothing is made or destroyed while the game is
 // played. They are handed out inactive: whoever gets one places it, then activates it. T is a component or Object.
+//
+// A copy comes back as it was returned: with its scale, its delayed calls and its tweens, which go on meanwhile. To end
+// them all: pool.OnReturned.Add([](Coin& coin) { coin.object().StopAll(); });
 template <class T>
 class ComponentPool : public IPrewarmPool {
  public:

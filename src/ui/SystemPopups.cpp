@@ -41,6 +41,7 @@ void NoInternetPopup::Build() {
 
 void NoInternetPopup::Wake() {
   BlockingPopup::Wake();
+  btnWifi->object().SetActive(Device::HasNetworkSettings());
   btnWifi->OnClick.Add(*this, [] { Device::OpenNetworkSettings(); });
 }
 

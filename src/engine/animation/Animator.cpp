@@ -42,13 +42,15 @@ void Animator::Reset() {
 }
 
 void Animator::TurnedOn() {
+  if (std::exchange(m_holds, false) && WasAway()) Restart();
   Posing::TurnedOn();
   Advance(0);
 }
 
 void Animator::TurnedOff() {
   Posing::TurnedOff();
-  if (!object().Active()) Restart();
+  m_holds = object().Active();
+  if (!m_holds) Restart();
 }
 
 // --- What game code asks for ---

@@ -82,6 +82,7 @@ class Animator : public Posing {
   std::vector<float> m_parameters;
   std::vector<Layer> m_layers;
   float m_speed = 1;
+  bool m_holds = false;  // its pose, as it was disabled
 };
 
 // Keeps hold of an animator that may be missing. Without one, whatever is asked for does nothing.

@@ -7,6 +7,11 @@ ClipPlayer& ClipPlayer::Use(const std::string& clip, bool plays) {
   return *this;
 }
 
+void ClipPlayer::Play() {
+  if (!m_playing && m_at >= 1) m_at = 0;
+  m_playing = true;
+}
+
 void ClipPlayer::Restart() {
   m_puppet.RestHere();
   m_at = 0;

@@ -8,7 +8,7 @@ class ClipPlayer : public Posing {
   // Starts at once, unless it is told to wait.
   ClipPlayer& Use(const std::string& clip, bool plays = true);
 
-  void Play() { m_playing = true; }  // goes on from where it was
+  void Play();  // goes on from where it was; from the beginning, if that was the end
   void Pause() { m_playing = false; }
   void Restart();  // from the beginning, around wherever its object was moved to
   void Stop();     // back to rest

@@ -21,11 +21,15 @@ const bool Posing::s_joined = [] {
   return true;
 }();
 
-void Posing::TurnedOn() { g_all.push_back(this); }
+void Posing::TurnedOn() {
+  g_all.push_back(this);
+  if (WasAway()) m_puppet.RestHere();
+  *m_activation = object().Activations();
+}
 void Posing::TurnedOff() { std::erase(g_all, this); }
 
 void Posing::AdvanceAll() {
-  for (Posing* posing : g_all) posing->Advance(Time::Delta());
+  for (Posing* posing : g_all) posing->Advance(posing->m_realTime ? Time::RealDelta() : Time::Delta());
   for (std::size_t i = 0; i < g_due.size(); ++i) {  // a call may pose something at once and add to them
     const Due due = g_due[i];
     if (!due.object || !due.object->Active()) continue;

@@ -1,11 +1,15 @@
 #pragma once
 
 #include "engine/animation/Puppet.h"
+#include "engine/objects/NotCopied.h"
 
 // What Animator and ClipPlayer share: their turn in the frame, the parts that they move, and the events of clips.
 class Posing : public Component {
+ public:
+  void SetRealTime(bool realTime = true) { m_realTime = realTime; }  // moves on while the game stands still
+
  protected:
-  void TurnedOn() override;
+  void TurnedOn() override;  // around wherever its object was put while that was away
   void TurnedOff() override;
 
   virtual void Advance(float seconds) = 0;
@@ -13,9 +17,13 @@ class Posing : public Component {
   // when every pose of the frame is done.
   void Pass(const Clip& clip, float from, float to) const;
 
+  bool WasAway() const { return *m_activation != object().Activations(); }  // deactivated since it was last on
+
   Puppet m_puppet;
 
  private:
+  bool m_realTime = false;
+  NotCopied<int> m_activation;  // of its object, when it was last on
   static void AdvanceAll();
   static const bool s_joined;
 };

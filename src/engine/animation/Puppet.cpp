@@ -26,12 +26,15 @@ PartPose PlaceOf(const Transform& transform) {
 
 void Puppet::Bind(Object& object) {
   const auto numbers = static_cast<std::size_t>(Clip::PartCount());
-  const bool same = m_figure ? m_figure->GetModel() == m_model : m_figuresShown == Figure::ShownCount();
+  const bool same = m_figure ? m_figure->Version() == m_figureVersion
+                             : m_figuresShown == Figure::ShownCount() && m_changesBelow == object.ChangesBelow();
   if (same && m_places.size() == numbers) return;
 
   m_figuresShown = Figure::ShownCount();
+  m_changesBelow = object.ChangesBelow();
   m_figure = object.FindBelow<Figure>(Search::All);
-  m_model = m_figure ? m_figure->GetModel() : nullptr;
+  m_figureVersion = m_figure ? m_figure->Version() : 0;
+  const Model* model = m_figure ? m_figure->GetModel() : nullptr;
   const std::vector<Part> before = std::exchange(m_parts, {});
   m_places.assign(numbers, -1);
   const auto add = [&](Transform& transform, NameId name, const Model::Part* inModel = nullptr) {
@@ -50,7 +53,7 @@ void Puppet::Bind(Object& object) {
   add(object.transform(), "self");
   if (!m_figure) object.ForEach(Search::All, [&](Object& part) { add(part.transform(), part.Name()); });
   for (std::size_t i = 0; m_figure && i < m_figure->Parts().size(); ++i)
-    if (Transform* part = m_figure->Parts()[i].Get()) add(*part, m_model->Parts()[i].name, &m_model->Parts()[i]);
+    if (Transform* part = m_figure->Parts()[i].Get()) add(*part, model->Parts()[i].name, &model->Parts()[i]);
 }
 
 void Puppet::RestHere() {
@@ -60,10 +63,30 @@ void Puppet::RestHere() {
     if (!(part.changes & Clip::Turns) || now.turn != part.shown.turn) part.rest.turn = now.turn;
     if (!(part.changes & Clip::Moves) || now.move != part.shown.move) part.rest.move = now.move;
     if (!(part.changes & Clip::Scales) || now.scale != part.shown.scale) part.rest.scale = now.scale;
+    part.shown = now;
+  }
+}
+
+// Who is put elsewhere rests there. Who is moved step by step takes its pose along: else each step would add to it.
+void Puppet::FollowOthers() {
+  constexpr float kLeap = 1, kLeapTurn = 45;  // in a frame
+  for (Part& part : m_parts) {
+    if (part.ofModel || !part.transform) continue;
+    const PartPose now = PlaceOf(*part.transform);
+    if (part.changes & Clip::Moves && now.move != part.shown.move) {
+      const Vec3 step = now.move - part.shown.move;
+      part.rest.move = Length(step) > kLeap ? now.move : part.rest.move + step;
+    }
+    if (part.changes & Clip::Turns && now.turn != part.shown.turn) {
+      const Quat step = now.turn * glm::conjugate(part.shown.turn);
+      part.rest.turn = Angle(now.turn, part.shown.turn) > kLeapTurn ? now.turn : glm::normalize(step * part.rest.turn);
+    }
+    if (part.changes & Clip::Scales && now.scale != part.shown.scale) part.rest.scale = now.scale;
   }
 }
 
 void Puppet::Begin() {
+  FollowOthers();
   for (Part& part : m_parts) part.pose = {};
   g_layer.assign(m_parts.size(), kNothing);
 }

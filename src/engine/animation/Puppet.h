@@ -15,7 +15,7 @@ class Puppet {
   // Objects that others have moved since they were last shown rest where they are now. Parts of a figure don't.
   void RestHere();
 
-  void Begin();  // at rest
+  void Begin();  // at rest, wherever others have moved that
   void Add(const Clip& clip, float share, float weight);
   void FinishLayer(float weight = 1);
   void Show(float seconds);  // since the last time
@@ -34,11 +34,14 @@ class Puppet {
     bool ofModel = false;  // which says where it rests
     uint8_t changes = 0;   // all that clips have done to it so far: the rest is left to others
   };
+  void FollowOthers();
+
   std::vector<Part> m_parts;
   std::vector<int16_t> m_places;  // in m_parts, by the part's number; -1: not here
   Ref<Figure> m_figure;
-  const Model* m_model = nullptr;
+  int m_figureVersion = 0;
   int m_figuresShown = 0;  // when it was last looked for one
+  int m_changesBelow = 0;  // of its object, then
   float m_glideSeconds = 0;
   float m_glideLeft = 0;
 };

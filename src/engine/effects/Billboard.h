@@ -2,8 +2,8 @@
 
 #include "engine/objects/Component.h"
 
-// Keeps its object turned towards the eye. Its +z points there, so what is to be read hangs in a child that is
-// turned by 180 degrees.
+// Keeps its object turned towards the eye. A picture or a canvas on the object itself can be read from there; of
+// anything else it is the front, +z, that points there.
 class Billboard : public Component {
  public:
   enum class Way {
@@ -16,5 +16,5 @@ class Billboard : public Component {
   Way m_way = Way::LikeThePicture;
 
  protected:
-  void LateFrame() override { Face(transform(), m_way); }
+  void LateFrame() override;
 };

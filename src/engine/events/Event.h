@@ -18,6 +18,8 @@
 // again or destroy its owner; those who were listening at the start are called. A listener that belongs to a
 // component is dropped with it.
 //
+// A listener that is added in TurnedOn is added again at the next activation: Remove it in TurnedOff, or add it in Wake.
+//
 // A copy of the event keeps the listeners that were wired while its scene was built, not those that joined later.
 template <class... Args>
 class Event {
@@ -53,6 +55,10 @@ class Event {
     if (m_listeners) std::erase_if(Writable(), [token](const Entry& entry) { return entry.token == token; });
   }
   void Clear() { m_listeners.reset(); }
+  void DropScene() {  // all but what was kept across scenes
+    const auto goes = [](const Entry& entry) { return !entry.owner || !Lifecycle::IsLasting(*entry.owner); };
+    if (m_listeners) std::erase_if(Writable(), goes);
+  }
   // The one listener from now on.
   void Set(Listener listener) {
     Clear();

@@ -5,6 +5,7 @@
 #include "engine/interface/Touch.h"
 #include "engine/interface/drawing/CanvasDrawing.h"
 #include "engine/program/Loop.h"
+#include "engine/scenes/Scene.h"
 
 namespace {
 
@@ -88,8 +89,11 @@ void Canvas::SetPlaneDistance(float distance) {
   Fit();
 }
 
+// Its copies may come to stand on another canvas.
+bool Canvas::IsTemplate() const { return &object().Root() == &object().scene().Templates(); }
+
 void Canvas::Fit() {
-  if (m_mode == Mode::World || IsPartOfAnother()) return;
+  if (m_mode == Mode::World || IsPartOfAnother() || IsTemplate()) return;
   const float scale = ScaleFactor();
   const Vec2 size = ScreenSize() / scale;
   rect().SetSize(size);

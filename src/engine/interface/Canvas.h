@@ -9,7 +9,8 @@
 // in the world before the camera, so that things can be shown between its elements and the eye. For canvases over
 // things in the world see WorldCanvas.
 //
-// Added to an element below another canvas, it lifts that element above the rest by an order of its own.
+// Added to an element below another canvas, it lifts that element above the rest by an order of its own; in a lifted
+// popup, that counts from the popup's.
 class Canvas : public Component {
  public:
   static constexpr int kPriority = -20;
@@ -45,7 +46,11 @@ class Canvas : public Component {
   static const std::vector<Canvas*>& All();
   void Fit();  // to the screen, or to the camera
 
+ protected:
+  void Wake() override { Fit(); }
+
  private:
+  bool IsTemplate() const;
   Mode m_mode = Mode::Overlay;
   int m_order = 0;
   Vec2 m_reference{720, 1280};

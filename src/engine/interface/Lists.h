@@ -24,6 +24,7 @@ class List : public Component, protected Arranger {
  protected:
   List();
   List(const List& other);
+  ~List() override { rect().DropArranger(this); }
   bool PlacesChildren() const override { return true; }
   void ArrangeAlong(int axis);  // 0 to the right, 1 downwards
 

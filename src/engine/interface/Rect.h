@@ -104,6 +104,9 @@ class Rect : public Component {
   // --- For the parts of the interface ---
 
   void SetArranger(Arranger* arranger) { m_arranger = arranger; }
+  void DropArranger(const Arranger* arranger) {  // if it is still the one
+    if (m_arranger == arranger) m_arranger = nullptr;
+  }
   void ContentsChanged();  // a child came, went, changed its size or its place among the others, or was switched
   void ParentChanged();    // another one, or another size
   void Stretch(int axis, float room);                        // by a list: fills the room, less its own margin

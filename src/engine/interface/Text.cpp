@@ -125,13 +125,13 @@ const TextLayout& Text::Layout() const {
 }
 
 void Text::TypeOut(float lettersASecond) {
-  m_typingSince = Time::Now();
+  m_typingSince = Time::RealNow();  // a popup that pauses the game has something to say, too
   m_typingSpeed = lettersASecond;
 }
 
 bool Text::TypingOut() const {
   return m_typingSpeed > 0 &&
-         (Time::Now() - m_typingSince) * m_typingSpeed < static_cast<double>(Layout().Letters().size());
+         (Time::RealNow() - m_typingSince) * m_typingSpeed < static_cast<double>(Layout().Letters().size());
 }
 
 void Text::Paint(Painter& painter) {
@@ -142,7 +142,7 @@ void Text::Paint(Painter& painter) {
   const Vec2 corner{min.x + room.x * share + edge, min.y + layout.Size().y + room.y / 2};
   const auto& letters = layout.Letters();
   const std::size_t count =
-      TypingOut() ? static_cast<std::size_t>((Time::Now() - m_typingSince) * m_typingSpeed) : letters.size();
+      TypingOut() ? static_cast<std::size_t>((Time::RealNow() - m_typingSince) * m_typingSpeed) : letters.size();
   const auto now = static_cast<float>(std::fmod(Time::RealNow(), 1000));
   const float size = layout.LetterSize();
 

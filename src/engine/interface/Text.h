@@ -30,6 +30,7 @@ class Text : public Graphic, private Arranger {
   };
   Text();
   Text(const Text& other);
+  ~Text() override { rect().DropArranger(this); }
   void Build(const Settings& settings);
 
   const std::string& GetText() const { return m_text; }

@@ -80,7 +80,9 @@ void TextField::Frame() {
     m_caret = caret;
     Show();
   }
+  const Ref alive(*this);
   Write(Input::Typed());
+  if (!alive) return;
   const Pointer& pointer = Input::Primary();
   const auto point = pointer.wentDown ? Touches::PointOn(object(), pointer.position) : std::nullopt;
   const bool elsewhere = point && (point->x < rect().Min().x || point->y < rect().Min().y ||
@@ -108,6 +110,7 @@ void TextField::Write(std::string_view typed) {
     if (!IsPartOfLetter(byte) && LettersIn(text) >= m_maxLength) break;
     text += byte;
   }
+  const Ref alive(*this);  // who hears of the text may close the dialog
   SetText(std::move(text));
-  if (ended) EndEditing();
+  if (ended && alive) EndEditing();
 }

@@ -55,22 +55,35 @@ void Tell(const Ref<Object>& object, Operation operation, const Touch& touch) {
   TellAll<Receiver>(object, operation, touch, false);
 }
 
+// Behind something solid. What the canvas belongs to doesn't count, nor what it hangs close to.
+bool IsHidden(const Canvas& canvas, Vec2 point) {
+  constexpr float kClose = 0.3f;
+  const Vec3 eye = Camera::Main()->Position(), place = canvas.transform().ToWorld(Vec3(point, 0));
+  const float free = Distance(eye, place) - kClose;
+  const auto hit = free > 0 ? Physics::Raycast(eye, place - eye, free) : std::nullopt;
+  return hit && !canvas.object().IsUnder(hit->collider->object());
+}
+
 // For a drag, areas that take nothing else count, too.
 void FindHits(Vec2 screenPoint, std::vector<Object*>& hits, bool forDrag) {
   hits.clear();
   for (const Canvas* canvas : Walk::Canvases()) {
     const Walk walk(*canvas);
-    const std::optional<Vec2> onCanvas = Canvas::Of(canvas->object())->GetMode() == Canvas::Mode::Overlay
-                                             ? screenPoint
-                                             : Touches::PointOn(Canvas::Of(canvas->object())->object(), screenPoint);
+    const Canvas& root = *Canvas::Of(canvas->object());
+    const bool onScreen = root.GetMode() == Canvas::Mode::Overlay;
+    const std::optional<Vec2> onCanvas = onScreen ? screenPoint : Touches::PointOn(root.object(), screenPoint);
     if (!onCanvas) continue;
+    std::optional<bool> hidden = onScreen ? std::optional(false) : std::nullopt;  // a ray is only worth it for a hit
     for (const Shown& shown : walk.All()) {
       const bool catches = shown.graphic->CatchesPointers() || (forDrag && dynamic_cast<DragArea*>(shown.graphic));
       if (!catches || !shown.blocksPointers || !shown.clip.Has(*onCanvas)) continue;
       Object& object = shown.graphic->object();
       const Vec2 min = object.rect()->Min(), max = object.rect()->Max();
       const auto point = Touches::PointOn(object, screenPoint);
-      if (point && Clip{min, max}.Has(*point) && (hits.empty() || hits.back() != &object)) hits.push_back(&object);
+      if (!point || !Clip{min, max}.Has(*point) || (!hits.empty() && hits.back() == &object)) continue;
+      if (!hidden) hidden = IsHidden(root, *onCanvas);
+      if (*hidden) break;
+      hits.push_back(&object);
     }
   }
   std::ranges::reverse(hits);

@@ -17,7 +17,7 @@ Figure& Figure::Show(const std::string& name) {
   SetMesh(model.GetMesh());
   SetMaterials(model.Materials());
   const Model* before = std::exchange(m_model, &model);
-  ++s_shown;
+  m_version = ++s_shown;
   if (before && std::ranges::equal(parts, before->Parts(), {}, &Model::Part::name, &Model::Part::name)) {
     for (std::size_t i = 0; i < m_parts.size(); ++i)  // another build has its joints elsewhere
       if (Transform* part = m_parts[i].Get())

@@ -25,6 +25,7 @@ class Figure : public MeshRenderer {
   // Shows another model. Made of the same parts, it takes over their pose and all that they carry.
   Figure& Show(const std::string& model);
   const Model* GetModel() const { return m_model; }
+  int Version() const { return m_version; }    // another one with each Show, as parts may have come and gone
   static int ShownCount() { return s_shown; }  // how often any figure was given a model
 
   Object& Part(NameId name) const;  // the figure's own object, with a log line, when it has no such part
@@ -37,6 +38,7 @@ class Figure : public MeshRenderer {
  private:
   static inline int s_shown = 0;
   const Model* m_model = nullptr;
+  int m_version = 0;
   std::vector<Ref<Transform>> m_parts;
   mutable std::vector<Mat4> m_pose;
 };

@@ -50,7 +50,8 @@ class Component {
   RoutineHandle Start(Routine routine);
   void StopRoutines();
 
-  // Calls an operation later, or again and again, also while the object is inactive. Ends with this component.
+  // Calls an operation later, or again and again, also while the object is inactive. Ends with this component. What is
+  // begun in TurnedOn is begun again at the next activation: begin it in Wake, or end it in TurnedOff.
   //   After(0.5f, &Door::Close);
   //   Every(1, [this] { Count(); });  // the first time after a second, or after `first`
   template <class Call>

@@ -170,7 +170,6 @@ Object& Lifecycle::MakeObject(std::string name, Object* parent, Scene& scene, bo
     g_builtObjects.emplace_back(*object);
   else
     ActiveChanged(*object);
-  if (parent && parent->m_destroyed) Doom(*object);
   return *object;
 }
 
@@ -250,31 +249,47 @@ Object& Lifecycle::CopyTree(const Object& original, Object* parent, Scene& scene
   static std::vector<Shell> shells;
   shells.clear();
   Object& copy = CopyShape(original, nullptr, parent ? *parent->m_scene : scene, shells);
+  const auto done = [&original] {
+    life::copying = false;
+    for (const Shell& shell : shells) life::slots[shell.original->m_handle.slot].copy = 0;
+    original.ForEach(Search::All, [](const Object& object) { life::slots[object.m_handle.slot].copy = 0; });
+  };
   life::copying = true;
-  for (const Shell& shell : shells) {
-    g_birth = {shell.object, &shell.original->Type(), shell.handle};
-    shell.object->m_components.push_back(shell.original->Type().copy(shell.memory, *shell.original));
+  std::size_t next = 0;
+  try {
+    for (; next < shells.size(); ++next) {
+      const Shell& shell = shells[next];
+      g_birth = {shell.object, &shell.original->Type(), shell.handle};
+      shell.object->m_components.push_back(shell.original->Type().copy(shell.memory, *shell.original));
+    }
+  } catch (...) {
+    done();
+    for (; next < shells.size(); ++next) {
+      life::FreeSlot(shells[next].handle);
+      Release(shells[next].memory, shells[next].original->Type());
+    }
+    Free(copy);
+    throw;
   }
-  life::copying = false;
-  for (const Shell& shell : shells) life::slots[shell.original->m_handle.slot].copy = 0;
-  original.ForEach(Search::All, [](const Object& object) { life::slots[object.m_handle.slot].copy = 0; });
+  done();
 
   if (inactive) copy.m_activeSelf = false;
   copy.Attach(parent, *copy.m_scene);
-  if (parent && parent->m_destroyed) Doom(copy);
   return copy;
 }
 
 // --- Switching on and off ---
 
+// What is added below something that was destroyed sleeps until it ends with that: who builds it may rely on it.
 bool Lifecycle::ShouldBeActive(const Object& object) {
-  return object.m_activeSelf && !object.m_destroyed &&
-         (object.m_parent ? object.m_parent->m_active : object.m_scene->m_awake);
+  if (!object.m_activeSelf || object.m_destroyed) return false;
+  return object.m_parent ? object.m_parent->m_active && !object.m_parent->m_destroyed : object.m_scene->m_awake;
 }
 
 void Lifecycle::CollectActivated(Object& object, std::vector<Ref<Component>>& components) {
   if (!object.m_activeSelf) return;
   object.m_active = true;
+  ++object.m_activations;
   for (Component* component : object.m_components) components.emplace_back(*component);
   for (Object* child : object.m_children) CollectActivated(*child, components);
 }
@@ -504,6 +519,7 @@ void Lifecycle::BuryDoomed() {
       components.push_back(component);
     }
     for (Object* object : std::exchange(g_doomedObjects, {})) {
+      Forget(*object);  // also what was added since
       RunLastHooks(*object);
       objects.push_back(object);
     }
@@ -513,3 +529,5 @@ void Lifecycle::BuryDoomed() {
 }
 
 int Lifecycle::LiveObjects() { return g_liveObjects; }
+
+bool Lifecycle::IsLasting(const Component& component) { return &component.object().scene() == &Scene::Lasting(); }

@@ -67,6 +67,7 @@ class Lifecycle {
   // The copy sleeps until ActiveChanged is called for it.
   static Object& CopyTree(const Object& original, Object* parent, Scene& scene, bool inactive);
   static int LiveObjects();
+  static bool IsLasting(const Component& component);  // kept across scenes
 
  private:
   struct Shell;  // a copied component before it is constructed

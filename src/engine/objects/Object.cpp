@@ -4,6 +4,7 @@
 #include "engine/physics/Bodies.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
+#include "engine/time/TweenRun.h"
 
 #include <stdexcept>
 
@@ -28,6 +29,13 @@ void Object::SetActive(bool active) {
 
 void Object::Destroy() { Lifecycle::Doom(*this); }
 
+void Object::StopAll() {
+  ForEach(Search::All, [](const Object& object) {
+    for (Component* component : object.m_components) component->StopRoutines();
+  });
+  tweens::StopAllBelow(*this);
+}
+
 std::vector<Object*>& Object::Siblings() { return m_parent ? m_parent->m_children : m_scene->m_roots; }
 
 // A list of the interface makes room for what it holds as soon as that changes.
@@ -35,8 +43,13 @@ void Object::TellLayout() const {
   if (m_parent && m_parent->m_rect) m_parent->m_rect->ContentsChanged();
 }
 
+void Object::CountChange() {
+  for (Object* above = m_parent; above; above = above->m_parent) ++above->m_changesBelow;
+}
+
 void Object::Detach() {
   std::erase(Siblings(), this);
+  CountChange();
   TellLayout();
 }
 
@@ -44,6 +57,7 @@ void Object::Attach(Object* parent, Scene& scene) {
   m_parent = parent;
   EnterScene(parent ? *parent->m_scene : scene);
   Siblings().push_back(this);
+  CountChange();
   m_transform.Changed();
   if (m_rect) m_rect->ParentChanged();
   TellLayout();
@@ -94,6 +108,7 @@ int Object::SiblingIndex() const {
 }
 
 void Object::SetSiblingIndex(int index) {
+  if (m_destroyed || (m_parent && m_parent->m_destroyed)) return;  // its last hooks are called in this order
   auto& siblings = Siblings();
   const auto from = std::ranges::find(siblings, this);
   if (from == siblings.end()) return;

@@ -49,6 +49,9 @@ class Object {
   bool ActiveSelf() const { return m_activeSelf; }  // the own flag
   bool Active() const { return m_active; }          // with all parents
   void Destroy();  // at the end of the frame; every reference to it reads as none at once
+  // Ends the routines, tweens and delayed calls of all components here and below. What goes back to a pool keeps them
+  // otherwise, and its next user has them too.
+  void StopAll();
 
   Object* Parent() const { return m_parent; }
   // None: to the root of the scene.
@@ -91,6 +94,10 @@ class Object {
   void ForEach(Search search, const Visit& visit) const;
   const std::vector<Component*>& Components() const { return m_components; }
 
+  // For those who keep what they have found: how often this was switched on, and how often anything came or went below.
+  int Activations() const { return m_activations; }
+  int ChangesBelow() const { return m_changesBelow; }
+
  private:
   friend class Lifecycle;
   friend class Rect;
@@ -106,6 +113,7 @@ class Object {
   void Attach(Object* parent, Scene& scene);
   void EnterScene(Scene& scene);
   void TellLayout() const;
+  void CountChange();
   [[noreturn]] void Missing(const std::type_info& type) const;
 
   std::string m_name;
@@ -118,6 +126,8 @@ class Object {
   Rect* m_rect = nullptr;
   Tag m_tag;
   Layer m_layer;
+  int m_activations = 0;
+  int m_changesBelow = 0;
   bool m_activeSelf = true;
   bool m_active = false;
   bool m_destroyed = false;

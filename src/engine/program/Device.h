@@ -9,5 +9,6 @@ class Device {
   static void PretendOnline(bool online);  // from now on, for simulations and tests
 
   static void OpenLink(const std::string& address);  // with whatever the player uses for it; not without a window
-  static void OpenNetworkSettings();  // where the system has a screen for them
+  static bool HasNetworkSettings() { return false; }  // a screen of the system's own: not on a desktop
+  static void OpenNetworkSettings();
 };

@@ -1,6 +1,7 @@
 #include "engine/scenes/Scene.h"
 
 #include "engine/program/Loop.h"
+#include "engine/scenes/Scenes.h"
 
 namespace {
 
@@ -99,6 +100,7 @@ void Scene::Replace(std::unique_ptr<Scene> next) {
   Lifecycle::WakeAll(current->m_roots);
   for (const Ref<Object>& kept : std::exchange(current->m_kept, {}))
     if (kept) Lasting().Adopt(*kept);
+  Scenes::OnOpened.Raise(*current);
 }
 
 Object& AddObject(std::string name, const Place& place) {
@@ -119,13 +121,14 @@ Object& Copy(const Object& original, const CopyTo& to) {
     copy.transform().SetLocalEulerAngles(to.place->turn);
     copy.transform().SetLocalScale(to.place->scale);
   }
+  if (to.at) copy.transform().SetLocalPosition(*to.at);
   Lifecycle::ActiveChanged(copy);
   return copy;
 }
 
-Object& Copy(const Object& original, Vec3 position, Quat rotation) {
+Object& Copy(const Object& original, Vec3 position, std::optional<Quat> rotation) {
   Object& copy = Lifecycle::CopyTree(original, nullptr, Scene::Current(), false);
-  copy.transform().Place(position, rotation);
+  copy.transform().Place(position, rotation.value_or(copy.transform().Rotation()));
   Lifecycle::ActiveChanged(copy);
   return copy;
 }

@@ -88,15 +88,16 @@ class AsTemplate : public Inside {
 };
 
 // Copies an object with all below it, at the root of the scene or below a parent, with the original's local place
-// or the given one. The copy has the original's own active flag and, if active, wakes before the call returns.
+// except for what is given. The copy has the original's own active flag and, if active, wakes before the call returns.
 // Named by a component, it returns the copy's same component.
 struct CopyTo {
   Object* parent = nullptr;
-  std::optional<Place> place = {};
+  std::optional<Vec3> at = {};      // leaves the original's turn and scale
+  std::optional<Place> place = {};  // takes the place of all three
   bool inactive = false;  // whatever the original is
 };
 Object& Copy(const Object& original, const CopyTo& to = {});
-Object& Copy(const Object& original, Vec3 position, Quat rotation = kNoRotation);  // in the world
+Object& Copy(const Object& original, Vec3 position, std::optional<Quat> rotation = {});  // in the world
 template <std::derived_from<Component> T, class... To>
 T& Copy(const T& original, const To&... to);
 template <std::derived_from<Component> T>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/Event.h"
 #include "engine/scenes/Scene.h"
 
 #include <functional>
@@ -45,6 +46,9 @@ class Scenes {
   // missing or can't be built fails, and the current one stays. A second load takes the place of the first.
   static std::shared_ptr<SceneLoad> LoadInBackground(const std::string& name);
   static std::shared_ptr<SceneLoad> Load(const std::string& name);  // allowed from the start
+
+  // For what is kept across scenes: another one is awake.
+  static inline Event<const Scene&> OnOpened;
 
  private:
   friend class Loop;

@@ -74,7 +74,7 @@ float AudioSource::VolumeAt(float distance) const {
 }
 
 bool AudioSource::Advance(SoundDevice* device) {
-  const bool stands = m_paused || Time::Paused();
+  const bool stands = m_paused || (Time::Paused() && !m_settings.realTime);
   SoundDevice::Hearing hearing{.volume = m_muted ? 0 : m_settings.volume};
   const Camera* listener = Camera::Main();
   if (device && listener && m_settings.maxDistance > m_settings.minDistance) {
@@ -92,13 +92,11 @@ bool AudioSource::Advance(SoundDevice* device) {
     if (!heard) {
       Sound::Silence(run.voice);
       run.voice = -1;
-    } else if (run.voice >= 0) {
-      device->Adjust(run.voice, hearing);
-    } else {
+    } else if (run.voice < 0 || !device->Adjust(run.voice, hearing)) {
       run.voice = device->Start(run.clip, run.seconds, hearing);
     }
     if (stands) return false;
-    run.seconds += Time::Delta() * hearing.pitch;
+    run.seconds += (m_settings.realTime ? Time::RealDelta() : Time::Delta()) * hearing.pitch;
     if (hearing.loop) run.seconds = std::fmod(run.seconds, length);
     if (run.seconds < length) return false;
     if (run.voice >= 0) device->LetEnd(run.voice);

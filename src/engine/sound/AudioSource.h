@@ -8,7 +8,7 @@
 class SoundDevice;
 
 // Plays sounds: everywhere alike, or from the place of its object. It falls silent when its object is deactivated,
-// and stands still with the game. The game runs the same where there is nothing to hear it with.
+// and stands still with the game, unless it is told to go by real time. The game runs the same where there is nothing to hear it with.
 class AudioSource : public Component {
  public:
   struct Settings {
@@ -16,7 +16,8 @@ class AudioSource : public Component {
     float volume = 1;  // 0 to 1
     float pitch = 1;   // also the speed: 2 is an octave higher and half as long
     bool loop = false;
-    bool playing = false;  // from the start, and again at each activation
+    bool playing = false;   // from the start, and again at each activation
+    bool realTime = false;  // goes on in a pause: for the sounds of the interface
     // In the world: at full volume up to the one distance from the listener, unheard from the other on.
     float minDistance = 1;
     float maxDistance = 0;  // 0: everywhere alike

@@ -11,6 +11,28 @@ namespace {
 
 [[noreturn]] void Fail(std::string reason) { throw std::runtime_error(std::move(reason)); }
 
+// What can't be played must not reach the thread that makes the clips: nobody would hear of it there.
+void CheckTones(const std::vector<Tone>& tones) {
+  constexpr float kHighest = 20000;  // Hz
+  for (const Tone& tone : tones) {
+    for (const auto& [key, seconds] : {std::pair{"at", tone.at}, {"length", tone.length}, {"attack", tone.attack},
+                                       {"decay", tone.decay}, {"release", tone.release}})
+      if (seconds < 0) Fail(fmt::format("'{}' is {}, but a time is never below 0", key, seconds));
+    for (const float hz : tone.pitch)
+      if (hz <= 0 || hz > kHighest) Fail(fmt::format("'pitch' is {}, but no ear hears that", hz));
+  }
+}
+
+void Check(const SoundDescription& description) {
+  for (const auto& [key, value] : {std::pair{"tempo", description.tempo}, {"beats", description.beats}})
+    if (value <= 0) Fail(fmt::format("'{}' is {}, but must be above 0", key, value));
+  CheckTones(description.tones);
+  for (const auto& [name, instrument] : description.instruments) {
+    CheckTones(instrument.tones);
+    if (instrument.strum < 0) Fail(fmt::format("'strum' is {}, but a time is never below 0", instrument.strum));
+  }
+}
+
 std::string_view Trimmed(std::string_view text) {
   while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
   while (!text.empty() && text.back() == ' ') text.remove_suffix(1);
@@ -120,6 +142,7 @@ float ReadSong(const SoundDescription& score, std::vector<Piece::Note>& notes) {
 
 Piece::Piece(const SoundDescription& description)
     : beat(60 / description.tempo), level(description.level), loop(description.loop) {
+  Check(description);
   if (description.song.empty()) {
     instruments.push_back({.tones = description.tones, .room = description.room});
     notes.push_back({.instrument = 0, .hz = 440, .length = 0, .at = 0, .volume = 1});
@@ -146,5 +169,11 @@ Piece::Piece(const SoundDescription& description)
 
 Piece Piece::Of(const std::string& clipName) {
   const std::string music = "music/" + clipName;
-  return Piece(ReadAsset<SoundDescription>(records::AssetExists(music) ? music : "sounds/" + clipName));
+  const std::string file = records::AssetExists(music) ? music : "sounds/" + clipName;
+  const auto description = ReadAsset<SoundDescription>(file);
+  try {
+    return Piece(description);
+  } catch (const std::exception& error) {
+    Fail(fmt::format("{}.json: {}", file, error.what()));
+  }
 }

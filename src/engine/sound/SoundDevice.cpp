@@ -5,6 +5,7 @@
 #include <AL/al.h>
 
 #include <algorithm>
+#include <tuple>
 
 namespace {
 
@@ -37,6 +38,7 @@ SoundDevice::SoundDevice(ALCdevice* device, ALCcontext* context) : m_device(devi
   for (Voice& voice : m_voices) {
     alGenSources(1, &voice.id);
     alSourcei(voice.id, AL_SOURCE_RELATIVE, AL_TRUE);
+    voice.loan = static_cast<int>(&voice - m_voices.data());
   }
   m_maker.emplace();
 }
@@ -61,44 +63,61 @@ void SoundDevice::Prepare(SoundClip clip) {
   if (m_buffers.emplace(clip, 0).second) m_maker->Order(clip);
 }
 
-SoundDevice::Voice* SoundDevice::FreeVoice() {
+SoundDevice::Voice* SoundDevice::FreeVoice(const Hearing& wanted) {
   for (Voice& voice : m_voices)
     if (!voice.lent && Value(voice.id, AL_SOURCE_STATE) != AL_PLAYING) return &voice;
-  return nullptr;
+  // Music comes from everywhere, and goes last.
+  const auto dispensable = [](const Voice& voice) {
+    return std::tuple(!voice.lent || !voice.hearing.loop, voice.hearing.direction == kZero, voice.hearing.volume);
+  };
+  Voice& quietest = *std::ranges::min_element(m_voices, {}, dispensable);
+  if (!quietest.lent || !quietest.hearing.loop) return nullptr;
+  // Two loops must not take it from each other in every frame.
+  return !wanted.loop || quietest.hearing.volume < wanted.volume / 2 ? &quietest : nullptr;
+}
+
+SoundDevice::Voice* SoundDevice::Lent(int loan) {
+  Voice& voice = m_voices[static_cast<std::size_t>(loan % kVoices)];
+  return voice.lent && voice.loan == loan ? &voice : nullptr;
 }
 
 int SoundDevice::Start(SoundClip clip, double seconds, const Hearing& hearing) {
   Prepare(clip);
   const uint32_t buffer = m_buffers[clip];
-  Voice* voice = buffer ? FreeVoice() : nullptr;
+  Voice* voice = buffer ? FreeVoice(hearing) : nullptr;
   if (!voice) return -1;
   voice->lent = true;
-  const int index = static_cast<int>(voice - m_voices.data());
+  voice->loan += kVoices;
   alSourceStop(voice->id);
   alSourcei(voice->id, AL_BUFFER, static_cast<ALint>(buffer));
   if (seconds > 0) alSourcef(voice->id, AL_SEC_OFFSET, static_cast<float>(seconds));
-  Adjust(index, hearing);
+  Adjust(voice->loan, hearing);
   alSourcePlay(voice->id);
-  return index;
+  return voice->loan;
 }
 
-void SoundDevice::Adjust(int voice, const Hearing& hearing) {
-  const uint32_t id = m_voices[static_cast<std::size_t>(voice)].id;
+bool SoundDevice::Adjust(int loan, const Hearing& hearing) {
+  Voice* voice = Lent(loan);
+  if (!voice) return false;
+  voice->hearing = hearing;
+  const uint32_t id = voice->id;
   alSourcef(id, AL_GAIN, hearing.volume);
   alSourcef(id, AL_PITCH, hearing.pitch);
   alSourcei(id, AL_LOOPING, hearing.loop);
   alSource3f(id, AL_POSITION, hearing.direction.x, hearing.direction.y, -hearing.direction.z);
+  return true;
 }
 
-void SoundDevice::Stop(int voice) {
-  alSourceStop(m_voices[static_cast<std::size_t>(voice)].id);
-  LetEnd(voice);
+void SoundDevice::Stop(int loan) {
+  if (const Voice* voice = Lent(loan)) alSourceStop(voice->id);
+  LetEnd(loan);
 }
 
-void SoundDevice::LetEnd(int voice) {
-  Voice& lent = m_voices[static_cast<std::size_t>(voice)];
-  alSourcei(lent.id, AL_LOOPING, AL_FALSE);
-  lent.lent = false;
+void SoundDevice::LetEnd(int loan) {
+  Voice* voice = Lent(loan);
+  if (!voice) return;
+  alSourcei(voice->id, AL_LOOPING, AL_FALSE);
+  voice->lent = false;
 }
 
 void SoundDevice::ForgetMusic() {

@@ -22,9 +22,10 @@ class SoundDevice {
     bool loop = false;
     Vec3 direction{0};  // for one who looks along z; zero is everywhere
   };
-  // Lends a voice to a clip, from some seconds into it. -1 while the clip is being made or all voices are lent.
+  // Lends a voice to a clip, from some seconds into it. When all are lent, the quietest loop loses its own. -1 while the
+  // clip is being made, or when nothing makes way for it.
   int Start(SoundClip clip, double seconds, const Hearing& hearing);
-  void Adjust(int voice, const Hearing& hearing);
+  bool Adjust(int voice, const Hearing& hearing);  // false: it has been lent to another
   void Stop(int voice);
   void LetEnd(int voice);  // with its clip
 
@@ -38,10 +39,13 @@ class SoundDevice {
  private:
   struct Voice {
     uint32_t id = 0;
+    int loan = 0;  // by which the borrower knows it: another one each time
     bool lent = false;
+    Hearing hearing{};
   };
   SoundDevice(ALCdevice* device, ALCcontext* context);
-  Voice* FreeVoice();
+  Voice* FreeVoice(const Hearing& wanted);
+  Voice* Lent(int loan);  // none when it has been taken back
 
   ALCdevice* m_device;
   ALCcontext* m_context;

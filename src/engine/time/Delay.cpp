@@ -4,6 +4,7 @@ TweenHandle delays::Schedule(Component& owner, float first, std::optional<float>
                              const tweens::Operation& operation) {
   tweens::Run& run = tweens::Make();
   run.life = run.owner = life::HandleOf(owner);
+  run.object = life::HandleOf(owner.object());
   run.isCall = true;
   run.elapsed = -first;
   run.duration = period.value_or(0);

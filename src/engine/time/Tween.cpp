@@ -135,8 +135,7 @@ TweenOf<float> TransformTweens::Along(const std::vector<Vec3>& points, float loo
   });
 }
 
-// These three start from what they find at their first step.
-
+// It starts from what it finds at its first step.
 TweenOf<float> TransformTweens::Spin(Vec3 ownAxis, float degrees) const {
   return Tween(m_transform, 0, degrees,
                [&transform = m_transform, ownAxis, home = std::optional<Quat>()](float angle) mutable {
@@ -145,18 +144,28 @@ TweenOf<float> TransformTweens::Spin(Vec3 ownAxis, float degrees) const {
                });
 }
 
+// These two swing around wherever their target is: others may move it meanwhile, or shake it as well.
+
 TweenOf<float> TransformTweens::Shake(float strength, float swings) const {
-  return Tween(m_transform, 0, 1, [=, &transform = m_transform, home = std::optional<Vec3>()](float share) mutable {
-    if (!home) home = transform.LocalPosition();
-    transform.SetLocalPosition(*home + ShakeOffset({Vec3(strength), swings, 1}, share));
-  });
+  return Tween(m_transform, 0, 1,
+               [=, &transform = m_transform, home = kZero, last = std::optional<Vec3>()](float share) mutable {
+                 const Vec3 now = transform.LocalPosition();
+                 home = last ? home + (now - *last) : now;
+                 last = home + ShakeOffset({Vec3(strength), swings, 1}, share);
+                 transform.SetLocalPosition(*last);
+               })
+      .Settling();
 }
 
 TweenOf<float> TransformTweens::PunchTurn(Vec3 degrees, float swings) const {
-  return Tween(m_transform, 0, 1, [=, &transform = m_transform, home = std::optional<Quat>()](float share) mutable {
-    if (!home) home = transform.LocalRotation();
-    transform.SetLocalRotation(*home * Euler(degrees * std::sin(share * swings * kTurn) * (1 - share)));
-  });
+  return Tween(m_transform, 0, 1, [=, &transform = m_transform, home = kNoRotation, swing = kNoRotation,
+                                   last = std::optional<Quat>()](float share) mutable {
+    const Quat now = transform.LocalRotation();
+    if (!last || now != *last) home = now * glm::conjugate(swing);
+    swing = Euler(degrees * std::sin(share * swings * kTurn) * (1 - share));
+    transform.SetLocalRotation(home * swing);
+    last = transform.LocalRotation();
+  }).Settling();
 }
 
 TweenOf<Vec3> TransformTweens::Set(TweenOf<Vec3> tween, const TweenSettings& settings) {

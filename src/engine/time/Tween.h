@@ -32,10 +32,12 @@ class TransformTweens {
   TweenOf<Quat> TurnTo(Quat rotation) const;  // the short way
   TweenOf<Quat> TurnLocalTo(Quat rotation) const;
   TweenOf<Quat> TurnLocalBy(Quat turn) const;
-  TweenOf<Vec3> EulerTo(Vec3 degrees) const;  // as numbers: from 0 to 360 is a full turn
+  // As numbers from 0 to 360: to 360 is a full turn, and -10 is read as 350. To wobble around 0, use TurnLocalTo.
+  TweenOf<Vec3> EulerTo(Vec3 degrees) const;
   TweenOf<Vec3> EulerLocalTo(Vec3 degrees) const;
   TweenOf<float> Spin(Vec3 ownAxis, float degrees) const;  // by any angle
 
+  // What is hit again and again: ScaleTo(1.2f).From(1).ThereAndBack(). Without From it comes back to where it was hit.
   TweenOf<Vec3> ScaleTo(Vec3 scale) const;
   TweenOf<Vec3> ScaleTo(float scale) const { return ScaleTo(Vec3(scale)); }
 
@@ -49,7 +51,7 @@ class TransformTweens {
   // its way; 0 leaves the rotation alone.
   TweenOf<float> Along(const std::vector<Vec3>& points, float lookAhead = 0) const;
 
-  // Swings that die down; all is as before in the end.
+  // Swings that die down; all is as before in the end, also when they are stopped.
   TweenOf<float> Shake(float strength, float swings = 10) const;        // the place, in all directions
   TweenOf<float> PunchTurn(Vec3 degrees, float swings = 10) const;
 

@@ -7,16 +7,17 @@ void TweenAnimation::TurnedOn() {
 void TweenAnimation::Play() {
   m_paused = false;
   if (m_handle.Running()) return m_handle.Resume();
-  if (!m_start) m_start = Place{transform().LocalPosition(), transform().LocalEulerAngles(), transform().LocalScale()};
+  if (!*m_start) *m_start = Place{transform().LocalPosition(), transform().LocalEulerAngles(), transform().LocalScale()};
   if (m_motion) m_handle = m_motion(transform());
 }
 
 void TweenAnimation::Rewind() {
   Stop();
-  if (!m_start) return;
-  transform().SetLocalPosition(m_start->at);
-  transform().SetLocalEulerAngles(m_start->turn);
-  transform().SetLocalScale(m_start->scale);
+  if (!*m_start) return;
+  const Place& start = **m_start;
+  transform().SetLocalPosition(start.at);
+  transform().SetLocalEulerAngles(start.turn);
+  transform().SetLocalScale(start.scale);
 }
 
 void TweenAnimation::Restart() {

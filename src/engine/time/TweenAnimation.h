@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/NotCopied.h"
 #include "engine/objects/Object.h"
 #include "engine/time/Tween.h"
 
@@ -25,7 +26,7 @@ class TweenAnimation : public Component {
   void TurnedOff() override { Stop(); }
 
  private:
-  std::optional<Place> m_start;
+  NotCopied<std::optional<Place>> m_start;
   TweenHandle m_handle;
   bool m_paused = false;
 };

@@ -44,7 +44,13 @@ void Free(Run& run) {
   g_free.push_back(&run);
 }
 
+// What swings around its place must not be left beside it.
+void Settle(Run& run) {
+  if (run.settles && run.begun && IsAlive(run)) run.property->write(run, 1);
+}
+
 void Deactivate(Run& run) {
+  Settle(run);
   run.active = false;
   if (run.extras)
     for (const Part& part : run.extras->parts) Deactivate(*part.run);
@@ -63,7 +69,9 @@ void Release(Run& run) {
 
 double CycleLength(const Run& run) { return run.cycleDelay + run.duration + run.endDelay; }
 double Length(const Run& run) {
-  return run.cycles < 0 ? kInfinity : run.startDelay + std::max(run.cycles, 1) * CycleLength(run);
+  if (run.cycles < 0) return kInfinity;
+  const int left = std::max(run.cycles, 1) - (run.doneCycles > 0 ? run.cycle : 0);
+  return run.startDelay + run.doneCycles + left * CycleLength(run);
 }
 
 float Shaped(const Run& run, float share) {
@@ -126,8 +134,35 @@ void Renew(Run& run) {
   run.begun = false;
   run.elapsed = kNotReached;
   run.cycle = 0;
-  if (run.extras)
+  run.doneCycles = 0;
+  if (run.speed > 0) run.duration = kInfinity;  // until its way is known
+  if (!IsSequence(run)) return;
+  for (const Part& part : run.extras->parts) Renew(*part.run);
+  Arrange(run);
+}
+
+double ShapedWithin(const Run& run, double within) {
+  if (run.duration <= 0 || run.duration == kInfinity) return within;
+  return run.duration * Shaped(run, static_cast<float>(within / run.duration));
+}
+
+// Each cycle begins where the last one has ended, and takes its own time from there.
+void ShowOnward(Run& run, double since) {
+  while (run.active && since < run.doneCycles && run.cycle > 0) {  // below a sequence that is on its way back
+    MoveParts(run, kNotReached, false);
+    run.doneCycles = --run.cycle > 0 ? run.doneCycles - CycleLength(run) : 0;
+  }
+  while (run.active) {
+    const double within = std::clamp(since - run.doneCycles - run.cycleDelay, 0.0, run.duration);
+    MoveParts(run, ShapedWithin(run, within));
+    const double length = CycleLength(run);  // known only now that all has begun
+    const bool last = run.cycles >= 0 && run.cycle + 1 >= run.cycles;
+    if (!run.active || last || length <= 0 || since - run.doneCycles < length - kTolerance) return;
+    run.doneCycles += length;
+    ++run.cycle;
     for (const Part& part : run.extras->parts) Renew(*part.run);
+    Arrange(run);
+  }
 }
 
 void ShowSequence(Run& run, int cycle, double within) {
@@ -135,15 +170,12 @@ void ShowSequence(Run& run, int cycle, double within) {
   for (; run.cycle < cycle && run.active; ++run.cycle) {
     MoveParts(run, backwards() ? kNotReached : run.duration);
     if (run.mode == Cycle::Restart) MoveParts(run, kNotReached);
-    if (run.mode == Cycle::Onward)
-      for (const Part& part : run.extras->parts) Renew(*part.run);
   }
   for (; run.cycle > cycle && run.active; --run.cycle) {  // below a sequence that is on its way back
     MoveParts(run, backwards() ? run.duration : kNotReached, false);
     if (run.mode == Cycle::Restart) MoveParts(run, run.duration, false);
   }
-  if (run.duration > 0 && run.duration < kInfinity)
-    within = run.duration * Shaped(run, static_cast<float>(within / run.duration));
+  within = ShapedWithin(run, within);
   MoveParts(run, backwards() ? run.duration - within : within);
 }
 
@@ -160,7 +192,9 @@ void Show(Run& run, double time) {
   }
   if (time == kInfinity && run.cycles < 0) run.cycles = run.cycle + 1;  // to be completed
 
-  const double length = CycleLength(run), since = time - run.startDelay;
+  const double since = time - run.startDelay;
+  if (IsSequence(run) && run.mode == Cycle::Onward) return ShowOnward(run, since);
+  const double length = CycleLength(run);
   const int cycles = std::max(run.cycles, 1);
   int cycle = length > 0 ? ToInt(since / length) : 0;
   double within = cycle > 0 ? since - cycle * length : since;
@@ -257,15 +291,23 @@ void ShowGivenStart(Run& run) {
 }
 
 template <class Stop>
-void StopAll(const Stop& wanted) {
+void StopAll(const Stop& wanted, bool calls = false) {
   for (std::size_t i = 0; i < g_blocks.size() * kBlock; ++i) {
     Run& run = g_blocks[i / kBlock][i % kBlock];
-    if (!run.active || run.isCall || !wanted(run)) continue;
-    if (run.isPart)
+    if (!run.active || (run.isCall && !calls) || !wanted(run)) continue;
+    if (run.isPart) {
+      Settle(run);
       run.life = {};  // its sequence goes on without it
-    else
+    } else {
       Release(run);
+    }
   }
+}
+
+auto IsBelow(const Object& top) {
+  return [&top](const Run& run) {
+    return life::Alive(run.object) && static_cast<const Object*>(life::slots[run.object.slot].base)->IsUnder(top);
+  };
 }
 
 }  // namespace
@@ -314,6 +356,8 @@ void CancelCalls(Handle owner, const Operation* operation) {
       Release(*run);
 }
 
+void StopAllBelow(const Object& top) { StopAll(IsBelow(top), true); }
+
 }  // namespace tweens
 
 using tweens::Run;
@@ -348,8 +392,5 @@ void StopTweens(const TweenOwner& owner) {
 }
 
 void StopTweensBelow(const TweenOwner& owner) {
-  const auto* top = static_cast<const Object*>(life::slots[owner.object.slot].base);
-  tweens::StopAll([top](const Run& run) {
-    return life::Alive(run.object) && static_cast<const Object*>(life::slots[run.object.slot].base)->IsUnder(*top);
-  });
+  tweens::StopAll(tweens::IsBelow(*static_cast<const Object*>(life::slots[owner.object.slot].base)));
 }

@@ -54,6 +54,7 @@ struct Run {
   std::array<float, 4> from{}, to{};
   double elapsed = 0;   // since its start, delays included
   double duration = 0;  // of one cycle, without delays
+  double doneCycles = 0;  // how long those took that are done, where each may take another time
   float startDelay = 0;
   float cycleDelay = 0;
   float endDelay = 0;
@@ -64,6 +65,7 @@ struct Run {
   Ease ease = Ease::OutQuad;
   bool fromGiven = false;
   bool relative = false;
+  bool settles = false;  // goes to its end when it is stopped
   bool realTime = false;
   bool inSteps = false;
   bool isCall = false;  // delayed: nothing is moved
@@ -88,6 +90,7 @@ Run& Make();
 void Start(Run& run);
 void AddPart(Run& sequence, Run& part, Part::Start start, double at);
 void CancelCalls(Handle owner, const Operation* operation);  // none: all
+void StopAllBelow(const Object& top);  // tweens, sequences and calls
 
 // --- Values: a number, a vector, a rotation, a colour; up to four floats in size ---
 

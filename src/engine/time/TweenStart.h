@@ -101,6 +101,7 @@ class TweenOf : public TweenOptions<TweenOf<V>> {
   {
     return From(Vec3(value));
   }
+  TweenOf&& Settling() { return this->m_run->settles = true, this->Me(); }  // goes to its end when it is stopped
   void OnValue(std::function<void(const void*)> call) { this->m_run->Extra().onValue = std::move(call); }
 };
 

@@ -157,6 +157,70 @@ TEST_F(AnimatorTest, HoldsThePoseWhileDisabledAndBeginsAnewWhenActivated) {
   EXPECT_NEAR(Hand().x, 1, 1e-5f) << "at once";
 }
 
+TEST_F(AnimatorTest, BeginsAnewAlsoWhenItWasDisabledBefore) {
+  animator->Play("hit");
+  animator->Enable(false);
+  striker.object().SetActive(false);
+  striker.object().SetActive(true);
+  animator->Enable();
+  EXPECT_TRUE(animator->IsPlaying("rest"));
+}
+
+TEST_F(AnimatorTest, MovesPartsThatComeLater) {
+  animator->Set("speed", 1);
+  scene.Frames(2);
+  const Inside inside(striker);
+  const Transform& leg = AddObject("leg").transform();
+  scene.Run(0.3f);
+  EXPECT_GT(Angle(leg.LocalRotation(), kNoRotation), 10);
+}
+
+TEST(Puppet, FindsTheFigureThatHasComeBack) {
+  TestScene scene;
+  auto& figure = Add<Figure>("pooled", {.model = "hero"});
+  figure.With<ClipPlayer>().Use("dance");
+  scene.Run(0.5f);
+  figure.Show("coin");
+  figure.Show("hero");
+  scene.Frames(2);
+  const Transform& arm = figure.Part("right arm").transform();
+  const Quat before = arm.LocalRotation();
+  scene.Run(0.4f);
+  EXPECT_GT(Angle(arm.LocalRotation(), before), 1);
+}
+
+// A coin that bobs up and down by a quarter of a metre.
+TEST(ClipPlayer, MovesAThingAroundWhereverItIs) {
+  TestScene scene;
+  auto& coin = AddObject("coin", {.at = {0, 1, 0}}).With<ClipPlayer>().Use(kClips + "bob");
+  Transform& place = coin.transform();
+  const auto bobsAround = [&](float height, const char* why) {
+    float lowest = 100, highest = -100;
+    for (int frame = 0; frame < 70; ++frame) {
+      scene.Frames();
+      lowest = std::min(lowest, place.Position().y);
+      highest = std::max(highest, place.Position().y);
+    }
+    EXPECT_NEAR(lowest, height, 0.02f) << why;
+    EXPECT_NEAR(highest, height + 0.25f, 0.02f) << why;
+  };
+  bobsAround(1, "at first");
+  scene.Run(0.4f);
+  place.SetPosition({5, 8, 0});
+  bobsAround(8, "put elsewhere");
+  scene.Run(0.4f);
+  coin.object().SetActive(false);
+  place.SetPosition({5, 8.5f, 0});
+  coin.object().SetActive(true);
+  bobsAround(8.5f, "from the pool");
+  for (int frame = 0; frame < 100; ++frame) {
+    place.SetPosition(place.Position() + Vec3(0, 0.03f, 0));
+    scene.Frames();
+  }
+  bobsAround(11.5f, "pulled along");
+  EXPECT_NEAR(Copy(coin, Vec3(0, 20, 0)).Position().y, 20, 0.01f);
+}
+
 TEST(ClipPlayer, PlaysPausesAndStops) {
   TestScene scene;
   auto& striker = Add<Striker>("wall");
@@ -175,6 +239,10 @@ TEST(ClipPlayer, PlaysPausesAndStops) {
   EXPECT_FALSE(player.Playing());
   EXPECT_NEAR(arm.LocalPosition().y, 1, 1e-5f);
   EXPECT_EQ(striker.Heard(), "abc");
+  player.Play();
+  EXPECT_EQ(striker.Heard(), "");
+  scene.Run(0.25f);
+  EXPECT_LT(arm.LocalPosition().y, 0.3f) << "from the beginning";
   for (const Vec3 place : {Vec3(2, 0, 0), Vec3(2, 0, 0), Vec3(5, 3, 0)}) {  // the last one after a move half-way
     if (place.y > 0) arm.SetLocalPosition(place);
     player.Restart();

@@ -88,6 +88,15 @@ TEST(Billboard, TurnsItsFrontToTheEye) {
   EXPECT_NEAR(Angle(sign.transform().Forward(), Vec3(-5, 0, -10)), 0, 0.1f);
 }
 
+TEST(Billboard, ShowsAPictureFromItsFront) {
+  TestScene scene;
+  View::SetCurrent(View({.position = {0, 0, -10}}));
+  auto& coin = Add<SpriteRenderer>("coin", {.sprite = "coin"});
+  coin.With<Billboard>();
+  scene.Frames(2);
+  EXPECT_GT(coin.transform().Forward().z, 0.99f) << "it is seen upright when looking along +z";
+}
+
 TEST(SpriteRenderer, IsAsLargeAsItSays) {
   TestScene scene;
   const auto& sprite = Add<SpriteRenderer>("heart", {.sprite = "particles/heart", .height = 3, .at = {0, 1, 0}});

@@ -106,6 +106,36 @@ TEST_F(InterfaceLayout, WhatIsStretchedFillsTheRoomThatIsLeft) {
   ExpectNear(Vec2(icon.Position()), {360 - 250 + 20 + 20, 640});
 }
 
+TEST_F(InterfaceLayout, ATemplateWithACanvasIsAsLargeAsItSays) {
+  Ref<Image> original;
+  {
+    const AsTemplate asTemplate;
+    original = Add<Image>("Card", {.size = {200, 100}});
+    original->With<Canvas>().SetOrder(2);
+  }
+  m_scene.Frames();
+  const Image& card = Copy(*original, {.parent = &Add<Canvas>("Canvas").object()});
+  m_scene.Frames();
+  EXPECT_EQ(card.rect().Size(), Vec2(200, 100));
+  EXPECT_EQ(card.rect().AnchoredPosition(), Vec2(0));
+  EXPECT_EQ(card.transform().LocalScale(), kOne);
+}
+
+// What stays is laid out without the part that is gone.
+TEST_F(InterfaceLayout, LosesItsArrangerWithoutHarm) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Text& text = Add<Text>("Text", {.text = "some"});
+  Column& column = Add<Column>("Column", {});
+  for (Component* one : {static_cast<Component*>(&text), static_cast<Component*>(&column)}) {
+    Rect& rect = *one->object().rect();
+    one->Remove();
+    m_scene.Frames();
+    rect.SetSize({300, 40});
+    rect.ContentsChanged();
+    EXPECT_EQ(rect.Size(), Vec2(300, 40));
+  }
+}
+
 TEST_F(InterfaceLayout, AGridUsesItsWidth) {
   const Inside canvas(Add<Canvas>("Canvas"));
   Grid& grid = Add<Grid>("Grid", {.size = {350, 0}, .gap = 10});

@@ -94,6 +94,8 @@ TEST(Text, TypesItselfOut) {
   TestScene scene;
   Text& text = Add<Text>("Text", {.text = "Hello there"});
   EXPECT_FALSE(text.TypingOut());
+  PauseReason popup;  // it reads the same while the game stands still
+  popup.Hold();
   text.TypeOut(10);
   scene.Run(1);
   EXPECT_TRUE(text.TypingOut());

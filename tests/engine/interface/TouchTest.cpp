@@ -246,6 +246,62 @@ TEST_F(InterfaceTouch, TheWorldHearsWhatTheInterfaceLeaves) {
   EXPECT_EQ(ear.heard, "enter press release click leave ");
 }
 
+// As they are drawn: whatever was made last, the nearest is on top, and a wall hides what stands behind it.
+TEST_F(InterfaceTouch, OfTwoPanelsInTheWorldTheNearestIsTouched) {
+  Add<Camera>("Camera");
+  std::string touched;
+  const auto addPanel = [&touched](const char* name, float distance) {
+    Add<WorldCanvas>({.at = {0, 0, distance}, .unit = 0.001f * distance},
+                     [&] { Add<Button>({.click = [&touched, name] { touched += name; }}); });
+  };
+  addPanel("near ", 3);
+  addPanel("far ", 8);
+  Tap(kMiddle);
+  EXPECT_EQ(touched, "near ");
+  auto& wall = Add<BoxCollider>("Wall", {.at = {0, 0, 1.5f}});
+  m_scene.Frames(3);
+  Tap(kMiddle);
+  EXPECT_EQ(touched, "near ");
+  wall.object().Destroy();
+  m_scene.Frames(3);
+  Tap(kMiddle);
+  EXPECT_EQ(touched, "near near ");
+}
+
+TEST_F(InterfaceTouch, LiftedElementsGoWithTheirScreenAndLieAboveTheirPopup) {
+  std::string touched;
+  const auto add = [&touched](const char* name, int order) {
+    auto& button = Add<Button>({.click = [&touched, name] { touched += name; }});
+    button.With<Canvas>().SetOrder(order);
+    return Ref<Button>(button);
+  };
+  Canvas& screen = Add<Canvas>("Screen");
+  {
+    const Inside inside(screen);
+    const Ref<Button> popup = add("popup ", 5);
+    const Inside insidePopup(*popup);
+    add("tip ", 1);
+  }
+  Tap(kMiddle);
+  EXPECT_EQ(touched, "tip ");
+  screen.Enable(false);
+  Tap(kMiddle);
+  EXPECT_EQ(touched, "tip ");
+}
+
+// A code that closes its dialog as soon as it is right.
+TEST_F(InterfaceTouch, ATextFieldMayEndWhileItIsWrittenInto) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  TextField& field = Add<TextField>("Field", {});
+  field.OnChanged.Add([&field](const std::string& text) {
+    if (text == "open") field.object().Destroy();
+  });
+  Tap(kMiddle);
+  Input::Type("open\n");
+  m_scene.Frames(2);
+  EXPECT_FALSE(FindInScene<TextField>());
+}
+
 TEST_F(InterfaceTouch, TextFieldsAreWrittenInto) {
   std::string edited;
   const Inside inside(Add<Canvas>("Canvas"));

@@ -63,6 +63,19 @@ TEST(Figure, KeepsItsPartsAndWhatTheyCarryInANewLook) {
   EXPECT_EQ(figure.object().ChildCount(), 0);
 }
 
+TEST(Figure, IsBuiltWholeEvenOnWhatHasEnded) {
+  TestScene scene;
+  Object& ended = AddObject("ended");
+  ended.Destroy();
+  EXPECT_EQ(ended.With<Figure>().Show("hero").Part("head").Name(), "head");
+  const Inside inside(ended);
+  auto& below = Add<Figure>("below", {.model = "hero"});
+  const Ref<Object> head = below.Part("head");
+  EXPECT_FALSE(below.Running());
+  scene.Frames();
+  EXPECT_FALSE(head);
+}
+
 TEST(Figure, ACopyMovesItsOwnParts) {
   TestScene scene;
   auto& figure = Add<Figure>("Hero", {.model = "hero"});

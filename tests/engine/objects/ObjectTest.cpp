@@ -235,6 +235,59 @@ TEST(Object, KeepsItsPlaceAmongSiblings) {
   EXPECT_EQ(parent.Child(2).SiblingIndex(), 2);
 }
 
+// In its last hook one wants to be drawn above the rest; the next one is switched off all the same.
+TEST(Object, ItsSiblingsEndWhateverItDoesInItsLastHook) {
+  class Upstart : public Component {
+   public:
+    int* m_off = nullptr;
+
+   protected:
+    void TurnedOff() override {
+      ++*m_off;
+      object().MoveLast();
+    }
+  };
+  TestScene scene;
+  int off = 0;
+  Object& parent = AddObject("parent");
+  {
+    const Inside inside(parent);
+    for (const char* name : {"a", "b", "c"}) Add<Upstart>(name).m_off = &off;
+  }
+  parent.Destroy();
+  scene.Frames(2);
+  EXPECT_EQ(off, 3);
+}
+
+TEST(Object, ACopyThatFailsLeavesNoTrace) {
+  class Solid : public Component {};
+  class Fragile : public Component {
+   public:
+    Fragile() = default;
+    Fragile(const Fragile& other) : Component(other) { throw std::runtime_error("broken in the post"); }
+  };
+  TestScene scene;
+  Object& original = AddObject("original");
+  original.With<Solid>();
+  original.With<Fragile>();
+  const int objects = Lifecycle::LiveObjects();
+  EXPECT_THROW(Copy(original), std::runtime_error);
+  EXPECT_EQ(Lifecycle::LiveObjects(), objects);
+  EXPECT_FALSE(life::copying);
+  const Ref<Object> reference = original;
+  EXPECT_TRUE(Ref<Object>(reference));
+}
+
+TEST(Object, ACopyKeepsWhatNobodyChanges) {
+  TestScene scene;
+  const Object& original = AddObject("original", {.at = {1, 0, 0}, .turn = {0, 70, 0}, .scale = Vec3(3)});
+  for (const Object* copy : {&Copy(original, {.at = Vec3(0, 5, 0)}), &Copy(original, Vec3(0, 5, 0))}) {
+    EXPECT_EQ(copy->Position(), Vec3(0, 5, 0));
+    EXPECT_LT(Angle(copy->transform().Rotation(), Yaw(70)), 0.1f);
+    EXPECT_EQ(copy->transform().LocalScale(), Vec3(3));
+  }
+}
+
 TEST(Object, SecondOfItsKindEndsInItsWake) {
   static Ref<Component> instance;
   class Single : public Diary {

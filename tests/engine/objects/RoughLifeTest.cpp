@@ -1,6 +1,11 @@
 #include "TestScene.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/events/Event.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Lists.h"
+#include "engine/interface/TextField.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/time/Sequence.h"
@@ -32,6 +37,7 @@ class Rowdy : public Component {
     static constexpr void (Rowdy::*kDeeds[])(Object&) = {
         &Rowdy::End,  &Rowdy::Switch, &Rowdy::SwitchOne, &Rowdy::Move,  &Rowdy::Make,
         &Rowdy::Make, &Rowdy::Clone,  &Rowdy::Toil,      &Rowdy::Defer, &Rowdy::Call,
+        &Rowdy::Push, &Rowdy::Show,   &Rowdy::Show,      &Rowdy::Strip, &Rowdy::Rest,
     };
     (this->*kDeeds[Random::Below(0, std::size(kDeeds))])(*other);
     --g_depth;
@@ -65,6 +71,25 @@ class Rowdy : public Component {
   void Clone(Object& other) {
     if (other.ChildCount() < 3 && ++g_made < 1000) g_all.emplace_back(Copy(other, {.parent = Anybody()}));
   }
+  void Push(Object& other) { other.SetSiblingIndex(Random::Below(0, 5)); }
+  void Show(Object& other) {
+    if (++g_made > 1000) return;
+    const Inside inside(other);
+    switch (Random::Below(0, 5)) {
+      case 0: g_all.emplace_back(Add<Text>({.text = "some words"}).object()); break;
+      case 1: g_all.emplace_back(Add<Column>({}, [] { Add<Rowdy>("listed"), Add<Button>({.text = "OK"}); }).object()); break;
+      case 2: g_all.emplace_back(Add<TextField>({}).object()); break;
+      case 3: g_all.emplace_back(Add<Canvas>({}).object()); break;
+      default: Add<Figure>({.model = "hero"}).With<Animator>().Use("character");
+    }
+  }
+  void Strip(Object& other) {
+    if (auto* text = other.FindBelow<Text>(Search::All)) text->Remove();
+    if (auto* list = other.Find<List>()) list->Remove();
+    if (Rect* rect = other.rect()) rect->SetSize({Random::Between(0.0f, 300.0f), 50});
+    if (auto* text = other.Find<Text>()) text->SetText("something else");
+  }
+  void Rest(Object& other) { other.StopAll(); }
   void Toil(Object&) {
     if (object().Active()) m_life = Start(Live());
   }

@@ -112,6 +112,34 @@ TEST(Scenes, ALastingObjectWakesWithItsScene) {
   Scene::Lasting().Clear();
 }
 
+PerScene<Event<>> g_bell;
+
+// What outlives a scene hears of the next one, and still of what happens in it.
+TEST(Scenes, ALastingObjectKeepsInTouch) {
+  class Steward : public Component {
+   public:
+    int m_scenes = 0, m_bells = 0;
+    void Count() { ++m_bells; }
+
+   protected:
+    void Wake() override {
+      object().KeepAcrossScenes();
+      g_bell->Add(*this, &Steward::Count);
+      Scenes::OnOpened.Add(*this, [this](const Scene& next) { m_scenes += next.Name() == "next"; });
+    }
+  };
+  TestScene scene;
+  auto& steward = Add<Steward>("steward");
+  auto& local = Add<Root>("local");
+  g_bell->Add(local, [] { ADD_FAILURE() << "its scene is gone"; });
+  g_bell->Add([] { ADD_FAILURE() << "nobody's, so the scene's"; });
+  Scene::Replace(std::make_unique<Scene>("next"));
+  g_bell->Raise();
+  EXPECT_EQ(steward.m_scenes, 1);
+  EXPECT_EQ(steward.m_bells, 1);
+  Scene::Lasting().Clear();
+}
+
 TEST(Scenes, ASecondLoadReplacesOneThatWaits) {
   class Impatient : public Component {
     void Frame() override {

@@ -39,6 +39,23 @@ TEST(Sounds, BarsAreReadAsTheyAreWritten) {
   }
 }
 
+TEST(Sounds, WhatCantBePlayedIsRefusedByItsKey) {
+  const std::pair<SoundDescription, std::string> cases[] = {
+      {{.loop = true, .tones = {{.length = 1}}, .tempo = 0}, "'tempo'"},
+      {{.tones = {{.length = 1, .attack = -3}}}, "'attack'"},
+      {{.tones = {{.at = -0.5f, .length = 1}}}, "'at'"},
+      {{.tones = {{.wave = Tone::Wave::Pluck, .length = 1, .pitch = {{90'000}}}}}, "'pitch'"},
+  };
+  for (const auto& [description, key] : cases) {
+    try {
+      const Piece piece(description);
+      ADD_FAILURE() << key;
+    } catch (const std::exception& error) {
+      EXPECT_NE(std::string(error.what()).find(key), std::string::npos) << error.what();
+    }
+  }
+}
+
 // Nobody listens to all of them after a change.
 TEST(Sounds, AllAreCleanAndLoopWithoutAClick) {
   int count = 0;

@@ -94,6 +94,24 @@ TEST(Tween, TurnsTheShortWayOrByNumbers) {
   EXPECT_LT(Angle(spun.Rotation(), Euler(30, 0, 0)), 0.1f);
 }
 
+// Hit again and again, who is on his way gets where he is going.
+TEST(Tween, ShakesWhateverElseMovesItsTarget) {
+  TestScene scene;
+  Transform& crate = AddObject("crate", {.at = {1, 2, 3}}).transform();
+  for (int hit = 0; hit < 40; ++hit) {
+    TweenHandle shake = Tween(crate).Shake(0.3f).For(0.37f);
+    Tween(crate).PunchTurn({0, 0, 15}).For(0.37f);
+    for (int frame = 0; frame < 5; ++frame) {
+      crate.SetLocalPosition(crate.LocalPosition() + Vec3(0, 0, 0.01f));
+      scene.Frames();
+    }
+    if (hit % 4 == 0) shake.Stop();
+  }
+  scene.Run(1);
+  EXPECT_LT(Distance(crate.Position(), {1, 2, 5}), 1e-3f);
+  EXPECT_LT(Angle(crate.Rotation(), kNoRotation), 0.5f);
+}
+
 TEST(Tween, FollowsAWayAtOneSpeed) {
   TestScene scene;
   Transform& transform = AddObject("thing").transform();
@@ -123,6 +141,9 @@ TEST(TweenAnimation, IsPlayedByOthers) {
   animation.Restart();
   scene.Run(0.5f);
   EXPECT_NEAR(animation.Position().y, 0.5f, 0.01f);
+  auto& late = Copy(animation, Vec3(0, 7, 0));
+  late.Restart();
+  EXPECT_EQ(late.Position().y, 7) << "it has a place of its own";
   animation.Rewind();
   EXPECT_EQ(animation.Position().y, 0);
 }
@@ -322,6 +343,29 @@ TEST(Sequence, RepeatsAsAWhole) {
   }
 }
 
+// Its first way is shorter than the others.
+TEST(Sequence, APatrolMayBeginBetweenItsEnds) {
+  TestScene scene;
+  Transform& guard = AddObject("guard", {.at = {3, 0, 0}}).transform();
+  const auto walk = [&guard](float x) { return Tween(guard).MoveTo({x, 0, 0}).Ease(Ease::Linear).AtSpeed(4); };
+  const TweenHandle patrol = Sequence(guard).Then(walk(4)).Then(walk(-4)).Repeat(3, Cycle::Onward);
+  float furthest = 0;
+  const auto walkFor = [&](float seconds) {
+    for (float left = seconds; left > 0.01f; left -= Time::kFrame) {
+      const float before = guard.Position().x;
+      scene.Frames();
+      furthest = std::max(furthest, std::abs(guard.Position().x - before));
+    }
+  };
+  walkFor(2.25f);
+  EXPECT_NEAR(guard.Position().x, -4, 0.1f) << "1 m there, 8 back";
+  walkFor(7.9f);
+  EXPECT_TRUE(patrol.Running());
+  walkFor(0.2f);
+  EXPECT_FALSE(patrol.Running()) << "9 + 16 + 16 m at 4 m/s take 10.25 s";
+  EXPECT_LT(furthest, 4 * Time::kFrame + 0.01f);
+}
+
 TEST(Sequence, GoesOnWithoutAPartWhoseTargetIsGone) {
   TestScene scene;
   auto& owner = Add<Platform>("owner");
@@ -338,6 +382,27 @@ TEST(Sequence, GoesOnWithoutAPartWhoseTargetIsGone) {
   other.Destroy();
   scene.Run(2);
   EXPECT_EQ(log, "a");
+}
+
+TEST(Object, StopsAllThatRunsOnItAndBelow) {
+  TestScene scene;
+  auto& owner = Add<Platform>("pooled");
+  const Inside inside(owner);
+  auto& child = Add<Platform>("child");
+  for (Platform* one : {&owner, &child}) {
+    one->Every(0.1f, &Platform::Note);
+    one->Start(one->Crumble());
+    Tween(one->transform()).MoveBy(kUp).For(1);
+    Sequence(*one).Wait(0.2f).Then([one] { one->m_log += "s"; });
+  }
+  auto& other = Add<Platform>("other");
+  other.object().SetParent(nullptr);
+  other.After(0.3f, &Platform::Note);
+  owner.object().StopAll();
+  scene.Run(3);
+  EXPECT_EQ(owner.m_log + child.m_log, "");
+  EXPECT_EQ(child.Position(), kZero);
+  EXPECT_EQ(other.m_log, ".");
 }
 
 TEST(Delay, CallsOnceOrAgainAndAgain) {

@@ -180,7 +180,7 @@ class Layer {
 struct Drawing {
   std::unordered_map<const Canvas*, CanvasPicture> pictures;
   std::vector<const Canvas*> overlay, before;
-  std::vector<std::pair<float, const Canvas*>> inWorld;
+  std::vector<const Canvas*> inWorld;
   Layer world, screen;
   int frame = 0;
   int opening = 0;  // of the screen
@@ -213,7 +213,7 @@ bool Drawing::Update(const View& view) {
     const float distance = dot(root.Position() - view.position, view.rotation * kForward);
     if (distance < view.nearest || distance > view.farthest) continue;
     picture.Update(*canvas, PixelsInWorld(root, view, distance));
-    inWorld.emplace_back(distance, canvas);
+    inWorld.push_back(canvas);
   }
   std::erase_if(pictures, [this](const auto& entry) { return entry.second.lastFrame != frame; });
   return changed;
@@ -235,8 +235,7 @@ void DrawCanvases() {
 
   if (!drawing.inWorld.empty()) {
     drawing.world.Clear();
-    std::ranges::stable_sort(drawing.inWorld, std::greater(), [](const auto& entry) { return entry.first; });
-    for (const auto& [distance, canvas] : drawing.inWorld)
+    for (const Canvas* canvas : drawing.inWorld)
       drawing.world.Add(drawing.pictures[canvas], &Canvas::Of(canvas->object())->transform().Matrix());
     drawing.world.Fill();
     glEnable(GL_DEPTH_TEST);

@@ -1,5 +1,6 @@
 #include "engine/interface/drawing/Walk.h"
 
+#include "engine/graphics/View.h"
 #include "engine/interface/Group.h"
 
 #include <glm/gtc/matrix_inverse.hpp>
@@ -8,17 +9,24 @@ namespace {
 
 std::vector<Shown> g_shown;  // one walk at a time; its memory stays
 
-// The lowest first: what stands in the world, before the camera, on the screen; then by order, and elements that were
-// lifted above the rest of their canvas right after it.
+// The lowest first: what stands in the world, the farthest before the nearest, then what is on the screen; then by
+// order, and elements that were lifted above the rest of their canvas right after it.
 struct Height {
-  int mode, order, lifted;
+  bool onScreen;
+  float nearness;
+  int order, lifted;
   auto operator<=>(const Height&) const = default;
 };
 
 Height HeightOf(const Canvas& canvas) {
-  const Canvas* root = canvas.IsPartOfAnother() ? Canvas::Of(canvas.object()) : &canvas;
-  const int mode = 2 - static_cast<int>(root->GetMode());
-  return {mode, root->Order(), root == &canvas ? std::numeric_limits<int>::min() : canvas.Order()};
+  const Canvas& root = *Canvas::Of(canvas.object());
+  const bool onScreen = root.GetMode() == Canvas::Mode::Overlay;
+  const View& view = View::Current();
+  const float nearness = onScreen ? 0 : -dot(root.Position() - view.position, view.rotation * kForward);
+  int lifted = &root == &canvas ? std::numeric_limits<int>::min() : 0;
+  for (const Object* at = &canvas.object(); at != &root.object(); at = at->Parent())
+    if (const Canvas* above = at->Find<Canvas>()) lifted += above->Order();
+  return {onScreen, nearness, root.Order(), lifted};
 }
 
 }  // namespace
@@ -27,7 +35,7 @@ const std::vector<Canvas*>& Walk::Canvases() {
   static std::vector<Canvas*> canvases;
   canvases.clear();
   for (Canvas* canvas : Canvas::All())
-    if (canvas->Running()) canvases.push_back(canvas);
+    if (canvas->Running() && Canvas::Of(canvas->object())->Running()) canvases.push_back(canvas);
   std::ranges::stable_sort(canvases, {}, [](const Canvas* canvas) { return HeightOf(*canvas); });
   return canvases;
 }
