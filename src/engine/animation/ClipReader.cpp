@@ -116,6 +116,7 @@ class ClipReader {
  public:
   explicit ClipReader(const std::string& name) {
     const auto file = ReadAsset<ClipFile>("animations/clips/" + name);
+    if (file.seconds <= 0) throw DataError("assets/animations/clips/" + name + ".json: 'seconds' must be above 0");
     m_clip->m_name = name;
     m_clip->m_length = file.seconds;
     m_clip->m_loops = file.loop;

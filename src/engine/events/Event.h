@@ -18,7 +18,8 @@
 // again or destroy its owner; those who were listening at the start are called. A listener that belongs to a
 // component is dropped with it.
 //
-// A listener that is added in TurnedOn is added again at the next activation: Remove it in TurnedOff, or add it in Wake.
+// A listener that is added in TurnedOn is added again at the next activation: Remove it in TurnedOff, or add it in
+// Wake.
 //
 // A copy of the event keeps the listeners that were wired while its scene was built, not those that joined later.
 template <class... Args>
@@ -44,9 +45,9 @@ class Event {
     return Push({std::move(listener), owner, true, Lifecycle::IsBuilding(), 0});
   }
   template <std::derived_from<Component> Owner, class Operation>
-    requires std::is_member_function_pointer_v<Operation>
-  Token Add(Owner& owner, Operation operation) {
-    return Add(owner, [owner = Ref<Owner>(owner), operation](Args... args) { std::invoke(operation, *owner, args...); });
+  requires std::is_member_function_pointer_v<Operation> Token Add(Owner& owner, Operation operation) {
+    return Add(owner,
+               [owner = Ref<Owner>(owner), operation](Args... args) { std::invoke(operation, *owner, args...); });
   }
   void Remove(const Component& owner) {
     if (m_listeners) std::erase_if(Writable(), [&owner](const Entry& entry) { return entry.owner == &owner; });

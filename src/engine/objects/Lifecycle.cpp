@@ -242,7 +242,8 @@ Object& Lifecycle::CopyTree(const Object& original, Object* parent, Scene& scene
   original.ForEach(Search::All, [](const Object& object) {
     for (const Component* component : object.m_components)
       if (!component->Type().copy)
-        throw std::logic_error(fmt::format("'{}' can't be copied: its {} can't", object.m_name, component->Type().name));
+        throw std::logic_error(
+            fmt::format("'{}' can't be copied: its {} can't", object.m_name, component->Type().name));
   });
 
   // Everything gets its place and handle first, so that each copied reference already finds where to point.
@@ -401,7 +402,8 @@ void Lifecycle::RunPhysicsSteps() {
   });
 }
 void Lifecycle::ApplicationPaused(bool paused) {
-  Run(life::kApplicationPaused, "ApplicationPaused", [=](Component& component) { component.ApplicationPaused(paused); });
+  Run(life::kApplicationPaused, "ApplicationPaused",
+      [=](Component& component) { component.ApplicationPaused(paused); });
 }
 void Lifecycle::ApplicationFocused(bool focused) {
   Run(life::kApplicationFocused, "ApplicationFocused",

@@ -38,7 +38,7 @@ class Lifecycle {
     Building(const Building&) = delete;
   };
   static bool IsBuilding() { return s_building > 0; }
-  static void WakeBuilt();  // what was built so far
+  static void WakeBuilt();                                 // what was built so far
   static void WakeAll(const std::vector<Object*>& roots);  // of a scene that becomes the current one
 
   static void Added(Component& component);

@@ -34,7 +34,7 @@ class Scene {
   std::string m_name;
   std::vector<Object*> m_roots;
   std::vector<Ref<Object>> m_kept;  // across scenes, once it is awake
-  Object* m_templates;  // an inactive object that no search sees
+  Object* m_templates;              // an inactive object that no search sees
   bool m_awake = false;
 };
 
@@ -42,7 +42,9 @@ class Scene {
 
 // A component that builds its object from settings: its model, its colliders, its other components.
 template <class T>
-concept Prop = requires(T& prop, const typename T::Settings& settings) { prop.Build(settings); };
+concept Prop = requires(T& prop, const typename T::Settings& settings) {
+  prop.Build(settings);
+};
 
 // Until one ends, what is made sleeps; then all of it wakes together. Scene builders run inside one.
 using Building = Lifecycle::Building;
@@ -51,8 +53,7 @@ using Building = Lifecycle::Building;
 // Build makes the rest of its object with it, before anything wakes.
 Object& AddObject(std::string name, const Place& place = {});
 template <std::derived_from<Component> T>
-  requires(!Prop<T>)
-T& Add(std::string name, const Place& place = {});
+requires(!Prop<T>) T& Add(std::string name, const Place& place = {});
 template <Prop T, std::convertible_to<std::string> Name>  // a template, so that no braces are taken for a name
 T& Add(const Name& name, const typename T::Settings& settings = {});
 // With what it contains, and named after its class if nobody asks for it by name:
@@ -94,7 +95,7 @@ struct CopyTo {
   Object* parent = nullptr;
   std::optional<Vec3> at = {};      // leaves the original's turn and scale
   std::optional<Place> place = {};  // takes the place of all three
-  bool inactive = false;  // whatever the original is
+  bool inactive = false;            // whatever the original is
 };
 Object& Copy(const Object& original, const CopyTo& to = {});
 Object& Copy(const Object& original, Vec3 position, std::optional<Quat> rotation = {});  // in the world

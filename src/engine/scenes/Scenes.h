@@ -13,8 +13,8 @@
 //   SCENE(obby_course) {
 //     Add<Platform>("Start", {.size = {8, 1, 8}});
 //   }
-#define SCENE(name)                                                  \
-  static void BuildScene_##name();                                   \
+#define SCENE(name)                                                              \
+  static void BuildScene_##name();                                               \
   static const bool g_scene_##name = Scenes::Register(#name, BuildScene_##name); \
   static void BuildScene_##name()
 
@@ -22,7 +22,7 @@
 class SceneLoad {
  public:
   float Progress() const { return m_done ? 1.0f : m_built ? 0.9f : 0.0f; }
-  void Allow() { m_allowed = true; }  // the switch happens at the end of a frame from now on
+  void Allow() { m_allowed = true; }    // the switch happens at the end of a frame from now on
   bool Done() const { return m_done; }  // the new scene is awake
   bool Failed() const { return !m_error.empty(); }
   const std::string& Error() const { return m_error; }

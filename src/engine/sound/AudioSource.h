@@ -8,7 +8,8 @@
 class SoundDevice;
 
 // Plays sounds: everywhere alike, or from the place of its object. It falls silent when its object is deactivated,
-// and stands still with the game, unless it is told to go by real time. The game runs the same where there is nothing to hear it with.
+// and stands still with the game, unless it is told to go by real time. The game runs the same where there is nothing
+// to hear it with.
 class AudioSource : public Component {
  public:
   struct Settings {
@@ -50,10 +51,10 @@ class AudioSource : public Component {
 
  private:
   friend class Sound;  // which advances it
-  struct Run {  // once through a clip, or round and round
+  struct Run {         // once through a clip, or round and round
     SoundClip clip;
-    bool own;     // of the source's clip, not one played over it
-    float pitch;  // that one keeps the pitch with which it began
+    bool own;            // of the source's clip, not one played over it
+    float pitch;         // that one keeps the pitch with which it began
     double seconds = 0;  // into the clip
     int voice = -1;      // of the device, while it is heard
   };

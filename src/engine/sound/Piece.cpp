@@ -4,7 +4,6 @@
 #include "engine/sound/NoteName.h"
 
 #include <fmt/format.h>
-
 #include <stdexcept>
 
 namespace {
@@ -15,8 +14,11 @@ namespace {
 void CheckTones(const std::vector<Tone>& tones) {
   constexpr float kHighest = 20000;  // Hz
   for (const Tone& tone : tones) {
-    for (const auto& [key, seconds] : {std::pair{"at", tone.at}, {"length", tone.length}, {"attack", tone.attack},
-                                       {"decay", tone.decay}, {"release", tone.release}})
+    for (const auto& [key, seconds] : {std::pair{"at", tone.at},
+                                       {"length", tone.length},
+                                       {"attack", tone.attack},
+                                       {"decay", tone.decay},
+                                       {"release", tone.release}})
       if (seconds < 0) Fail(fmt::format("'{}' is {}, but a time is never below 0", key, seconds));
     for (const float hz : tone.pitch)
       if (hz <= 0 || hz > kHighest) Fail(fmt::format("'pitch' is {}, but no ear hears that", hz));

@@ -3,7 +3,6 @@
 #include "engine/program/Log.h"
 
 #include <AL/al.h>
-
 #include <algorithm>
 #include <tuple>
 

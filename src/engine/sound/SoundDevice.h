@@ -4,7 +4,6 @@
 #include "engine/sound/ClipMaker.h"
 
 #include <AL/alc.h>
-
 #include <map>
 #include <memory>
 #include <optional>
@@ -22,8 +21,8 @@ class SoundDevice {
     bool loop = false;
     Vec3 direction{0};  // for one who looks along z; zero is everywhere
   };
-  // Lends a voice to a clip, from some seconds into it. When all are lent, the quietest loop loses its own. -1 while the
-  // clip is being made, or when nothing makes way for it.
+  // Lends a voice to a clip, from some seconds into it. When all are lent, the quietest loop loses its own. -1 while
+  // the clip is being made, or when nothing makes way for it.
   int Start(SoundClip clip, double seconds, const Hearing& hearing);
   bool Adjust(int voice, const Hearing& hearing);  // false: it has been lent to another
   void Stop(int voice);

@@ -158,14 +158,16 @@ TweenOf<float> TransformTweens::Shake(float strength, float swings) const {
 }
 
 TweenOf<float> TransformTweens::PunchTurn(Vec3 degrees, float swings) const {
-  return Tween(m_transform, 0, 1, [=, &transform = m_transform, home = kNoRotation, swing = kNoRotation,
-                                   last = std::optional<Quat>()](float share) mutable {
-    const Quat now = transform.LocalRotation();
-    if (!last || now != *last) home = now * glm::conjugate(swing);
-    swing = Euler(degrees * std::sin(share * swings * kTurn) * (1 - share));
-    transform.SetLocalRotation(home * swing);
-    last = transform.LocalRotation();
-  }).Settling();
+  return Tween(m_transform, 0, 1,
+               [=, &transform = m_transform, home = kNoRotation, swing = kNoRotation,
+                last = std::optional<Quat>()](float share) mutable {
+                 const Quat now = transform.LocalRotation();
+                 if (!last || now != *last) home = now * glm::conjugate(swing);
+                 swing = Euler(degrees * std::sin(share * swings * kTurn) * (1 - share));
+                 transform.SetLocalRotation(home * swing);
+                 last = transform.LocalRotation();
+               })
+      .Settling();
 }
 
 TweenOf<Vec3> TransformTweens::Set(TweenOf<Vec3> tween, const TweenSettings& settings) {

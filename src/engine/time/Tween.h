@@ -52,7 +52,7 @@ class TransformTweens {
   TweenOf<float> Along(const std::vector<Vec3>& points, float lookAhead = 0) const;
 
   // Swings that die down; all is as before in the end, also when they are stopped.
-  TweenOf<float> Shake(float strength, float swings = 10) const;        // the place, in all directions
+  TweenOf<float> Shake(float strength, float swings = 10) const;  // the place, in all directions
   TweenOf<float> PunchTurn(Vec3 degrees, float swings = 10) const;
 
  private:

@@ -7,7 +7,8 @@ void TweenAnimation::TurnedOn() {
 void TweenAnimation::Play() {
   m_paused = false;
   if (m_handle.Running()) return m_handle.Resume();
-  if (!*m_start) *m_start = Place{transform().LocalPosition(), transform().LocalEulerAngles(), transform().LocalScale()};
+  if (!*m_start)
+    *m_start = Place{transform().LocalPosition(), transform().LocalEulerAngles(), transform().LocalScale()};
   if (m_motion) m_handle = m_motion(transform());
 }
 

@@ -14,8 +14,8 @@ class TweenAnimation : public Component {
   std::function<TweenHandle(Transform&)> m_motion;
   bool m_automatic = true;  // plays whenever it is turned on
 
-  void Play();     // goes on after a pause
-  void Rewind();   // back to the place where it was first played, without playing
+  void Play();    // goes on after a pause
+  void Rewind();  // back to the place where it was first played, without playing
   void Restart();
   void Pause();
   void Stop();

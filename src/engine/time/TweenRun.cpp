@@ -22,7 +22,7 @@ std::vector<Run*> g_free;
 struct List {
   std::vector<Run*> runs;
   bool holes = false;
-} g_lists[2];  // those that move with the frames, and with the physics steps
+} g_lists[2];         // those that move with the frames, and with the physics steps
 int g_lastFrame = 0;  // of which the tweens had their turn
 
 List& ListOf(const Run& run) { return g_lists[run.inSteps]; }
@@ -343,17 +343,16 @@ void AddPart(Run& sequence, Run& part, Part::Start start, double at) {
   part.elapsed = kNotReached;
   if (part.owner == part.life) part.owner = sequence.life;
   std::vector<Part>& parts = sequence.Extra().parts;
-  const auto place = start != Part::Start::AtTime ? parts.end() : std::ranges::find_if(parts, [at](const Part& other) {
-    return other.at > at;
-  });
+  const auto place = start != Part::Start::AtTime
+                         ? parts.end()
+                         : std::ranges::find_if(parts, [at](const Part& other) { return other.at > at; });
   parts.insert(place, {&part, start, at});
   Arrange(sequence);
 }
 
 void CancelCalls(Handle owner, const Operation* operation) {
   for (Run* run : g_lists[0].runs)
-    if (run && run->isCall && run->life == owner && (!operation || run->extras->operation == *operation))
-      Release(*run);
+    if (run && run->isCall && run->life == owner && (!operation || run->extras->operation == *operation)) Release(*run);
 }
 
 void StopAllBelow(const Object& top) { StopAll(IsBelow(top), true); }

@@ -52,8 +52,8 @@ struct Run {
   Handle owner;   // and with whoever's code it runs
   Handle object;  // by which it is found
   std::array<float, 4> from{}, to{};
-  double elapsed = 0;   // since its start, delays included
-  double duration = 0;  // of one cycle, without delays
+  double elapsed = 0;     // since its start, delays included
+  double duration = 0;    // of one cycle, without delays
   double doneCycles = 0;  // how long those took that are done, where each may take another time
   float startDelay = 0;
   float cycleDelay = 0;
@@ -90,7 +90,7 @@ Run& Make();
 void Start(Run& run);
 void AddPart(Run& sequence, Run& part, Part::Start start, double at);
 void CancelCalls(Handle owner, const Operation* operation);  // none: all
-void StopAllBelow(const Object& top);  // tweens, sequences and calls
+void StopAllBelow(const Object& top);                        // tweens, sequences and calls
 
 // --- Values: a number, a vector, a rotation, a colour; up to four floats in size ---
 
@@ -111,7 +111,8 @@ template <class V>
 V Mixed(const V& from, const V& to, float share) {
   if (share == 1) return to;  // exactly
   if constexpr (std::is_integral_v<V>)
-    return static_cast<V>(std::llrint(static_cast<double>(from) + (static_cast<double>(to) - static_cast<double>(from)) * share));
+    return static_cast<V>(
+        std::llrint(static_cast<double>(from) + (static_cast<double>(to) - static_cast<double>(from)) * share));
   else
     return from + (to - from) * share;
 }

@@ -96,11 +96,7 @@ class TweenOf : public TweenOptions<TweenOf<V>> {
     tweens::Store(this->m_run->from, value);
     return this->m_run->fromGiven = true, this->Me();
   }
-  TweenOf&& From(float value)
-    requires std::is_same_v<V, Vec3>
-  {
-    return From(Vec3(value));
-  }
+  TweenOf&& From(float value) requires std::is_same_v<V, Vec3> { return From(Vec3(value)); }
   TweenOf&& Settling() { return this->m_run->settles = true, this->Me(); }  // goes to its end when it is stopped
   void OnValue(std::function<void(const void*)> call) { this->m_run->Extra().onValue = std::move(call); }
 };

@@ -189,6 +189,8 @@ TEST(Puppet, FindsTheFigureThatHasComeBack) {
   EXPECT_GT(Angle(arm.LocalRotation(), before), 1);
 }
 
+TEST(Clip, TakesSomeTime) { EXPECT_THROW(Clip::Named(kClips + "still"), std::runtime_error); }
+
 // A coin that bobs up and down by a quarter of a metre.
 TEST(ClipPlayer, MovesAThingAroundWhereverItIs) {
   TestScene scene;

@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "engine/animation/Animator.h"
 #include "engine/events/Event.h"
 #include "engine/interface/Button.h"
@@ -77,7 +76,9 @@ class Rowdy : public Component {
     const Inside inside(other);
     switch (Random::Below(0, 5)) {
       case 0: g_all.emplace_back(Add<Text>({.text = "some words"}).object()); break;
-      case 1: g_all.emplace_back(Add<Column>({}, [] { Add<Rowdy>("listed"), Add<Button>({.text = "OK"}); }).object()); break;
+      case 1:
+        g_all.emplace_back(Add<Column>({}, [] { Add<Rowdy>("listed"), Add<Button>({.text = "OK"}); }).object());
+        break;
       case 2: g_all.emplace_back(Add<TextField>({}).object()); break;
       case 3: g_all.emplace_back(Add<Canvas>({}).object()); break;
       default: Add<Figure>({.model = "hero"}).With<Animator>().Use("character");

@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "engine/events/PerScene.h"
 #include "engine/scenes/Scenes.h"
 

@@ -1,8 +1,7 @@
 #include "engine/sound/SoundDevice.h"
 
-#include <gtest/gtest.h>
-
 #include <chrono>
+#include <gtest/gtest.h>
 #include <thread>
 
 namespace {

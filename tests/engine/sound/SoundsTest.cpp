@@ -2,9 +2,8 @@
 #include "engine/sound/Piece.h"
 #include "engine/sound/Recording.h"
 
-#include <gtest/gtest.h>
-
 #include <cmath>
+#include <gtest/gtest.h>
 
 namespace {
 

@@ -1,5 +1,4 @@
 #include "TestScene.h"
-
 #include "engine/time/Sequence.h"
 #include "engine/time/TweenAnimation.h"
 
@@ -14,7 +13,9 @@ class Platform : public Component {
     m_log += "shaken ";
     co_await Tween(transform()).MoveBy({0, -6, 0}).Ease(Ease::InQuad).For(0.5f);
     m_log += "fallen ";
-    co_await Sequence(*this).Then(Tween(transform()).ScaleTo(2).For(0.1f)).Wait(0.1f).Then([this] { m_log += "call "; });
+    co_await Sequence(*this).Then(Tween(transform()).ScaleTo(2).For(0.1f)).Wait(0.1f).Then([this] {
+      m_log += "call ";
+    });
     const std::string end(40, 'e');
     co_await Tween(*this, 0, 1, [this, &end](float share) {
       if (share == 1) m_log += end.substr(39);
@@ -32,34 +33,59 @@ struct Motion {
 };
 
 TEST(Tween, MovesAsDescribed) {
-  const TweenSettings settings{.fromCurrent = false, .from = {0, 1, 0}, .to = {0, 3, 0}, .duration = 1,
-                               .ease = Ease::Linear, .startDelay = 0.5f};
+  const TweenSettings settings{.fromCurrent = false,
+                               .from = {0, 1, 0},
+                               .to = {0, 3, 0},
+                               .duration = 1,
+                               .ease = Ease::Linear,
+                               .startDelay = 0.5f};
   const Motion motions[] = {
-      {"ends slowly by default", [](Transform& t) { return Tween(t).MoveTo({4, 0, 0}).For(1); },
+      {"ends slowly by default",
+       [](Transform& t) {
+         return Tween(t).MoveTo({4, 0, 0}).For(1);
+       },
        {{0.5f, {3, 0, 0}}, {1, {4, 0, 0}}}},
-      {"begins slowly when asked to, whatever the order", [](Transform& t) {
+      {"begins slowly when asked to, whatever the order",
+       [](Transform& t) {
          return Tween(t).MoveTo({4, 0, 0}).For(1).Ease(Ease::InQuad);
-       }, {{0.5f, {1, 0, 0}}, {1, {4, 0, 0}}}},
-      {"from a given value at once", [](Transform& t) {
+       },
+       {{0.5f, {1, 0, 0}}, {1, {4, 0, 0}}}},
+      {"from a given value at once",
+       [](Transform& t) {
          return Tween(t).MoveTo({4, 0, 0}).Ease(Ease::Linear).From({2, 0, 0}).For(1);
-       }, {{0, {2, 0, 0}}, {0.5f, {3, 0, 0}}}},
-      {"not touched during a delay", [settings](Transform& t) { return Tween(t).MoveLocalTo(settings); },
+       },
+       {{0, {2, 0, 0}}, {0.5f, {3, 0, 0}}}},
+      {"not touched during a delay",
+       [settings](Transform& t) { return Tween(t).MoveLocalTo(settings); },
        {{0, {0, 0, 0}}, {0.4f, {0, 0, 0}}, {1, {0, 2, 0}}, {1.5f, {0, 3, 0}}}},
-      {"at a speed", [](Transform& t) { return Tween(t).MoveBy({0, 0, 6}).Ease(Ease::Linear).AtSpeed(3); },
+      {"at a speed",
+       [](Transform& t) {
+         return Tween(t).MoveBy({0, 0, 6}).Ease(Ease::Linear).AtSpeed(3);
+       },
        {{1, {0, 0, 3}}, {2, {0, 0, 6}}}},
-      {"at once without a duration", [](Transform& t) { return Tween(t).MoveTo({4, 0, 0}); }, {{0.02f, {4, 0, 0}}}},
-      {"there and back", [](Transform& t) {
-         return Tween(t).MoveTo(Axis::Y, 2).Ease(Ease::Linear).For(1).ThereAndBack();
-       }, {{0.5f, {0, 1, 0}}, {1, {0, 2, 0}}, {1.5f, {0, 1, 0}}, {2, {0, 0, 0}}}},
-      {"again", [](Transform& t) {
+      {"at once without a duration",
+       [](Transform& t) {
+         return Tween(t).MoveTo({4, 0, 0});
+       },
+       {{0.02f, {4, 0, 0}}}},
+      {"there and back",
+       [](Transform& t) { return Tween(t).MoveTo(Axis::Y, 2).Ease(Ease::Linear).For(1).ThereAndBack(); },
+       {{0.5f, {0, 1, 0}}, {1, {0, 2, 0}}, {1.5f, {0, 1, 0}}, {2, {0, 0, 0}}}},
+      {"again",
+       [](Transform& t) {
          return Tween(t).MoveLocalTo(Axis::X, 2).Ease(Ease::Linear).For(1).RestAfterEachCycle(0.5f).Repeat(2);
-       }, {{0.5f, {1, 0, 0}}, {1.25f, {2, 0, 0}}, {2, {1, 0, 0}}, {3, {2, 0, 0}}}},
-      {"onward without end", [](Transform& t) {
+       },
+       {{0.5f, {1, 0, 0}}, {1.25f, {2, 0, 0}}, {2, {1, 0, 0}}, {3, {2, 0, 0}}}},
+      {"onward without end",
+       [](Transform& t) {
          return Tween(t).MoveBy({1, 0, 0}).Ease(Ease::Linear).For(0.5f).Repeat(kEndless, Cycle::Onward);
-       }, {{0.25f, {0.5f, 0, 0}}, {5.25f, {10.5f, 0, 0}}}},
-      {"along a curve", [](Transform& t) {
+       },
+       {{0.25f, {0.5f, 0, 0}}, {5.25f, {10.5f, 0, 0}}}},
+      {"along a curve",
+       [](Transform& t) {
          return Tween(t).MoveTo({4, 0, 0}).For(1).Ease(Curve{{0, 0}, {0.5f, 2}, {1, 1}});
-       }, {{0.5f, {8, 0, 0}}, {1, {4, 0, 0}}}},
+       },
+       {{0.5f, {8, 0, 0}}, {1, {4, 0, 0}}}},
   };
   for (const Motion& motion : motions) {
     SCOPED_TRACE(motion.name);
@@ -70,8 +96,8 @@ TEST(Tween, MovesAsDescribed) {
     for (const auto& [time, place] : motion.places) {
       scene.Run(time - now);
       now = time;
-      EXPECT_LT(Distance(transform.LocalPosition(), place), 0.01f) << "after " << time << " s: x "
-          << transform.LocalPosition().x << " y " << transform.LocalPosition().y;
+      EXPECT_LT(Distance(transform.LocalPosition(), place), 0.01f)
+          << "after " << time << " s: x " << transform.LocalPosition().x << " y " << transform.LocalPosition().y;
     }
   }
 }
