@@ -23,7 +23,7 @@ void FlightButtons::Build(const Settings& settings) {
   m_buttons = buttons;
   const Inside inside(buttons);
   m_upButton = AddButton("Up", At::BottomRight(44, 190), 168, 90);
-  m_downButton = AddButton("Down", At::BottomRight(228, 190), 132, -90);
+  m_downButton = AddButton("Down", At::BottomRight(228, 212), 132, -90);
   buttons.SetActive(false);
 }
 

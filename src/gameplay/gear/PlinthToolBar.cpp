@@ -4,7 +4,8 @@
 
 namespace {
 constexpr float kGap = 8;
-}
+const Sprite kUse("hand");
+}  // namespace
 
 void PlinthToolBar::Build(const Settings& settings) {
   Rect::Of(*this).Hang(At::Fill(), {});
@@ -14,7 +15,7 @@ void PlinthToolBar::Build(const Settings& settings) {
       "Tool list",
       {.at = settings.at, .size = settings.size, .way = ScrollView::Way::Right, .gap = kGap, .padding = 0});
   m_longest = settings.size.x;
-  auto& use = Add<ButtonEffectLogic>("Use tool", {.at = At::BottomRight(62, 376), .size = Vec2(132), .icon = "hand"});
+  auto& use = Add<ButtonEffectLogic>("Use tool", {.at = At::BottomRight(62, 376), .size = Vec2(132), .icon = kUse});
   use.Face()->SetBox({.round = 66, .depth = 10, .rim = 6, .rimColour = Colours::White.WithAlpha(0.85f)});
   use.hasSound = false;
   use.onDown.Add([gears = m_gearController] {
@@ -142,6 +143,7 @@ void PlinthToolBar::SetSelected(Plinth_UIToolItem& button, bool select) {
 void PlinthToolBar::SetInteractButton(bool show, bool hasAction, const std::string& id) {
   if (!hasAction) return;
   interactButton->SetActive(show);
-  const GearEntry* entry = show ? GearDataManager::GetEntry(id) : nullptr;
-  if (entry) interactIcon->SetSprite(entry->Data->iconInteract);
+  if (!show) return;
+  const GearEntry* entry = GearDataManager::GetEntry(id);
+  interactIcon->SetSprite(entry && entry->Data->iconInteract ? entry->Data->iconInteract : kUse);
 }

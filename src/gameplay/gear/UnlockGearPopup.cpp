@@ -48,20 +48,20 @@ void UnlockGearPopup::Hide() {
 }
 
 void UnlockGearPopup::WatchAd() {
-  // The answer is for the tool that was shown, whatever is shown when it comes.
-  const auto reward = [self = Ref(*this), listener = m_listener] {
-    if (self && listener && self->m_listener == listener) self->OnAdRewarded();
+  // It counts for the tool that was shown, whatever is shown when the answer comes.
+  const auto reward = [self = Ref(*this), listener = m_listener, tool = m_tool] {
+    if (self && listener) self->OnAdRewarded(*listener, tool);
   };
   AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
                            where::rw_buy_gear);
 }
 
-void UnlockGearPopup::OnAdRewarded() {
-  m_listener->WatchAction.Raise(*m_listener);
+void UnlockGearPopup::OnAdRewarded(AdUnlockListener& listener, int tool) {
+  listener.WatchAction.Raise(listener);
   RefreshProgress();
-  const GearToolData& data = m_toolBar->m_gearTemplates.at(static_cast<std::size_t>(m_tool));
+  const GearToolData& data = m_toolBar->m_gearTemplates.at(static_cast<std::size_t>(tool));
   if (!data.Unlocked) return;
   AnalyticsLogger::LogEvent("rw_buy_gear_" + GameUtils::ToLowerSnakeCase(data.m_name),
                             {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
-  if (isShow) Hide();
+  if (isShow && m_tool == tool) Hide();
 }

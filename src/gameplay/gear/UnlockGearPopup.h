@@ -16,7 +16,7 @@ class UnlockGearPopup : public MRecPopup {
  private:
   void RefreshProgress();
   void WatchAd();
-  void OnAdRewarded();
+  void OnAdRewarded(AdUnlockListener& listener, int tool);
 
   Ref<Image> m_previewImage;
   Ref<Text> m_name, m_content, m_adAmount;
