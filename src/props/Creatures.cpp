@@ -120,6 +120,7 @@ void AddPlate(Brainrot_BaseSlot& slot, const CreatureBaseMakers& makers) {
   auto& interact = object.With<EventInteract>();
   interact.HideOnClick = false;
   interact._disIndicator = 1.5f;
+  interact.posIndicator = AddObject("Buttons", {.at = {0, 1, 0}}).transform();  // above that for jumps
   plate.m_slot = slot;
   plate.m_interact = interact;
   AddLabels("Sold", {0, 1, 0}, [&plate] {

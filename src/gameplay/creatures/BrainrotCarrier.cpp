@@ -30,6 +30,7 @@ bool BrainrotCarrier::CarryBrainrot(BrainrotInteract& creature) {
     m_gearController->CanEquip = false;
   }
   m_stackedCarrierGear->AddToStack(creature);
+  creature.m_brainrot->SetStatInfoVisible(false);  // he wants to see where he runs
   if (StopCount)
     creature.m_brainrot->RequestPause.Raise(*creature.m_brainrot, true);
   else
@@ -48,6 +49,7 @@ void BrainrotCarrier::AddToToolbar(BrainrotInteract& creature) {
   }
   m_currentHoldingBrainrots.emplace_back(creature);
   creature.m_brainrot->SetTaken(true);
+  creature.m_brainrot->SetStatInfoVisible(false);
   creature.SetInteractable(false);
   m_gearController->Attach(creature);
   creature.OnAddedState.Raise(true);

@@ -53,6 +53,7 @@ void BrainrotCarrierGear::DropAll() {
     }
     PlinthBaseBrainrot& unit = *dropped[i]->m_brainrot;
     unit.SetTaken(false);
+    unit.SetStatInfoVisible(true);
     unit.RequestPause.Raise(unit, false);
     unit.SetTimerVisible(true);
   }

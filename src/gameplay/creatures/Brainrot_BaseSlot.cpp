@@ -37,6 +37,7 @@ void Brainrot_BaseSlot::PlaceBrainrot(BrainrotInteract& creature) {
 void Brainrot_BaseSlot::Seat(BrainrotInteract& creature) {
   BrainrotInteractComponent = creature;
   creature.m_brainrot->SetTaken(true);
+  creature.m_brainrot->SetStatInfoVisible(true);
   PlaceGraphic(creature.transform());
   RefreshProfit();
   OnSlotActivated.Raise(*this);

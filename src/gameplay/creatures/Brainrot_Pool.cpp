@@ -20,6 +20,7 @@ void Brainrot_Pool::OnVisualTaken(BrainrotVisual& visual) {
   visual.transform().SetLocalRotation(kNoRotation);
   visual.object().SetActive(true);
   visual.m_brainrot->Forget();
+  visual.m_brainrot->SetStatInfoVisible(true);
   if (visual.m_brainrot->m_statInfos) BillboardManager::Register(*visual.m_brainrot->m_statInfos);
 }
 

@@ -3,15 +3,19 @@
 #include "engine/graphics/View.h"
 #include "engine/objects/Object.h"
 
-// Shows what stands over a thing only from nearby: farther away such labels cover each other.
+// Shows what stands over a thing only from nearby: farther away such labels cover each other, and right before the eye
+// they cover everything.
 class NearLabel : public Component {
  public:
+  static constexpr float kInTheWay = 4;
+
   Ref<Object> m_label;  // a child
   float m_distance = 14;
 
  protected:
   void LateFrame() override {
-    const bool near = Distance(View::Current().position, Position()) < m_distance;
+    const float distance = Distance(View::Current().position, Position());
+    const bool near = distance > kInTheWay && distance < m_distance;
     if (m_label && near != m_label->ActiveSelf()) m_label->SetActive(near);
   }
 };

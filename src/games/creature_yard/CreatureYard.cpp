@@ -138,7 +138,7 @@ SCENE(creature_yard) {
 
   auto& creatures = AddCreatures({.kinds = {.tiers = {kTiers.begin(), kTiers.end()}}, .money = screen.wallet->coins});
   AddCarrier(player.character, AddCreatureBase(creatures, {.at = {kHomeX, 0, 0}, .floors = 3, .forPlayer = true}));
-  auto& shop = Add<Figure>("Slot shop", {.model = "arrow-sign", .at = {kHomeX - 4, 0, -2}, .turn = {0, 200, 0}});
+  auto& shop = Add<Figure>("Slot shop", {.model = "arrow-sign", .at = {kHomeX - 7, 0, -1}, .turn = {0, 200, 0}});
   shop.With<EventInteract>();
   shop.With<SlotShop>().m_creatures = creatures;
   for (const Neighbour& neighbour : kNeighbours) {

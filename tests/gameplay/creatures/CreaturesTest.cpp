@@ -180,6 +180,7 @@ TEST_F(Creatures, AreNewWhenTheyAreUsedAgain) {
 TEST_F(Creatures, AreCarriedAsFarAsThereIsRoom) {
   BrainrotInteract* field[] = {&Spawn(0), &Spawn(1), &Spawn(2), &Spawn(3)};
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(field[i]->TryTake(0));
+  EXPECT_FALSE(field[0]->m_brainrot->m_statInfos->object().Active());  // he has to see where he runs
   EXPECT_FALSE(field[3]->TryTake(0));
   EXPECT_TRUE(field[3]->m_interact->Enabled());
   EXPECT_FALSE(field[0]->TryTake(1));  // somebody has it

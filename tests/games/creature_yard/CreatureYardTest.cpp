@@ -1,6 +1,7 @@
 #include "characters/Character.h"
 #include "characters/DeadMovementState.h"
 #include "core/AppTest.h"
+#include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
@@ -85,6 +86,19 @@ TEST_F(CreatureYard, IsPlayedWithTheButtonsAndFoundAgain) {
   EXPECT_TRUE(next.isEmpty);
   EXPECT_GT(money->m_totalMoney, before);
 
+  // A neighbour's is his for an advertisement.
+  const Brainrot_BaseSlot* theirs = nullptr;
+  for (const BrainrotSlotInteract* steal : FindAllInScene<BrainrotSlotInteract>())
+    if (!steal->m_slot->isEmpty && steal->Position().y < 1) theirs = steal->m_slot.Get();
+  ASSERT_TRUE(theirs);
+  const PlinthBaseBrainrot* stolen = theirs->Creature();
+  const WatchedAds& ads = WatchedAds::Offer();
+  Walk(theirs->transform().ToWorld({0, 0, 1.2f}));
+  Press();
+  ASSERT_TRUE(Player().GetEquippedBrainrot());
+  EXPECT_EQ(Player().GetEquippedBrainrot()->m_brainrot.Get(), stolen);
+  EXPECT_EQ(ads.asked, std::vector{where::rw_pilferix});
+
   // He dies with a full stack: what he has at home stays.
   TakeFromTheField(2);
   Player().m_deathEvent->OnDeadChanged.Raise(true);
@@ -97,7 +111,7 @@ TEST_F(CreatureYard, IsPlayedWithTheButtonsAndFoundAgain) {
   EXPECT_EQ(Home().m_owningSlots[0]->GetBrainrotId(), id);
   EXPECT_EQ(Home().m_owningSlots[0]->_profit, income);
   EXPECT_EQ(PlinthBrainrot_DataController::Instance->m_cashMoney->m_totalMoney, total);
-  EXPECT_EQ(Player().m_currentHoldingBrainrots.size(), 1u);
+  EXPECT_EQ(Player().m_currentHoldingBrainrots.size(), 2u);
 }
 
 // Ten minutes in which only the bots play.
