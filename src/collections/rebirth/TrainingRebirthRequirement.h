@@ -1,0 +1,16 @@
+#pragma once
+
+#include "collections/rebirth/RebirthRequirement.h"
+#include "ui/MoneyController.h"
+
+// A rebirth for training points: ten times as many each time. They are spent, unless advertisements have paid.
+class TrainingRebirthRequirement : public RebirthRequirement {
+ public:
+  Ref<MoneyController> m_trainingComponent;  // counts the points
+
+  void ApplyRebirth(int rebirth) override;
+
+ protected:
+  double Have() const override { return m_trainingComponent->m_totalMoney; }
+  double Need(int rebirth) const override { return std::pow(10.0, rebirth + 2); }
+};
