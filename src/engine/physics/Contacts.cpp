@@ -48,9 +48,16 @@ bool Overrides(const Placed& placed, life::Hook hook) {
   return Lifecycle::AnyOverrides(*placed.object, hook) || (whole && Lifecycle::AnyOverrides(*whole, hook));
 }
 
+// Asked for everything that is near anything that moves, so it looks only once.
+bool HearsOfSolids(const Object& object) {
+  constexpr uint32_t kHooks = 1u << life::kContactBegan | 1u << life::kContactStays | 1u << life::kContactEnded;
+  return std::ranges::any_of(object.Components(),
+                             [](const Component* component) { return (component->Type().hooks & kHooks) != 0; });
+}
+
 bool HearsOfSolids(const Placed& placed) {
-  return Overrides(placed, life::kContactBegan) || Overrides(placed, life::kContactStays) ||
-         Overrides(placed, life::kContactEnded);
+  const Object* whole = Whole(placed);
+  return HearsOfSolids(*placed.object) || (whole && HearsOfSolids(*whole));
 }
 
 // The parts of one character or body don't touch each other.
