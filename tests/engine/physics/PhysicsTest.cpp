@@ -186,7 +186,7 @@ TEST(Physics, NoMishapOpensTheFloor) {
     Walker& walker = Add<Walker>("walker", {.at = {-9, 0, 0}});
     Things things;
     mishap.begins(things);
-    scene.Run(1);
+    scene.Run(5);  // crates sleep
     mishap.goesOn(things);
     scene.Frames(2);
     if (things[1]->Find<Body>()) push(things);
