@@ -1,5 +1,6 @@
 #include "Pilot.h"
 #include "characters/Character.h"
+#include "characters/Ragdoll.h"
 #include "characters/gear/GearController.h"
 #include "collections/Wallet.h"
 #include "core/AppTest.h"
@@ -8,6 +9,8 @@
 #include "engine/program/Tape.h"
 #include "gameplay/WinPopup.h"
 #include "games/obby_course/Obby_CourseManager.h"
+#include "props/GearStand.h"
+#include "ui/IndicatorController.h"
 #include "ui/TutorialHandPointer.h"
 #include "ui/TutorialProgress.h"
 
@@ -87,6 +90,46 @@ class ObbyCoursePlay : public AppTest {
     }
   }
 
+  void BuyAndHold(const std::string& name, const std::string& id) {
+    const Vec3 stand = FindInScene<GearStand>()->Position();
+    ASSERT_TRUE(Until(
+        5, [stand] { return FlatDistance(Player().Position(), stand) < 2; }, [&] { m_pilot->Walk(stand); }));
+    m_pilot->LetGo();
+    Wait(0.6f);
+    Tap(Vec2(IndicatorController::Instance->GetIndicatorTransform().object().rect()->Middle()));
+    for (const std::string& button : {name + "/Buy", std::string("GearShopPopup/Close"), id}) {
+      Wait(0.8f);
+      Do("tap " + button);
+    }
+    Wait(0.3f);
+  }
+
+  // Waits on the first island for somebody to slap.
+  const Ragdoll* SlapSomebody() {
+    const Ragdoll* victim = nullptr;
+    Until(
+        120, [&victim] { return victim != nullptr; },
+        [&] {
+          const Vec3 at = Player().Position();
+          Vec3 nearest = kZero;
+          float distance = kInfinity;
+          for (const auto& bot : FindInScene<Obby_CourseManager>()->m_ais) {
+            const auto& body = bot->Get<Ragdoll>();
+            if (body.Limp()) victim = &body;
+            const Vec3 there = body.Position();
+            if (std::max(std::abs(there.x), std::abs(there.z)) > 3 || Distance(there, at) > distance) continue;
+            distance = Distance(there, at);
+            nearest = there;
+          }
+          m_pilot->Walk(nearest);
+          if (distance > 1.3f || Time::RealNow() < m_nextTap) return;
+          m_nextTap = Time::RealNow() + 0.8;
+          Do("key f");
+        });
+    m_pilot->LetGo();
+    return victim;
+  }
+
   static Object& Player() { return *FindTagged(kPlayerTag); }
   static GearBase* Held() { return Player().FindBelow<GearController>()->GetGear(PlinthSlotType::HAND_LEFT); }
   static double Coins() { return FindInScene<Wallet>()->coins->m_totalMoney; }
@@ -126,16 +169,32 @@ TEST_F(ObbyCoursePlay, FromTheFirstGiftToTheTrophyAndHome) {
   Wait(3);
   EXPECT_FALSE(Held());
 
-  ASSERT_TRUE(Until(300, HasWon, [this] { m_pilot->Frame(); }));
+  const auto run = [this] { m_pilot->Frame(); };
+  ASSERT_TRUE(Until(300, HasWon, run));
+  EXPECT_EQ(Coins(), 400);
+  m_pilot->LetGo();
+  Wait(1);
+  Do("tap WinPopup/Again");
+  Wait(1);
+
+  BuyAndHold("Slap Hand", "slap-hand");
+  const Ragdoll* victim = SlapSomebody();
+  ASSERT_TRUE(victim);
+  ASSERT_TRUE(Until(10, [victim] { return !victim->Limp(); }));
+  const Vec3 gotUp = victim->Position();
+  EXPECT_TRUE(Until(30, [&] { return Distance(victim->Position(), gotUp) > 4; })) << "it runs on";
+
+  ASSERT_TRUE(Until(300, HasWon, run));
   Wait(1);
   const double coins = Coins();
-  EXPECT_EQ(coins, 400);
+  EXPECT_EQ(coins, 550);
   LeaveCourse("WinPopup/Home");
 
   EnterCourse();
   EXPECT_EQ(Coins(), coins);
   EXPECT_TRUE(TutorialProgress::IsFinished());
   Do("see gravity-coil");
+  Do("see slap-hand");
   Wait(0.5f);
 }
 
