@@ -108,6 +108,8 @@ class GameConstants {
   // --- Texts for the player ---
   static constexpr const char* TextMachineRunning = "Machine is running, sky effect is activated";
   static constexpr const char* TextNotEligibleForRebirth = "You are not eligible for rebirth!";
+  static constexpr const char* TextBuy = "BUY";
+  static constexpr const char* TextSell = "SELL";
   static constexpr const char* TextSteal = "STEAL";
   static constexpr const char* TextOfflineCashFormat = "(Offline Cash: <color=green>${0}{1}</color>)";
   static constexpr const char* TextCashMultiFormat = "CASH MULTI x{0}";

@@ -63,7 +63,8 @@ void GamePrefs::SetHeldBrainrotRecord(int index, const BrainrotRecord& record) {
 }
 
 int64_t GamePrefs::GetPilferixMoney() {
-  const std::string text = Store::GetText("pilferix_money", "0");
+  constexpr const char* kAtFirst = "900";  // for the first two creatures
+  const std::string text = Store::GetText("pilferix_money", kAtFirst);
   const std::optional<int64_t> money = ParseInt64(text);
   if (!money) Log::Warning("the stored money '{}' is no number; it reads as 0", text);
   return money.value_or(0);

@@ -90,7 +90,7 @@ class GamePrefs {
   static int64_t GetPilferixMoney();
   static void SetPilferixMoney(int64_t money);  // less than nothing isn't kept
   STORED(int, GetBaseLockTime, SetBaseLockTime, "pilferix_base_lock_time", 60)
-  static void SetPilferixRebirthCount(int count) { SaveValue("pilferix_rebirths", count); }
+  STORED(int, GetPilferixRebirthCount, SetPilferixRebirthCount, "pilferix_rebirths", 0)
   STORED(float, GetPilferixIncomeMultiplier, SetPilferixIncomeMultiplier, "pilferix_income_multiplier", 1.0f)
   STORED(bool, IsPilferixFirstLaunch, SetPilferixFirstLaunch, "pilferix_first_launch", true)
   STORED_MARK(IsPilferixTutorialDone, SetPilferixTutorialDone, "pilferix_tutorial")

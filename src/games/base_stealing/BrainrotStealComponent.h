@@ -1,18 +1,27 @@
 #pragma once
 
+#include "games/base_stealing/BaseBrainrot.h"
 #include "games/base_stealing/HitToggle.h"
 
-// Carries what its character has stolen, slowly and with both hands, until it is hit.
+// Carries what its character has stolen home, slowly and with both hands. A hit ends it.
 class BrainrotStealComponent : public HitToggle {
  public:
-  bool Carries() const { return m_carries; }
-  void BeginCarry();
-  void DropStolen();
+  Ref<Transform> m_stealTransform;  // what carries the loot
+
+  bool IsCarrying() const { return bool(m_carried); }
+  BaseBrainrot* Carried() const { return m_carried.Get(); }
+  void BeginCarry(BaseBrainrot& brainrot);
+  void DropStolen();  // back to where it was
 
   void OnHit(const PlayerHitInfo&) override { DropStolen(); }
 
+ protected:
+  void Begin() override;
+  void Frame() override;
+
  private:
+  void ClearCarry(BaseBrainrot& brainrot);
   void SetBurdened(bool burdened);
 
-  bool m_carries = false;
+  Ref<BaseBrainrot> m_carried;
 };

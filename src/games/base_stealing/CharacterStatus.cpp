@@ -6,7 +6,7 @@ void CharacterStatus::Wake() {
 
 void CharacterStatus::Begin() {
   if (!m_base) return;
-  m_base->SetUpForBot();
+  m_base->SetupBase(false);
   if (m_text) m_text->SetText(m_base->m_name);
 }
 

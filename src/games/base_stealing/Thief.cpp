@@ -15,7 +15,7 @@ void ThiefStateSetup::AddTransitions() {
   StateController->AddTransition(carpet, *m_normalMovement, [&carpet] { return !carpet.CanEnterCarpet; });
 }
 
-Object& AddThief(std::string name, const CharacterSettings& settings) {
+Object& AddThief(std::string name, const CharacterSettings& settings, CharacterStatus& (*addStatus)(Object&)) {
   Object& thief = AddBody(std::move(name), settings);
   auto& figure = *thief.FindBelow<Figure>(Search::All);
   auto& walking = thief.With<NormalMovement>();
@@ -43,8 +43,8 @@ Object& AddThief(std::string name, const CharacterSettings& settings) {
   holder.m_stoneSkin = stone.object();
 
   thief.With<WeaponController>();
-  thief.With<BrainrotStealComponent>();
-  auto& status = thief.With<CharacterStatus>();
+  thief.With<BrainrotStealComponent>().m_stealTransform = figure.Part("hat").transform();
+  CharacterStatus& status = addStatus(thief);
   status.m_weaponController = thief.Get<WeaponController>();
   status.stealComponent = thief.Get<BrainrotStealComponent>();
   thief.With<SlapHittable>().m_childHittables = {*status.stealComponent};

@@ -19,6 +19,9 @@ class WeaponController : public Component {
     if (HasWeapon(name)) m_currentWeapon = name;
   }
   const std::string& CurrentWeapon() const { return m_currentWeapon; }
+  void WeaponAction() {}
+  bool IsWeaponCoolingDown() const { return false; }
+  float GetCooldownFraction() const { return 0; }  // 1 right after a use
 
  private:
   std::string m_currentWeapon;  // empty: none

@@ -1,0 +1,47 @@
+#include "games/base_stealing/ButtonInteract.h"
+
+#include "core/AnalyticsLogger.h"
+#include "games/base_stealing/Pilferix_UIController.h"
+#include "games/base_stealing/Player.h"
+#include "games/base_stealing/WatchAd.h"
+#include "ui/GameUtils.h"
+
+void ButtonInteract::Build() {
+  Rect::Of(*this).Hang({}, {220, 120});
+  buttonInteract = Add<ButtonEffectLogic>("Interact", {.at = At::Fill(), .colour = Colours::Green});
+  const Inside inside(*buttonInteract->Face());
+  Add<Column>("Labels", {.gap = -4}, [this] {
+    Add<Row>({.gap = 10}, [this] {
+      adsIcon = Add<Image>("Ad", {.size = Vec2(44), .sprite = "film"}).object();
+      titleText = Add<Text>("Title", {.textSize = 46});
+    });
+    priceText = Add<Text>("Price", {.textSize = 36, .colour = Colours::Yellow});
+  });
+}
+
+void ButtonInteract::Wake() {
+  buttonInteract->OnClick.Add(*this, &ButtonInteract::OnInteractClicked);
+  Pilferix_UIController::Instance->RegisterInteractButton(*this);
+}
+
+void ButtonInteract::Init(ButtonInteractType type, int64_t price, bool needsAd) {
+  m_needsAd = needsAd;
+  adsIcon->SetActive(needsAd);
+  priceText->object().SetActive(price != 0);
+  GameUtils::SetBrainrotValueText(price, *priceText, TypeTextDisplayBrainRot::Price);
+  const auto show = [this](const char* title, Colour colour) {
+    titleText->SetText(title);
+    buttonInteract->SetColour(colour);
+  };
+  if (type == ButtonInteractType::Buy) show(GameConstants::TextBuy, Colours::Green);
+  if (type == ButtonInteractType::Sell) show(GameConstants::TextSell, Colours::Slate);
+  if (type == ButtonInteractType::Steal) show(GameConstants::TextSteal, Colours::Purple);
+}
+
+void ButtonInteract::OnInteractClicked() {
+  if (!m_needsAd) return Pilferix::Player::Instance->Interact(false);
+  WatchAd(*Pilferix::Player::Instance, where::rw_brainrot_pilferix, [](Pilferix::Player& player) {
+    AnalyticsLogger::LogEvent(GameConstants::EventRewardedSteal);
+    player.Interact(true);
+  });
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "games/base_stealing/NoInteract.h"
+#include "ui/ButtonEffectLogic.h"
+
+// Buys, sells or steals the creature that it stands over.
+class ButtonInteract : public Component {
+ public:
+  void Build();
+
+  Ref<ButtonEffectLogic> buttonInteract;
+  Ref<Text> titleText, priceText;
+  Ref<Object> adsIcon;
+
+  void Init(ButtonInteractType type, int64_t price, bool needsAd);
+
+ protected:
+  void Wake() override;
+
+ private:
+  void OnInteractClicked();
+
+  bool m_needsAd = false;
+};
