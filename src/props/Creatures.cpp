@@ -1,12 +1,7 @@
 #include "props/Creatures.h"
 
 #include "characters/Character.h"
-#include "engine/animation/ClipPlayer.h"
-#include "engine/effects/Billboard.h"
 #include "engine/effects/Particles.h"
-#include "engine/interface/Lists.h"
-#include "engine/interface/WorldCanvas.h"
-#include "engine/maths/Random.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/creatures/BaseSlotSpinAnimator.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
@@ -15,39 +10,17 @@
 #include "gameplay/creatures/BrainrotVisual.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/DropBrainrotsOnDeath.h"
-#include "gameplay/creatures/NearLabel.h"
+#include "gameplay/creatures/Wobble.h"
+#include "props/Labels.h"
 #include "props/Platform.h"
 #include "props/Truss.h"
 
 namespace {
 
-constexpr float kLetter = 0.009f;       // metres
 constexpr const char* kHolder = "hat";  // creatures are carried on the head,
 constexpr int kCarryingLayer = 3;       // with raised arms
 
 // --- A creature ---
-
-// Moves only while somebody can see it, and not in step with the others.
-class Wobble : public Component {
- protected:
-  void Wake() override { Get<ClipPlayer>().JumpTo(Random::Share()); }
-  void BecameVisible() override { Get<ClipPlayer>().Enable(); }
-  void BecameInvisible() override { Get<ClipPlayer>().Enable(false); }
-};
-
-Text& AddLine(float size, Colour colour = Colours::White) { return Add<Text>({.textSize = size, .colour = colour}); }
-
-// Labels over a thing, which are to be turned towards the camera.
-template <class Contents>
-Transform& AddLabels(const char* name, Vec3 at, const Contents& contents) {
-  Object& panel = AddObject(name, {.at = at});
-  const Inside inside(panel);
-  auto& canvas = Add<WorldCanvas>("Labels", {.turn = {0, 180, 0}, .size = {400, 180}, .unit = kLetter},
-                                  [&] { Add<Column>({.at = At::Bottom(0), .gap = 0}, contents); });
-  panel.With<Billboard>();
-  panel.With<NearLabel>().m_label = canvas.object();
-  return panel.transform();
-}
 
 BrainrotVisual& AddCreatureTemplate(Maker<PlinthBaseBrainrot> addUnit) {
   const AsTemplate asTemplate;

@@ -17,6 +17,7 @@
 #include "games/base_stealing/SlapLauncher.h"
 #include "games/base_stealing/Thief.h"
 #include "games/base_stealing/VehicleBreakApart.h"
+#include "games/base_stealing/YardCreature.h"
 
 namespace {
 
@@ -186,7 +187,9 @@ TEST(Thief, DropsWhatHeCarriesWhenHeIsHit) {
   auto& status = scene.Get<CharacterStatus>();
   int changes = 0;
   status.OnPlayerStateChanged.Add([&](PlayerState) { ++changes; });
-  scene.Get<BrainrotStealComponent>().BeginCarry();
+  auto& creature = Copy(AddYardCreature({.m_model = "cat"}, 0));
+  creature.Settle(Add<BaseManager>("its home"), -1);
+  scene.Get<BrainrotStealComponent>().BeginCarry(creature);
   EXPECT_EQ(status.State(), PlayerState::STEALING);
   EXPECT_FLOAT_EQ(scene.Get<NormalMovement>().m_currentSpeedMultiplier, 0.65f);
   scene.Hit();
