@@ -9,13 +9,14 @@
 
 void AdSpeedBoostButton::Build(const Settings& settings) {
   auto& button = With<ButtonEffectLogic>();
-  button.Build({.at = settings.at, .size = settings.size, .icon = "speed"});
+  button.Build({.at = settings.at, .size = settings.size, .icon = "speed", .colour = Colours::Purple});
   m_button = button;
   const float round = settings.size.y / 2;
   button.Face()->SetBox({.round = round, .depth = 8});
   _imageFill =
       Add<Image>("Left", {.at = At::Fill(), .colour = Colours::Yellow.WithAlpha(0.4f), .box = {.round = round}});
   _imageFill->SetFilling(Filling::Clockwise);
+  _imageFill->Enable(false);
   _adsImage = Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
 }
 
@@ -40,6 +41,7 @@ void AdSpeedBoostButton::StartBoost() {
                             {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
   m_button->SetInteractable(false);
   _adsImage->Enable(false);
+  _imageFill->Enable();
   m_addSpeed.ApplyBonus();
   boostTween =
       Tween(*_imageFill).FillTo(0).From(1).For(_timeDoubleSpeed).Ease(Ease::Linear).OwnedBy(*this).OnDone([this] {
@@ -50,6 +52,7 @@ void AdSpeedBoostButton::StartBoost() {
 void AdSpeedBoostButton::EndBoost() {
   m_boosts = false;
   _imageFill->SetFill(1);
+  _imageFill->Enable(false);
   m_button->SetInteractable(true);
   _adsImage->Enable();
   m_addSpeed.RemoveBonus();

@@ -28,6 +28,7 @@ struct CourseBuilder {
   MovingPlatform& Ferry(Vec3 at, Vec2 size, Vec3 way, float speed, float wait);
 };
 
+void AddCrumblingLane(CourseBuilder& course);
 void AddTrafficLane(CourseBuilder& course);
 void AddCountdownRoom(CourseBuilder& course);
 void AddTower(CourseBuilder& course);

@@ -11,13 +11,16 @@
 #include "engine/models/Figure.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"
+#include "gameplay/AdSpeedBoostButton.h"
 #include "gameplay/BigFanReceive.h"
+#include "gameplay/BreakablePlatform.h"
 #include "gameplay/ConveyorReceive.h"
 #include "gameplay/FadePlatform.h"
 #include "gameplay/FadingPlatform.h"
 #include "gameplay/FanReceive.h"
 #include "gameplay/JumpForceReceive.h"
 #include "gameplay/RotatingPlatform.h"
+#include "gameplay/ShieldButton.h"
 #include "gameplay/gear/GearWorldPickup.h"
 #include "games/obby_course/Companion.h"
 #include "games/obby_course/CourseBuilder.h"
@@ -34,7 +37,7 @@
 #include "ui/IndicatorController.h"
 #include "ui/UIController.h"
 
-// Seven legs around a tower that can be seen from everywhere. Each shows an obstacle alone before it is combined with
+// Eight legs around a tower that can be seen from everywhere. Each shows an obstacle alone before it is combined with
 // others.
 
 namespace {
@@ -128,11 +131,12 @@ constexpr struct {
 } kLegs[] = {
     {"Stones", {0, 0, 0}, 0, AddStones},
     {"Ferries", {0, 0, 42}, 0, AddFerries},
-    {"Vanishing", {0, 0, 94}, 90, AddVanishing},
-    {"Traffic", {43.5f, 0, 94}, 180, AddTrafficLane},
-    {"Belts and fans", {43.5f, 0, 57}, 180, AddBeltsAndFans},
-    {"Countdown room", {43.5f, 0, 4}, 270, AddCountdownRoom},
-    {"Tower", {14.5f, 0, 4}, 0, AddTower},
+    {"Crumbling", {0, 0, 94}, 0, AddCrumblingLane},
+    {"Vanishing", {0, 0, 134}, 90, AddVanishing},
+    {"Traffic", {43.5f, 0, 134}, 180, AddTrafficLane},
+    {"Belts and fans", {43.5f, 0, 97}, 180, AddBeltsAndFans},
+    {"Countdown room", {43.5f, 0, 44}, 270, AddCountdownRoom},
+    {"Tower", {14.5f, 0, 44}, 0, AddTower},
 };
 
 // By fans, belts and pads.
@@ -143,6 +147,16 @@ void LetPush(Object& character) {
   character.With<JumpForceReceive>();
 }
 
+// What protects him for a while.
+void AddHelp(Object& character) {
+  const Inside inside(character);
+  auto& shield = character.With<ShieldComponent>();
+  auto& bubble = Add<MeshRenderer>("Shield", {.at = {0, 0.85f, 0}});
+  bubble.Show(Shapes::Sphere(1.1f), Colours::Cyan.WithAlpha(0.25f)).SetCastsShadow(false);
+  bubble.object().SetActive(false);
+  shield.shieldEffect = bubble.object();
+}
+
 PlayerRig AddRunner() {
   const PlayerRig player = AddPlayer<Obby_PlayerStateController>();
   Object& character = player.character;
@@ -151,6 +165,8 @@ PlayerRig AddRunner() {
   character.With<Parkour_DeathEvent>();
   character.With<FaceMotorVelocity>();
   character.With<FaceCamera>().m_cam = player.view;
+  character.With<TaggedCollisionNotifier>();
+  AddHelp(character);
   player.view.m_lowest = 5;  // the way is below, never in the sky
   return player;
 }
@@ -183,10 +199,12 @@ struct CourseScreen {
   Ref<UIController> popups;
   Rewards rewards;
   Ref<WinPopup> win;
+  Ref<AdSpeedBoostButton> boost;
 };
 
 CourseScreen AddScreen() {
   CourseScreen screen;
+  Add<BreakablePlatform>("Breaking tiles");
   Add<Canvas>("Screen", {}, [&screen] {
     Add<ButtonEffectLogic>(
         "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
@@ -195,6 +213,8 @@ CourseScreen AddScreen() {
     screen.popups = popups;
     screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
     screen.win = popups.AddPopup<WinPopup>();
+    Add<ShieldButton>("Shield", {.at = At::Right(36, 56), .size = Vec2(100)});
+    screen.boost = Add<AdSpeedBoostButton>("Boost", {.at = At::Right(36, -76), .size = Vec2(100)});
     screen.win->characterImage->object().SetActive(false);  // he and the trophy dance above it
     Add<ParticleManager>("Effects", {});
   });
@@ -209,6 +229,7 @@ SCENE(obby_course) {
   AddScenery();
   const CourseScreen screen = AddScreen();
   const PlayerRig player = AddRunner();
+  screen.boost->m_addSpeed = {.m_normalMovement = player.character.Get<PlinthNormalMovementState>(), .m_speedDelta = 3};
   const Tools tools = AddCourseTools(player, *screen.popups, *screen.rewards.wallet->coins);
   auto& manager = Add<Obby_CourseManager>("Course");
   manager.m_player = player.character.Get<CheckpointProgress>();

@@ -171,7 +171,7 @@ TEST_F(ObbyCoursePlay, FromTheFirstGiftToTheTrophyAndHome) {
 
   const auto run = [this] { m_pilot->Frame(); };
   ASSERT_TRUE(Until(300, HasWon, run));
-  EXPECT_EQ(Coins(), 400);
+  EXPECT_EQ(Coins(), 425);
   m_pilot->LetGo();
   Wait(1);
   Do("tap WinPopup/Again");
@@ -187,7 +187,7 @@ TEST_F(ObbyCoursePlay, FromTheFirstGiftToTheTrophyAndHome) {
   ASSERT_TRUE(Until(300, HasWon, run));
   Wait(1);
   const double coins = Coins();
-  EXPECT_EQ(coins, 550);
+  EXPECT_EQ(coins, 600);
   LeaveCourse("WinPopup/Home");
 
   EnterCourse();

@@ -7,6 +7,7 @@
 #include "engine/cameras/OrbitRig.h"
 #include "engine/maths/Random.h"
 #include "engine/physics/BoxCollider.h"
+#include "gameplay/ClosingWalls.h"
 #include "gameplay/WinPopup.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "games/obby_course/Checkpoint.h"
@@ -87,12 +88,12 @@ TEST_F(ObbyCourseRules, EachRunPaysForItsFlagsAndForTheTrophy) {
   EXPECT_EQ(money->m_totalMoney, 50) << "still the same run";
   for (int i = 0; i < 2; ++i) {
     visit((*last)->transform(), {0, 0.1f, 0.5f});
-    EXPECT_EQ(money->m_totalMoney, 133) << "two of six flags";
+    EXPECT_EQ(money->m_totalMoney, 121) << "two of seven flags";
     visit((*last)->transform(), {0, 0.1f, -4});
   }
   FindInScene<Obby_CourseManager>()->TeleportToSpawn();
   visit(checkpoints[2]->transform());
-  EXPECT_EQ(money->m_totalMoney, 158);
+  EXPECT_EQ(money->m_totalMoney, 146);
 }
 
 TEST_F(ObbyCourseRules, LessonsRestDuringTheRunAndGoOnAtTheStart) {
@@ -144,7 +145,7 @@ TEST_F(ObbyCourseRules, WhoTurnsBackFromTheCountdownKeepsHisPlace) {
 TEST_F(ObbyCourseRules, NoLegCanBeSkipped) {
   std::vector<Object*> legs;
   for (const Checkpoint* island : FindAllInScene<Checkpoint>()) legs.push_back(island->object().Parent());
-  ASSERT_EQ(legs.size(), 7u);
+  ASSERT_EQ(legs.size(), 8u);
   for (int look = 0; look < 20; ++look) {
     scene.Run(0.45f);
     std::vector<std::vector<Bounds>> grounds;
@@ -200,3 +201,22 @@ TEST_F(ObbyCourseRules, WhoNeverTurnsTheViewFindsTheThirdFlag) {
 }
 
 }  // namespace
+
+TEST_F(ObbyCourseRules, TilesAndWallsHaveNoMercyButReturn) {
+  const auto& flag = player->Get<KillableFlag>();
+  Object* leg = FindInScene<ClosingWalls>()->object().Parent();
+  Object* tile = leg->FindChild("Stone");
+  Put(tile->transform(), kUp * 0.1f);
+  scene.Run(2.7f);
+  EXPECT_LT(tile->transform().LocalScale().x, 0.01f);
+  scene.Run(5.1f);
+  EXPECT_EQ(tile->transform().LocalScale().x, 1);
+
+  Put(FindInScene<ClosingWalls>()->transform(), kUp * 0.1f);
+  bool died = false;
+  for (int i = 0; i < 150; ++i) {
+    scene.Frames();
+    died |= flag.IsDead;
+  }
+  EXPECT_TRUE(died);
+}

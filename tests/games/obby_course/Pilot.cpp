@@ -1,6 +1,7 @@
 #include "Pilot.h"
 
 #include "characters/Character.h"
+#include "characters/KillingTags.h"
 #include "characters/Layers.h"
 #include "engine/cameras/Camera.h"
 #include "engine/graphics/MeshRenderer.h"
@@ -28,6 +29,16 @@ bool IsFading(const Collider& collider) {
 
 // To be crossed right after it has come back.
 bool IsBlinking(const Collider& collider) { return collider.Find<FadingPlatform>(); }
+
+// Walls that are about to meet, or too close already.
+bool IsClosed(Vec3 at, Vec3 ahead) {
+  for (const float side : {-1.5f, 0.0f, 1.5f}) {
+    const Vec3 from = at + kUp * 0.8f + cross(kUp, ahead) * side;
+    const auto hit = Physics::Raycast(from, ahead, 2.4f, kSolid);
+    if (hit && hit->collider->HasTag(kKillingTags[1])) return true;
+  }
+  return false;
+}
 
 bool IsInView(Vec3 at) {
   const Vec3 seen = Camera::Main()->WorldToViewport(at);
@@ -91,6 +102,7 @@ void Pilot::Frame() {
   if (m_flies && m_landing.on) return Steer(m_landing.on->transform().ToWorld(m_landing.at) - at, false);
 
   const Vec3 way = Flat(goal - at), ahead = Normalized(way);
+  if (grounded && IsClosed(at, ahead)) return Steer(kZero, false);
   if (!grounded || GroundUnder(at + ahead * kAhead, 0.5f, 0.6f)) return Steer(way, m_motor->Walled() && grounded);
   const bool found = FindLanding(at, ahead), before = std::exchange(m_sawLanding, found);
   if (!found || (before && IsBlinking(*m_landing.on) && !IsBlinking(*m_motor->Ground().collider)))
