@@ -14,6 +14,7 @@ class Ragdoll : public Component {
   bool Limp() const { return !m_limbs.empty(); }
   void GoLimp(Vec3 velocity = kZero);  // thrown like this, also if it lies already
   void GetUp();                        // in mid-air it flies on
+  Body* Hips() const { return Limp() ? m_limbs.front().body.Get() : nullptr; }  // what all of it hangs on
 
  protected:
   void Wake() override;

@@ -52,6 +52,9 @@ void BrainrotStealComponent::SetBurdened(bool burdened) {
   auto& holder = Get<CharacterInfoHolder>();
   holder.AddSpeedMultiplier(burdened ? -kBurden : kBurden);
   holder.SetLayer3Active(burdened);
-  Get<WeaponController>().m_canUse = !burdened;
+  auto& weapons = Get<WeaponController>();
+  if (burdened) weapons.Equip(nullptr);
+  weapons.SetSwitchLock(!burdened);
+  weapons.m_canUse = !burdened;
   Get<CharacterStatus>().SetPlayerState(burdened ? PlayerState::STEALING : PlayerState::NORMAL);
 }

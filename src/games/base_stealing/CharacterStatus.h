@@ -27,8 +27,8 @@ class CharacterStatus : public Component {
   void SetPlayerState(PlayerState state);
 
   bool HasWeapon(const std::string& name) const { return m_weaponController->HasWeapon(name); }
-  void SwapWeapon(const std::string& name) { m_weaponController->SwapWeapon(name); }
-  const std::string& CurrentWeapon() const { return m_weaponController->CurrentWeapon(); }
+  void SwapWeapon(const std::string& name) { m_weaponController->EquipWeaponByName(name); }
+  bool IsWeaponCoolingDown() const { return m_weaponController->IsWeaponCoolingDown(); }
 
   void TeleportToBase();
 

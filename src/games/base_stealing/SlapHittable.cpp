@@ -7,11 +7,16 @@ void SlapHittable::Wake() {
   m_ragdoll->OnStateExit.Add(*this, &SlapHittable::OnRagdollEnded);
 }
 
+// Those who lie, the dead and those of stone have their motor off.
+bool SlapHittable::CanBeHit() const { return !m_shielded && Get<CharacterMotor>().Running(); }
+
 void SlapHittable::Hit(const PlayerHitInfo& info) {
-  if (!m_hittable || !Get<CharacterMotor>().Running()) return;  // the dead and those of stone don't move
-  m_hittable = false;
+  if (CanBeHit()) KnockDown(info, Normalized(info.m_hitDir) * info.m_hitForce);
+}
+
+void SlapHittable::KnockDown(const PlayerHitInfo& info, Vec3 launch) {
   m_ragdoll->SetRagdollTime(info.m_stunTime);
-  m_ragdoll->Fall(Normalized(info.m_hitDir) * info.m_hitForce);
+  m_ragdoll->Fall(launch);
   Get<PlinthStateController>().ChangeState(*m_ragdoll);
 
   const auto children = m_childHittables;
@@ -22,14 +27,13 @@ void SlapHittable::Hit(const PlayerHitInfo& info) {
 }
 
 void SlapHittable::OnRagdollEnded() {
-  m_hittable = true;
   if (Get<CharacterStatus>().State() != PlayerState::STEALING) Get<WeaponController>().m_canUse = true;
 }
 
 void SlapHittable::ActivateShield() {
   constexpr float kSeconds = 3;
   if (shieldParticle) shieldParticle->Play();
-  m_hittable = false;
+  m_shielded = true;
   CancelCalls(&SlapHittable::LoseShield);
   After(kSeconds, &SlapHittable::LoseShield);
 }

@@ -11,10 +11,13 @@ class SlapHittable : public Component, public HitTarget {
   Ref<Particles> shieldParticle;  // may be missing
   std::vector<Ref<HitToggle>> m_childHittables;
 
-  bool CanBeHit() const override { return m_hittable; }
+  bool CanBeHit() const override;
   void Hit(const PlayerHitInfo& info) override;
+  void KnockDown(const PlayerHitInfo& info, Vec3 launch);  // whatever protects it
+
   void ActivateShield();
-  void LoseShield() { m_hittable = true; }
+  void LoseShield() { m_shielded = false; }
+  bool Shielded() const { return m_shielded; }
 
  protected:
   void Wake() override;
@@ -23,5 +26,5 @@ class SlapHittable : public Component, public HitTarget {
   void OnRagdollEnded();
 
   Ref<Pilferix_RagdollState> m_ragdoll;
-  bool m_hittable = true;
+  bool m_shielded = false;
 };

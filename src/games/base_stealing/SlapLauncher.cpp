@@ -6,7 +6,8 @@ void SlapLauncher::Slap(CharacterMotor& actor) {
   if (wasHit || m_characterActor == &actor || !reactor || reactor->IsRagdolled()) return;
   m_launchDir = m_characterActor->Forward();
   const SlapForceInfo& force = m_slapForceInfo;
-  reactor->ReceiveSlap(m_launchDir, force.m_forceScale, force.m_upScale, force.m_stunTime);
+  if (!reactor->ReceiveSlap(m_launchDir, force.m_forceScale, force.m_upScale, force.m_stunTime, m_characterActor.Get()))
+    return;
   m_slapEvent.Raise(*reactor);
   m_actors.emplace_back(actor);
 }

@@ -1,8 +1,9 @@
 #include "games/base_stealing/SlapReactor.h"
 
-#include "characters/PlinthStateController.h"
 #include "core/AudioManager.h"
 #include "games/base_stealing/NormalMovement.h"
+#include "games/base_stealing/Pilferix_EffectManager.h"
+#include "games/base_stealing/SlapHittable.h"
 
 void SlapReactor::Wake() {
   Get<CharacterMotor>().OnGroundedChanged.Add(*this, [this](bool lands) {
@@ -10,15 +11,17 @@ void SlapReactor::Wake() {
   });
 }
 
-bool SlapReactor::ReceiveSlap(Vec3 direction, float forceScale, float upScale, float stunTime) {
-  auto& lying = Get<Pilferix_RagdollState>();
-  const bool stands = Get<CharacterMotor>().Running() || lying.StateActive();
+bool SlapReactor::ReceiveSlap(Vec3 direction, float forceScale, float upScale, float stunTime, CharacterMotor* slapper) {
+  const bool stands = Get<CharacterMotor>().Running() || IsRagdolled();
   const auto* respawn = Find<BaseRespawn>();
-  if (!object().Active() || !m_isReactable || !stands || (respawn && respawn->IsDead())) return false;
+  auto& hittable = Get<SlapHittable>();
+  if (!object().Active() || !m_isReactable || !stands || hittable.Shielded() || (respawn && respawn->IsDead()))
+    return false;
   if (AudioManager::Instance) AudioManager::Instance->PlayRandomPunchSound();
+  Pilferix_EffectManager::PlayAt(Position() + kUp, &Pilferix_EffectManager::m_hitParticle);
   Get<NormalMovement>().m_ungroundedDeaccelerationMultiplier = 0;
-  lying.SetRagdollTime(stunTime);
-  lying.Fall(Normalized(direction) * forceScale + kUp * upScale);
-  Get<PlinthStateController>().ChangeState(lying);
+  const PlayerHitInfo info{
+      .m_owningActor = slapper, .m_hitDir = direction, .m_hitForce = forceScale, .m_stunTime = stunTime};
+  hittable.KnockDown(info, Normalized(direction) * forceScale + kUp * upScale);
   return true;
 }

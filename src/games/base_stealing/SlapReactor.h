@@ -9,8 +9,8 @@ class SlapReactor : public Component {
   bool m_isReactable = true;
 
   bool IsRagdolled() const { return Get<Pilferix_RagdollState>().StateActive(); }
-  // Whether it was slapped: the dead aren't, nor who can't be just now.
-  bool ReceiveSlap(Vec3 direction, float forceScale, float upScale, float stunTime);
+  // Whether it was slapped: the dead aren't, nor those of stone or with a shield.
+  bool ReceiveSlap(Vec3 direction, float forceScale, float upScale, float stunTime, CharacterMotor* slapper = nullptr);
 
  protected:
   void Wake() override;

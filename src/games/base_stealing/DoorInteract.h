@@ -1,0 +1,18 @@
+#pragma once
+
+#include "games/base_stealing/BaseManager.h"
+#include "games/base_stealing/Player.h"
+
+// The closed door of somebody else's house: the player can open it before its time.
+class DoorInteract : public NoInteract {
+ public:
+  Ref<BaseManager> baseManager;
+
+  using NoInteract::Interact;
+  void Interact() override { baseManager->Unlock(); }
+
+ protected:
+  void TurnedOff() override {
+    if (Pilferix::Player::Instance) Pilferix::Player::Instance->RemoveNearbyDoor(*this);
+  }
+};

@@ -1,0 +1,37 @@
+#include "games/base_stealing/FreeMoneyPopup.h"
+
+#include "core/AnalyticsLogger.h"
+#include "games/base_stealing/BaseManager.h"
+#include "games/base_stealing/Player.h"
+#include "games/base_stealing/WatchAd.h"
+#include "ui/GameUtils.h"
+
+void FreeMoneyPopup::Build() {
+  AddDialog({.title = "Free money", .colour = Colours::Forest}, [this] {
+    Add<Image>({.size = Vec2(170), .sprite = "bill"});
+    _textReward = Add<Text>("Amount", {.text = "$5000", .textSize = 72, .colour = Colours::Gold});
+    Add<Text>({.at = At::Across(), .text = "Yours for a short film.", .colour = Colours::Slate, .wrap = true});
+    Add<ButtonEffectLogic>("Watch", {.size = {320, 108},
+                                     .text = "GET IT",
+                                     .icon = "film",
+                                     .colour = Colours::Green,
+                                     .click = [this] { OnRewardClicked(); }});
+  });
+}
+
+void FreeMoneyPopup::Show() {
+  constexpr float kShare = 0.05f;
+  constexpr int kAtLeast = 5000;
+  BasePopup::Show();
+  m_offer = Pilferix::Player::Instance->m_base->TotalValue(kShare) + kAtLeast;
+  GameUtils::SetBrainrotValueText(m_offer, *_textReward, TypeTextDisplayBrainRot::Price);
+}
+
+void FreeMoneyPopup::OnRewardClicked() {
+  AnalyticsLogger::LogEvent("rw_free_money",
+                            {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
+  WatchAd(*this, where::rw_brainrot_free_money, [offer = m_offer](FreeMoneyPopup& self) {
+    if (self.isShow) self.Hide();
+    Pilferix::Player::Instance->AddMoney(offer);
+  });
+}
