@@ -11,6 +11,14 @@
 namespace {
 constexpr double kRichFrom = 1'000'000;  // from then on the list's coins would be a joke
 constexpr float kShareOfRecord = 0.1f;
+
+// Ten seconds of what the creatures of a base earn.
+double OfferTo(const Brainrot_BaseManager& base) {
+  double income = 0;
+  for (const auto& slot : base.m_activeSlots)
+    if (const PlinthBaseBrainrot* creature = slot->Creature()) income += static_cast<double>(creature->Profit);
+  return std::max(10'000.0, 10 * income);
+}
 }  // namespace
 
 void FreePopup::Build() {
@@ -43,7 +51,9 @@ void FreePopup::SetupOpen(int id) {
   const bool isCoins = offer.m_type == RewardType::COIN;
   GlobalGameSettings::RaiseBestRecord(m_coinController->m_totalMoney);
   m_currentAmount = static_cast<double>(offer.m_amount);
-  if (isCoins && GlobalGameSettings::BestRecord > kRichFrom)
+  if (isCoins && m_playerBase)
+    m_currentAmount = OfferTo(*m_playerBase);
+  else if (isCoins && GlobalGameSettings::BestRecord > kRichFrom)
     m_currentAmount = GlobalGameSettings::BestRecord * kShareOfRecord;
 
   m_titleText->SetText(!m_namePopup.empty() ? m_namePopup : isCoins ? "Free coins" : "Free gems");

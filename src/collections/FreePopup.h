@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collections/RewardItemManager.h"
+#include "gameplay/creatures/Brainrot_BaseManager.h"
 
 // Offers coins or gems for watching an advertisement, to whoever is short of them.
 //
@@ -14,6 +15,7 @@ class FreePopup : public BasePopup {
   std::string m_namePopup;                 // none: named after what there is to get
   Ref<RewardItemManager> m_rewardManager;  // pays; without one, the effect does
   Ref<MoneyGainEffect> m_animator;
+  Ref<Brainrot_BaseManager> m_playerBase;  // where coins are what his creatures earn; may be missing
 
   Ref<ButtonEffectLogic> m_acceptButton;
   Ref<Text> m_amountText, m_titleText;

@@ -10,6 +10,7 @@
 #include "gameplay/creatures/BrainrotVisual.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/DropBrainrotsOnDeath.h"
+#include "gameplay/creatures/RagdollCarrierLink.h"
 #include "gameplay/creatures/Wobble.h"
 #include "props/Labels.h"
 #include "props/Platform.h"
@@ -210,6 +211,11 @@ void SetUpCarrier(BrainrotCarrier& carrier, Object& character, Brainrot_BaseMana
     auto& drops = character.With<DropBrainrotsOnDeath>();
     drops.m_death = *death;
     drops.m_interactUser = carrier;
+  }
+  if (auto* ragdoll = character.FindBelow<RagdollState>()) {
+    auto& link = character.With<RagdollCarrierLink>();
+    link.m_ragdoll = *ragdoll;
+    link.m_interactUser = carrier;
   }
   FindInScene<BrainrotInteractUsers>(Search::All)->m_carriers.emplace_back(carrier);
 }

@@ -3,6 +3,7 @@
 #include "characters/DeadMovementState.h"
 #include "characters/PlinthBrain.h"
 #include "characters/PlinthPlayerStateSetup.h"
+#include "characters/RagdollState.h"
 #include "core/GamePrefs.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
@@ -50,6 +51,7 @@ class Creatures : public testing::Test {
     Object& character = AddCharacter(name, {.at = at});
     character.With<PlinthBrain>();
     character.With<PlinthPlayerStateSetup>();
+    character.GetOrAdd<RagdollState>();
     return character;
   }
   BrainrotInteract& Spawn(int id = 0, Brainrot_Mutation mutation = Brainrot_Mutation::Default, int level = 0) {
@@ -201,6 +203,17 @@ TEST_F(Creatures, FallWhenTheirCarrierDies) {
   EXPECT_FALSE(creature.m_brainrot->IsTaken());
   EXPECT_FALSE(creature.TryTake(0));  // not by the dead
   player->m_deathEvent->OnDeadChanged.Raise(false);
+  EXPECT_TRUE(creature.TryTake(0));
+}
+
+TEST_F(Creatures, FallWhenTheirCarrierIsKnockedDown) {
+  BrainrotInteract& creature = Spawn();
+  creature.TryTake(0);
+  auto& ragdoll = player->Get<RagdollState>();
+  ragdoll.OnRagdollChanged.Raise(true);
+  EXPECT_FALSE(creature.m_brainrot->IsTaken());
+  EXPECT_FALSE(creature.TryTake(0));
+  ragdoll.OnRagdollChanged.Raise(false);
   EXPECT_TRUE(creature.TryTake(0));
 }
 
