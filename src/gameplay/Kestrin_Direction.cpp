@@ -28,7 +28,7 @@ void Kestrin_Direction::RefreshLine() {
 void Kestrin_Direction::Frame() {
   if (!m_active || !line->Enabled()) return;
   Place();
-  if (!m_target) return;
+  if (!m_target || speed == 0) return;
   m_offset = std::fmod(m_offset - Time::Delta() * speed, 1.0f);
   line->OwnMaterial().SetTextureOffset({m_offset, 0});
 }

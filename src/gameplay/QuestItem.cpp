@@ -30,7 +30,7 @@ void QuestItem::Build(const Settings& settings) {
   renderQuestRect->ClipContents();
   titleText = Add<Text>(
       "Title",
-      {.at = At::AcrossTop(20, 2), .size = {0, 30}, .text = "QUEST", .textSize = 24, .colour = Colours::Yellow});
+      {.at = At::AcrossTop(60, 4), .size = {0, 30}, .text = "QUEST", .textSize = 24, .colour = Colours::Yellow});
   contentText = Add<Text>("Content", {.at = At::AcrossTop(16, 36), .size = {0, 62}, .textSize = 28, .wrap = true});
   Add<Row>("Rewards", {.at = At::Top(102), .gap = 22}, [this] {
     for (std::size_t i = 0; i < kMostRewards; ++i) {

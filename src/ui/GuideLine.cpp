@@ -7,11 +7,15 @@ constexpr float kWidth = 0.42f, kSpacing = 1.4f;  // of the arrows
 constexpr float kSpeed = 3;                       // arrows a second
 }  // namespace
 
+void GuideLine::Dress(Line& line) {
+  line.m_width = kWidth;
+  line.m_material =
+      Material::Make({.texture = TextureOf("particles/chevron"), .tiling = Vec2(1 / kSpacing), .scroll = {-kSpeed, 0}});
+}
+
 void GuideLine::Build() {
   m_line = With<Line>();
-  m_line->m_width = kWidth;
-  m_line->m_material =
-      Material::Make({.texture = TextureOf("particles/chevron"), .tiling = Vec2(1 / kSpacing), .scroll = {-kSpeed, 0}});
+  Dress(*m_line);
 }
 
 void GuideLine::SetEnds(const Transform& start, const Transform& end) {

@@ -9,6 +9,7 @@ class GuideLine : public Component {
   Ref<const Transform> m_start, m_end;
 
   void Build();
+  static void Dress(Line& line);  // with the arrows
   void SetEnds(const Transform& start, const Transform& end);
 
  protected:

@@ -13,6 +13,7 @@
 #include "gameplay/gear/PlinthToolBar.h"
 #include "games/creature_yard/CreatureBot.h"
 #include "games/creature_yard/CreatureField.h"
+#include "games/creature_yard/TrainingRoom.h"
 #include "props/Creatures.h"
 #include "props/Platform.h"
 #include "ui/IndicatorController.h"
@@ -69,19 +70,22 @@ constexpr Neighbour kNeighbours[] = {
     {"cat", -21, Colours::Pink}, {"dino", 7, Colours::Mint}, {"robot", 21, Colours::Violet}};
 
 struct YardScreen {
+  Ref<Canvas> canvas;
+  Ref<UIController> popups;
   Ref<Wallet> wallet;
   Ref<G67_NotifyManager> notices;
 };
 
 YardScreen AddScreen(const PlayerRig& player) {
   YardScreen screen;
-  Add<Canvas>("Screen", {}, [&] {
+  screen.canvas = Add<Canvas>("Screen", {}, [&] {
     screen.wallet = Add<Wallet>("Wallet");
     screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
     screen.notices = Add<G67_NotifyManager>("Notices");
     auto& toolbar = Add<PlinthToolBar>(
         "Toolbar", {.at = At::Bottom(40), .gears = player.character.FindBelow<GearController>(Search::All)});
     auto& popups = Add<UIController>("Popups");
+    screen.popups = popups;
     auto& drop = Add<BrainrotDropButton>("Lay down");
     drop.m_toolbar = toolbar.object();
     popups.uis.emplace_back(drop);
@@ -128,7 +132,7 @@ SCENE(creature_yard) {
   PersistentAppRoot::Ensure();
   Add<OwnSaves>("Saves");
   Add<Platform>("Street", {.at = {0, 0, 10}, .size = {kFieldWidth + 4, 1, 28}, .colour = Colours::Sand});
-  const PlayerRig player = AddPlayer({.at = {kHomeX, 0, -2}, .yaw = 180, .speed = 9});
+  const PlayerRig player = AddPlayer<YardPlayer>({.at = {kHomeX, 0, -2}, .yaw = 180, .speed = 9});
   player.character.With<ProximityAnchor>();
   {
     const Inside inside(player.character);
@@ -152,4 +156,12 @@ SCENE(creature_yard) {
   field.m_rain = AddRain(creatures, *screen.notices);
   for (const float x : {-12.0f, 12.0f})
     field.m_rain->m_spawnLocations.emplace_back(AddObject("Spot", {.at = {x, 0, -9}}).transform());
+
+  auto& states = player.character.Get<YardPlayer>();
+  states.m_home = AddObject("Door", {.at = {kHomeX, 0, -2}, .turn = {0, 180, 0}}).transform();
+  AddTrainingRoom({.at = {kFieldWidth / 2 + 10, 0, 10},
+                   .player = states,
+                   .screen = *screen.canvas,
+                   .popups = *screen.popups,
+                   .wallet = *screen.wallet});
 }

@@ -32,6 +32,7 @@
 #include "props/BlowingFan.h"
 #include "props/Island.h"
 #include "props/Sea.h"
+#include "props/Shield.h"
 #include "ui/GoalMarker.h"
 #include "ui/HomeMenuButtons.h"
 #include "ui/IndicatorController.h"
@@ -147,16 +148,6 @@ void LetPush(Object& character) {
   character.With<JumpForceReceive>();
 }
 
-// What protects him for a while.
-void AddHelp(Object& character) {
-  const Inside inside(character);
-  auto& shield = character.With<ShieldComponent>();
-  auto& bubble = Add<MeshRenderer>("Shield", {.at = {0, 0.85f, 0}});
-  bubble.Show(Shapes::Sphere(1.1f), Colours::Cyan.WithAlpha(0.25f)).SetCastsShadow(false);
-  bubble.object().SetActive(false);
-  shield.shieldEffect = bubble.object();
-}
-
 PlayerRig AddRunner() {
   const PlayerRig player = AddPlayer<Obby_PlayerStateController>();
   Object& character = player.character;
@@ -166,7 +157,7 @@ PlayerRig AddRunner() {
   character.With<FaceMotorVelocity>();
   character.With<FaceCamera>().m_cam = player.view;
   character.With<TaggedCollisionNotifier>();
-  AddHelp(character);
+  AddShield(character);
   player.view.m_lowest = 5;  // the way is below, never in the sky
   return player;
 }
