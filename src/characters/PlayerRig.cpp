@@ -24,7 +24,10 @@ void AddJumpButton(PlinthPlayerBrain& brain) {
 }  // namespace
 
 PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings) {
-  Object& character = AddCharacter("Player", settings);
+  return SteerByPlayer(AddCharacter("Player", settings), settings.yaw);
+}
+
+PlayerRig SteerByPlayer(Object& character, float yaw) {
   character.SetTag(kPlayerTag);
   auto& brain = character.With<PlinthPlayerBrain>();
   character.With<MotorSoundHook>();
@@ -33,7 +36,7 @@ PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings) {
   brain.m_externalRotationReference = camera.transform();
   auto& view = Add<PlayerView>("View");
   view.m_target = character.transform();
-  view.m_yaw = settings.yaw;
+  view.m_yaw = yaw;
 
   // Below all else on the screen: whatever a dialog or a button doesn't want turns the view.
   Add<Canvas>("Controls", {.order = -10}, [&brain] {

@@ -17,6 +17,7 @@ struct PlayerRig {
 };
 
 PlayerRig AddPlayerWithoutStates(const CharacterSettings& settings);
+PlayerRig SteerByPlayer(Object& character, float yaw);  // for games with characters of their own; these get a brain
 
 template <std::derived_from<PlayerStateSetup> States = PlayerStateSwitcher>
 PlayerRig AddPlayer(const CharacterSettings& settings = {}) {

@@ -1,21 +1,48 @@
 #pragma once
 
-#include "engine/objects/Component.h"
+#include "games/base_stealing/BaseBrainrot.h"
+#include "games/base_stealing/UITutorial.h"
+#include "ui/GuideLine.h"
 
-// The first steps in the yard, and the list of three things to do. May be missing.
+// The first steps in the yard, and then three things to do, to which a line on the ground leads.
 class BrainrotTutorialManager : public Component {
  public:
   enum Task { kBuy, kLock, kCollect };
-  static inline Ref<BrainrotTutorialManager> Instance;
+  static constexpr std::array<const char*, 6> tutorials{"move", "rotate", "swap", "buy", "lock", "collect"};
 
-  virtual void StartFirstTutorial() {}
-  virtual void GoToStep(int /*task*/) {}
-  virtual void PauseGuidance() {}
-  virtual void CompleteTutorial(int /*task*/) {}
-  virtual bool IsTutorialDone(int /*task*/) const { return true; }
-  virtual void RefreshChecklist() {}
-  virtual void Check_TutorialSwap() {}  // the slap hand was taken from the bag
+  static inline Ref<BrainrotTutorialManager> Instance;  // may be missing
+  static inline bool firstTutorial = false;             // the first steps are being taken,
+  static inline int tutorialStep = 0;                   // and this is the next one
+
+  Ref<UITutorial> _uiTutorial;
+  Ref<GuideLine> tutorialLine;
+  Ref<Transform> indicatorLockDoor, indicatorCollectCash;
+
+  void StartFirstTutorial();
+  void Check_TutorialSwap();  // the slap hand was taken out of the bag
+
+  void GoToStep(int task);
+  void PauseGuidance();
+  void CompleteTutorial(int task);
+  bool IsTutorialDone(int task) const { return _uiTutorial && _uiTutorial->IsDone(task); }
+  void RefreshChecklist();
 
  protected:
-  void Wake() override { Instance = *this; }
+  void Wake() override;
+  void Frame() override;
+
+ private:
+  void FirstSteps();
+  void GoOnTo(int step);
+  void StartTask(int task);
+  void StartCollectStep();
+  void Guide();
+  void ShowLineTo(const Transform* target);
+
+  Ref<BaseBrainrot> m_brainrot;  // where the line leads,
+  Ref<Transform> m_target;       // or there
+  float m_idle = 0;
+  bool m_paused = true;
+  bool m_checklistDisabled = true;
+  float m_yaw = 0;  // of the view, when it was to be turned
 };

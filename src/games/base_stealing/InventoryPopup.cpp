@@ -2,6 +2,7 @@
 
 #include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
+#include "games/base_stealing/BrainrotTutorialManager.h"
 
 void InventoryWeaponItem::Build() {
   m_button = With<ButtonEffectLogic>();
@@ -14,7 +15,10 @@ void InventoryWeaponItem::Build() {
 }
 
 void InventoryWeaponItem::Wake() {
-  m_button->OnClick.Add(*this, [this] { OnClick.Raise(*this); });
+  m_button->OnClick.Add(*this, [this] {
+    OnClick.Raise(*this);
+    if (BrainrotTutorialManager::Instance) BrainrotTutorialManager::Instance->Check_TutorialSwap();
+  });
 }
 
 void InventoryWeaponItem::SetWeapon(const WeaponShopData& weapon) {

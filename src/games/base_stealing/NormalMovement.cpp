@@ -1,5 +1,7 @@
 #include "games/base_stealing/NormalMovement.h"
 
+#include "games/base_stealing/HouseGate.h"
+
 namespace {
 
 // Another value for one step. What others add meanwhile stays.

@@ -1,0 +1,184 @@
+#include "core/ParticleManager.h"
+#include "core/PersistentAppRoot.h"
+#include "engine/interface/Canvas.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/physics/CapsuleCollider.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/G67_NotifyManager.h"
+#include "gameplay/ProximityAnchor.h"
+#include "games/base_stealing/ButtonInteract.h"
+#include "games/base_stealing/ButtonUnlockDoor.h"
+#include "games/base_stealing/HeistBot.h"
+#include "games/base_stealing/House.h"
+#include "games/base_stealing/InventoryPopup.h"
+#include "games/base_stealing/Pilferix_AudioManager.h"
+#include "games/base_stealing/Pilferix_BrainrotPool.h"
+#include "games/base_stealing/PlayerDebuff.h"
+#include "games/base_stealing/PlayerRespawn.h"
+#include "games/base_stealing/RenamePopup.h"
+#include "games/base_stealing/Thief.h"
+#include "games/base_stealing/UIGamePlay.h"
+#include "games/base_stealing/Yard.h"
+#include "games/base_stealing/YardCreature.h"
+#include "ui/GoalMarker.h"
+#include "ui/IndicatorController.h"
+
+// Six houses on both sides of a belt that brings creatures: to buy, to keep behind a closed door, and to steal.
+
+namespace {
+
+constexpr float kGate = 11;  // metres from the belt
+
+constexpr struct {
+  float side, z;
+  Colour colour;
+  const char* lives;  // none: the player
+} kHouses[] = {
+    {-1, 0, Colours::Blue, nullptr}, {1, 0, Colours::Pink, "cat"},       {-1, -13, Colours::Purple, "robot"},
+    {1, -13, Colours::Lime, "frog"}, {-1, 13, Colours::Teal, "penguin"}, {1, 13, Colours::Violet, "dino"},
+};
+
+Pilferix_DataManager& AddData() {
+  auto& data = Add<Pilferix_DataManager>("Data");
+  data.brainrotData = SO_BrainrotData::FromCatalogue();
+  for (std::size_t i = 0; i < data.brainrotData.brainrots.size(); ++i) {
+    Pilferix::Brainrot& kind = data.brainrotData.brainrots[i];
+    kind.baseBrainrot = AddYardCreature(kind, static_cast<int>(i));
+  }
+  static const Asset<SO_RebirthData> kRebirths("base_stealing_rebirths");
+  data.rebirthData = *kRebirths;
+  data.BaseSkins = {{"Blue", Colours::Blue.Lighter(0.35f), Colours::Blue, Finish::None, true},
+                    {"Candy", Colours::Pink.Lighter(0.4f), Colours::Mint},
+                    {"Jungle", Colours::Grass, Colours::Wood},
+                    {"Palace", Colours::Gold, Colours::Gold, Finish::Gold}};
+  return data;
+}
+
+template <class Button>
+TargetIndicator& AddMarker(const char* name) {
+  Object* button = nullptr;
+  {
+    const AsTemplate later;
+    button = &Add<Button>(name).object();
+  }
+  auto& marker = Add<TargetIndicator>(name);
+  marker.enableStandardTracking = true;
+  marker.showBoundaryBox = false;
+  marker.label.enabled = false;
+  marker.parentSize = {230, 130};
+  marker.displayRange.min = -1;
+  marker.objectPart = {.enabled = true, .raycastTarget = true, .onScreen = {.object = button, .offset = {0, 80}}};
+  marker.object().SetActive(false);
+  return marker;
+}
+
+PlayerRig AddPlayerOf(BaseManager& house) {
+  constexpr float kLooks = 90;  // across the belt
+  Object& character = AddThief<Pilferix::Player>("Player", {.at = {-3.4f, 0, 0}, .yaw = kLooks});
+  const PlayerRig rig = SteerByPlayer(character, kLooks);
+  character.With<ThiefStateSetup>();
+  auto& debuff = character.With<PlayerDebuff>();
+  debuff.m_beeCam = rig.view.With<BeeCameraFOV>();
+  character.With<PlayerRespawn>();
+  character.With<ProximityAnchor>();
+  character.Get<CharacterInfoHolder>().m_isPlayer = true;
+
+  auto& player = character.Get<Pilferix::Player>();
+  player.m_base = house;
+  player.hittable = character.Get<SlapHittable>();
+  player.waypointIndicator = AddMarker<ButtonInteract>("Interact");
+  player.unlockDoorIndicator = AddMarker<ButtonUnlockDoor>("Open door");
+  const Inside inside(character);
+  constexpr float kReach = 2.6f;
+  auto& reach = Add<CapsuleCollider>("Reach");
+  reach.SetTrigger();
+  reach.SetCapsule(kReach, 2 * kReach, kUp);
+  player.interactTriggerBox = reach.With<Visitors>();
+  player.interactTriggerBox->m_tags = {kBrainrotTag, kDoorTag};
+  for (const char* effect : {"confetti", "stars"})
+    player.buySuccessParticle.emplace_back(Add<Particles>("Success", {.effect = effect, .at = {0, 1, 0}}));
+  return rig;
+}
+
+struct Screen {
+  Pilferix_UIController& screens;
+  UIController& popups;
+  Ref<UITutorial> tutorial;
+};
+
+Screen AddScreen() {
+  auto& screens = Add<Pilferix_UIController>("Screens");
+  Ref<UIController> popups;
+  Ref<UITutorial> tutorial;
+  Add<Canvas>("Screen", {}, [&] {
+    auto& filter = Add<Image>("Bees", {.at = At::Fill(), .colour = Colours::Amber.WithAlpha(0.25f)});
+    filter.object().SetActive(false);
+    screens.m_beeFilter = filter.object();
+    screens.uiGamePlay = Add<UIGamePlay>("Game");
+    tutorial = Add<UITutorial>("Tutorial");
+    Add<G67_NotifyManager>("Notices");
+    popups = Add<UIController>("Popups");
+    screens.inventoryPopup = popups->AddPopup<InventoryPopup>();
+    screens.renamePopup = popups->AddPopup<RenamePopup>();
+    Add<ParticleManager>("Effects", {});
+  });
+  return {screens, *popups, tutorial};
+}
+
+Ref<Transform> AddGoal(const char* name, Sprite icon, Vec3 at) {
+  Object& goal = AddObject(name, {.at = at});
+  MarkGoal(goal, {.icon = icon});
+  goal.SetActive(false);
+  return goal.transform();
+}
+
+void AddTutorial(const Screen& screen, const BaseManager& house) {
+  auto& tutorial = Add<BrainrotTutorialManager>("First steps");
+  tutorial._uiTutorial = screen.tutorial;
+  tutorial.tutorialLine = Add<GuideLine>("Guide");
+  tutorial.tutorialLine->object().SetActive(false);
+  tutorial.indicatorLockDoor = AddGoal("Lock here", "lock", house.m_computer->Position());
+  tutorial.indicatorCollectCash = AddGoal("Cash", "bill", kZero);
+}
+
+}  // namespace
+
+SCENE(base_stealing) {
+  PersistentAppRoot::Ensure();
+  AddNavigation({.agentRadius = 0.4f});
+  Pilferix_DataManager& data = AddData();
+  Add<Pilferix_BrainrotPool>("Creatures");
+  Add<Pilferix_AudioManager>("Sounds");
+  AddGarden();
+  BrainrotSpawnerManager& belt = AddYardBelt();
+  auto& game = Add<Pilferix_GameManager>("Game");
+  AddWeathers(game);
+  AddRanking(game, {0, 8, 20});
+  Add<IndicatorController>("Indicators");
+  const Screen screen = AddScreen();
+
+  auto& registry = Add<Pilferix_SceneRegistry>("Registry");
+  std::optional<PlayerRig> player;
+  for (const auto& place : kHouses) {
+    BaseManager& house = AddHouse({.at = {place.side * kGate, 0, place.z},
+                                   .yaw = place.side * 90,
+                                   .colour = place.colour,
+                                   .forPlayer = !place.lives});
+    registry.m_bases.emplace_back(house);
+    if (!place.lives) player.emplace(AddPlayerOf(house));
+    Object& character =
+        place.lives
+            ? AddHeistBot(
+                  {.model = place.lives, .at = {place.side * 8, 0, place.z}, .yaw = -place.side * 90, .speed = 5.5f},
+                  house)
+            : player->character;
+    registry.characters.emplace_back(character.Get<CharacterStatus>());
+    registry.m_players.emplace_back(character.transform());
+  }
+  for (const float z : {-14.0f, -8.0f, -3.0f, 3.0f, 8.0f, 14.0f})
+    for (const float x : {-6.0f, -3.0f, 3.0f, 6.0f})
+      registry.m_brainrotSpots.emplace_back(AddObject("Spot", {.at = {x, 0, z}}).transform());
+  player->character.Get<PlayerDebuff>().m_beeFilter = screen.screens.m_beeFilter;
+  AddTutorial(screen, *registry.m_bases.front());
+  [[maybe_unused]] const Yard yard{data, registry, game, belt, screen.screens, screen.popups, *player};
+}

@@ -1,0 +1,150 @@
+#include "games/base_stealing/BrainrotTutorialManager.h"
+
+#include "characters/PlayerView.h"
+#include "characters/PlinthBrain.h"
+#include "core/AnalyticsTracker.h"
+#include "core/GameConstants.h"
+#include "core/HomeUIController.h"
+#include "engine/input/Input.h"
+#include "engine/time/Time.h"
+#include "games/base_stealing/BrainrotSpawnerManager.h"
+#include "games/base_stealing/InventoryPopup.h"
+#include "games/base_stealing/Pilferix_UIController.h"
+#include "games/base_stealing/Player.h"
+#include "games/base_stealing/UIGamePlay.h"
+#include "ui/TutorialHandPointer.h"
+
+namespace {
+constexpr int kToWalk = 0, kToLook = 1, kToSwap = 2, kDone = 3;
+}  // namespace
+
+void BrainrotTutorialManager::Wake() {
+  Instance = *this;
+  firstTutorial = false;  // whoever left in the middle of it gets the list
+  tutorialStep = 0;
+}
+
+// --- First steps ---
+
+void BrainrotTutorialManager::StartFirstTutorial() {
+  firstTutorial = true;
+  GoOnTo(kToWalk);
+}
+
+void BrainrotTutorialManager::GoOnTo(int step) {
+  if (step > kToWalk) AnalyticsTracker::LogCompleteTutorial(tutorials.at(static_cast<std::size_t>(tutorialStep)));
+  tutorialStep = step;
+  _uiTutorial->ShowStep(step < kDone ? step : -1);
+  TutorialHandPointer::HideAll();
+  if (step < kDone) return AnalyticsTracker::LogStartTutorial(tutorials.at(static_cast<std::size_t>(step)));
+  firstTutorial = false;
+  RefreshChecklist();
+}
+
+// By what the player does, not by where he touches: he may as well play with keys.
+void BrainrotTutorialManager::FirstSteps() {
+  constexpr float kTurn = 12;  // degrees
+  const float yaw = PlayerView::Instance->m_yaw;
+  if (tutorialStep == kToWalk) {
+    m_yaw = yaw;
+    if (Length(Pilferix::Player::Instance->Get<PlinthBrain>().m_inputHolder->Move) > 0.1f) GoOnTo(kToLook);
+  } else if (tutorialStep == kToLook) {
+    if (std::abs(DeltaAngle(m_yaw, yaw)) > kTurn) GoOnTo(kToSwap);
+  } else {
+    const InventoryPopup& bag = *Pilferix_UIController::Instance->inventoryPopup;
+    if (const InventoryWeaponItem* first = bag.First())
+      TutorialHandPointer::AttachPointGesture(bag.isShow ? first->transform()
+                                                         : UIGamePlay::Instance->buttonInventory->transform());
+    else
+      GoOnTo(kDone);
+  }
+}
+
+void BrainrotTutorialManager::Check_TutorialSwap() {
+  if (firstTutorial && tutorialStep == kToSwap) GoOnTo(kDone);
+}
+
+// --- The list ---
+
+void BrainrotTutorialManager::RefreshChecklist() {
+  if (!_uiTutorial) return;
+  m_checklistDisabled = false;
+  if (!_uiTutorial->InitChecklist()) return;
+  m_checklistDisabled = true;
+  _uiTutorial->object().Destroy();
+  ShowLineTo(nullptr);
+  Enable(false);
+  if (UIGamePlay::Instance && Pilferix_UIController::Instance->serverLuckyPopup)
+    UIGamePlay::Instance->serverLuckyButton->object().SetActive(true);
+}
+
+void BrainrotTutorialManager::CompleteTutorial(int task) {
+  if (!_uiTutorial) return;
+  if (firstTutorial) GoOnTo(kDone);  // he knows his way
+  _uiTutorial->CompleteItem(task);
+}
+
+void BrainrotTutorialManager::GoToStep(int task) {
+  if (m_checklistDisabled) return;
+  m_target = nullptr;
+  m_brainrot = nullptr;
+  StartTask(task);
+}
+
+void BrainrotTutorialManager::StartTask(int task) {
+  if (task == kCollect) return StartCollectStep();
+  constexpr std::size_t kFirstTask = 3;
+  AnalyticsTracker::LogStartTutorial(tutorials.at(kFirstTask + static_cast<std::size_t>(task)));
+  m_paused = false;
+  if (task == kBuy)
+    m_brainrot = BrainrotSpawnerManager::Instance->NearestAffordable();
+  else
+    m_target = indicatorLockDoor;
+}
+
+void BrainrotTutorialManager::StartCollectStep() {
+  const Transform* plate = Pilferix::Player::Instance->m_base->FirstFilledSlotPlate();
+  m_paused = !plate;
+  if (!plate) return HomeUIController::ShowNotify(GameConstants::TextNeedMonsterInBase);
+  AnalyticsTracker::LogStartTutorial(tutorials.back());
+  indicatorCollectCash->SetPosition(plate->Position());
+  m_target = indicatorCollectCash;
+}
+
+void BrainrotTutorialManager::PauseGuidance() {
+  if (std::exchange(m_paused, true)) return;
+  m_brainrot = nullptr;
+  ShowLineTo(nullptr);
+  if (!IsTutorialDone(kLock)) GoToStep(kLock);
+}
+
+// --- The line ---
+
+void BrainrotTutorialManager::Frame() { firstTutorial ? FirstSteps() : Guide(); }
+
+void BrainrotTutorialManager::Guide() {
+  constexpr float kSearches = 5, kRests = 10;  // seconds
+  m_idle += Time::Delta();
+  if (m_paused) {
+    if (Input::Primary().held) m_idle = 0;
+    if (m_idle >= kRests) m_paused = false;
+    return;
+  }
+  if (m_target) {
+    m_idle = 0;
+    return ShowLineTo(m_target.Get());
+  }
+  if (m_brainrot && !m_brainrot->IsInState(Brainrot_State::MovingInConveyor)) m_brainrot = nullptr;
+  if (m_brainrot) m_idle = 0;
+  ShowLineTo(m_brainrot ? &m_brainrot->transform() : nullptr);
+  if (m_brainrot || m_idle < kSearches || IsTutorialDone(kBuy)) return;
+  m_idle = 0;
+  m_brainrot = BrainrotSpawnerManager::Instance->NearestAffordable();
+}
+
+void BrainrotTutorialManager::ShowLineTo(const Transform* target) {
+  for (const auto& marker : {indicatorLockDoor, indicatorCollectCash})
+    if (marker) marker->object().SetActive(marker.Get() == target);
+  tutorialLine->object().SetActive(target);
+  if (target) tutorialLine->SetEnds(Pilferix::Player::Instance->transform(), *target);
+}

@@ -1,0 +1,121 @@
+#include "games/base_stealing/UITutorial.h"
+
+#include "core/AnalyticsTracker.h"
+#include "core/GamePrefs.h"
+#include "engine/interface/Group.h"
+#include "engine/interface/Tweens.h"
+#include "games/base_stealing/BrainrotTutorialManager.h"
+#include "games/base_stealing/Pilferix_AudioManager.h"
+
+namespace {
+
+constexpr const char* kSteps[] = {"Drag here to walk", "Drag up here to look around",
+                                  "Take the slap hand\nout of your bag"};
+constexpr const char* kTasks[] = {"Buy a creature from the belt", "Close your door", "Collect your cash"};
+
+Ref<Object> AddStep(const char* text, float at) {
+  auto& panel = Add<Row>(
+      "Step", {.at = At::Bottom(at), .padding = 24, .colour = Colours::Ink.WithAlpha(0.8f), .box = {.round = 30}});
+  const Inside inside(panel);
+  Add<Text>({.text = text, .textSize = 42});
+  panel.With<Group>().BlockPointers(false);
+  panel.object().SetActive(false);
+  return panel.object();
+}
+
+Ref<ButtonTutorial> AddTask(const char* text) {
+  auto& task = Add<ButtonEffectLogic>(text, {.size = {500, 84}, .colour = Colours::Navy});
+  auto& row = task.With<ButtonTutorial>();
+  row.buttonTutorial = task;
+  const Inside inside(*task.Face());
+  Add<Text>({.at = At::Left(84), .size = {390, 0}, .text = text, .textSize = 34, .align = Align::Left});
+  const At place = At::Left(18);
+  Add<Image>({.at = place, .size = Vec2(48), .colour = Colours::White.WithAlpha(0.25f), .box = {.round = 12}});
+  row.tick = Add<Image>("Tick", {.at = place, .size = Vec2(48), .sprite = "check"});
+  row.tick->SetFill(0);
+  return row;
+}
+
+}  // namespace
+
+// --- A task ---
+
+bool ButtonTutorial::Init(int index) {
+  const bool done = GamePrefs::IsPilferixTutorialDone(index);
+  if (std::exchange(m_index, index) < 0)
+    buttonTutorial->OnClick.Add(*this, [index] { BrainrotTutorialManager::Instance->GoToStep(index); });
+  return done;
+}
+
+void ButtonTutorial::PlayCompleted() {
+  Tween(*tick).FillTo(1).From(0).For(1).OnDone([self = Ref(*this)] {
+    if (!self) return;
+    self->object().SetActive(false);
+    BrainrotTutorialManager::Instance->RefreshChecklist();
+  });
+}
+
+// --- All of it ---
+
+void UITutorial::Build() {
+  Rect::Of(*this).Hang(At::Fill(), {});
+  m_steps = {AddStep(kSteps[0], 470), AddStep(kSteps[1], 640), AddStep(kSteps[2], 470)};
+  auto& list = Add<Column>("Tasks", {.at = At::Top(-420), .size = {500, 0}, .gap = 8}, [this] {
+    for (std::size_t i = 0; i < 3; ++i) buttonTutorials[i] = AddTask(kTasks[i]);
+    buttonToggleFullList =
+        Add<ButtonEffectLogic>("All tasks", {.size = {120, 52}, .text = "...", .colour = Colours::Navy});
+  });
+  tutorialListRect = list.rect();
+}
+
+void UITutorial::Wake() { buttonToggleFullList->OnClick.Add(*this, &UITutorial::ToggleFullList); }
+
+void UITutorial::ShowStep(int step) {
+  for (int i = 0; i < 3; ++i) m_steps[static_cast<std::size_t>(i)]->SetActive(i == step);
+}
+
+bool UITutorial::InitChecklist() {
+  int open = -1;
+  for (int i = 2; i >= 0; --i) {
+    m_done[static_cast<std::size_t>(i)] = buttonTutorials[static_cast<std::size_t>(i)]->Init(i);
+    if (!IsDone(i)) open = i;
+  }
+  ShowRows();
+  if (open < 0) return true;
+  SlideChecklist(true);
+  BrainrotTutorialManager::Instance->GoToStep(open);
+  return false;
+}
+
+void UITutorial::CompleteItem(int task) {
+  if (IsDone(task)) return;
+  constexpr int kFirstTask = 3;
+  AnalyticsTracker::LogCompleteTutorial(
+      BrainrotTutorialManager::tutorials.at(static_cast<std::size_t>(task + kFirstTask)));
+  m_done[static_cast<std::size_t>(task)] = true;
+  GamePrefs::SetPilferixTutorialDone(task);
+  ButtonTutorial& button = *buttonTutorials[static_cast<std::size_t>(task)];
+  button.object().MoveFirst();
+  button.object().SetActive(true);
+  button.PlayCompleted();
+  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayCongrats();
+}
+
+void UITutorial::SlideChecklist(bool in) {
+  constexpr float kShownAt = -140, kAway = 420;
+  Tween(*tutorialListRect).MoveToY(in ? kShownAt : kAway).For(2);
+}
+
+void UITutorial::ToggleFullList() {
+  m_expanded = !m_expanded;
+  ShowRows();
+}
+
+// Only the next one, as long as nobody asks for all.
+void UITutorial::ShowRows() {
+  bool first = true;
+  for (std::size_t i = 0; i < 3; ++i) {
+    buttonTutorials[i]->object().SetActive(!m_done[i] && (first || m_expanded));
+    if (!m_done[i]) first = false;
+  }
+}
