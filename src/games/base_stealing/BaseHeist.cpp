@@ -1,3 +1,4 @@
+#include "characters/PlayerRig.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/interface/Canvas.h"
@@ -6,6 +7,7 @@
 #include "engine/scenes/Scenes.h"
 #include "gameplay/G67_NotifyManager.h"
 #include "gameplay/ProximityAnchor.h"
+#include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/ButtonInteract.h"
 #include "games/base_stealing/ButtonUnlockDoor.h"
 #include "games/base_stealing/HeistBot.h"
@@ -13,6 +15,8 @@
 #include "games/base_stealing/InventoryPopup.h"
 #include "games/base_stealing/Pilferix_AudioManager.h"
 #include "games/base_stealing/Pilferix_BrainrotPool.h"
+#include "games/base_stealing/Pilferix_SceneRegistry.h"
+#include "games/base_stealing/Player.h"
 #include "games/base_stealing/PlayerDebuff.h"
 #include "games/base_stealing/PlayerRespawn.h"
 #include "games/base_stealing/RenamePopup.h"
@@ -20,8 +24,10 @@
 #include "games/base_stealing/UIGamePlay.h"
 #include "games/base_stealing/Yard.h"
 #include "games/base_stealing/YardCreature.h"
+#include "games/base_stealing/YardExtras.h"
 #include "ui/GoalMarker.h"
 #include "ui/IndicatorController.h"
+#include "ui/UIController.h"
 
 // Six houses on both sides of a belt that brings creatures: to buy, to keep behind a closed door, and to steal.
 
@@ -33,12 +39,13 @@ constexpr struct {
   float side, z;
   Colour colour;
   const char* lives;  // none: the player
+  bool rides = false;
 } kHouses[] = {
-    {-1, 0, Colours::Blue, nullptr}, {1, 0, Colours::Pink, "cat"},       {-1, -13, Colours::Purple, "robot"},
-    {1, -13, Colours::Lime, "frog"}, {-1, 13, Colours::Teal, "penguin"}, {1, 13, Colours::Violet, "dino"},
+    {-1, 0, Colours::Blue, nullptr}, {1, 0, Colours::Pink, "cat"},       {-1, -13, Colours::Purple, "robot", true},
+    {1, -13, Colours::Lime, "frog"}, {-1, 13, Colours::Teal, "penguin"}, {1, 13, Colours::Violet, "dino", true},
 };
 
-Pilferix_DataManager& AddData() {
+void AddData() {
   auto& data = Add<Pilferix_DataManager>("Data");
   data.brainrotData = SO_BrainrotData::FromCatalogue();
   for (std::size_t i = 0; i < data.brainrotData.brainrots.size(); ++i) {
@@ -51,7 +58,7 @@ Pilferix_DataManager& AddData() {
                     {"Candy", Colours::Pink.Lighter(0.4f), Colours::Mint},
                     {"Jungle", Colours::Grass, Colours::Wood},
                     {"Palace", Colours::Gold, Colours::Gold, Finish::Gold}};
-  return data;
+  YardExtras::AddOffers(data);
 }
 
 template <class Button>
@@ -120,6 +127,7 @@ Screen AddScreen() {
     popups = Add<UIController>("Popups");
     screens.inventoryPopup = popups->AddPopup<InventoryPopup>();
     screens.renamePopup = popups->AddPopup<RenamePopup>();
+    YardExtras::AddPopups(*popups, screens);
     Add<ParticleManager>("Effects", {});
   });
   return {screens, *popups, tutorial};
@@ -146,7 +154,7 @@ void AddTutorial(const Screen& screen, const BaseManager& house) {
 SCENE(base_stealing) {
   PersistentAppRoot::Ensure();
   AddNavigation({.agentRadius = 0.4f});
-  Pilferix_DataManager& data = AddData();
+  AddData();
   Add<Pilferix_BrainrotPool>("Creatures");
   Add<Pilferix_AudioManager>("Sounds");
   AddGarden();
@@ -159,6 +167,7 @@ SCENE(base_stealing) {
 
   auto& registry = Add<Pilferix_SceneRegistry>("Registry");
   std::optional<PlayerRig> player;
+  std::vector<Ref<Object>> riders;
   for (const auto& place : kHouses) {
     BaseManager& house = AddHouse({.at = {place.side * kGate, 0, place.z},
                                    .yaw = place.side * 90,
@@ -172,13 +181,16 @@ SCENE(base_stealing) {
                   {.model = place.lives, .at = {place.side * 8, 0, place.z}, .yaw = -place.side * 90, .speed = 5.5f},
                   house)
             : player->character;
+    if (place.rides) riders.emplace_back(character);
     registry.characters.emplace_back(character.Get<CharacterStatus>());
     registry.m_players.emplace_back(character.transform());
   }
   for (const float z : {-14.0f, -8.0f, -3.0f, 3.0f, 8.0f, 14.0f})
     for (const float x : {-6.0f, -3.0f, 3.0f, 6.0f})
       registry.m_brainrotSpots.emplace_back(AddObject("Spot", {.at = {x, 0, z}}).transform());
+  YardExtras::AddPlayerThings(player->character, riders);
+  YardExtras::AddMachines(belt, screen.screens);
+  YardExtras::AddPlaces();
   player->character.Get<PlayerDebuff>().m_beeFilter = screen.screens.m_beeFilter;
   AddTutorial(screen, *registry.m_bases.front());
-  [[maybe_unused]] const Yard yard{data, registry, game, belt, screen.screens, screen.popups, *player};
 }

@@ -113,8 +113,6 @@ bool BotTasks::BuyBrainrotTask() {
 bool BotTasks::UseWeaponTask(bool waitForCooldown) {
   if (waitForCooldown && IsAttackOnCooldownTask()) return false;
   m_self->m_weaponController->WeaponAction();
-  if (m_self->CurrentWeapon().empty() && m_enemy)  // TODO weapons
-    m_enemy->Get<HitTarget>().Hit({.m_hitDir = m_enemy->Position() - Position() + kUp, .m_hitForce = 7, .m_stunTime = 1.5f});
   return true;
 }
 

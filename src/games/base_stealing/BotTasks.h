@@ -26,7 +26,7 @@ class BotTasks : public AI_PointSteerBehaviour {
   float m_maxDistance = 8;  // metres to what it buys
   float m_range = 5;        // in which it notices others
   float m_distance = 25;    // to houses that it robs
-  std::string m_bestWeapon = "slap";
+  std::string m_bestWeapon = "slap_hand";
 
   // --- Looking around: false if there is nothing ---
   bool FindBrainrotTask();

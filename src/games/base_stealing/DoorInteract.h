@@ -1,7 +1,6 @@
 #pragma once
 
 #include "games/base_stealing/BaseManager.h"
-#include "games/base_stealing/Player.h"
 
 // The closed door of somebody else's house: the player can open it before its time.
 class DoorInteract : public NoInteract {
@@ -10,9 +9,4 @@ class DoorInteract : public NoInteract {
 
   using NoInteract::Interact;
   void Interact() override { baseManager->Unlock(); }
-
- protected:
-  void TurnedOff() override {
-    if (Pilferix::Player::Instance) Pilferix::Player::Instance->RemoveNearbyDoor(*this);
-  }
 };

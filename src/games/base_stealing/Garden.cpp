@@ -4,12 +4,10 @@
 #include "games/base_stealing/Yard.h"
 #include "props/Platform.h"
 
-// What is around the houses, and between them.
-
 namespace {
 
 constexpr Colour kGrass = Colour::Hex(0x8CCB5A), kHorizon = Colour::Hex(0xFFE1B5);
-constexpr Vec2 kSize{66, 50};
+constexpr Vec2 kSize{66, 62};
 constexpr float kBeltEnd = 17, kBeltHeight = 0.3f, kSpeed = 1.5f;
 
 // Low evening sun.

@@ -174,9 +174,10 @@ Object& AddHeistBot(const CharacterSettings& settings, BaseManager& house) {
   bot.With<CharacterDebuff>();
   bot.With<BaseAIRespawn>();
   bot.With<BotIdleState>();
+  auto& mind = bot.With<HeistBot>();
   auto& status = bot.Get<CharacterStatus>();
   status.m_base = house;
-  auto& mind = bot.With<HeistBot>();
+  status.m_weaponController->DEBUG_START_GAME = {mind.m_bestWeapon};
   mind.SetCharacterStatusTask(status);
   bot.With<BotBrain>().m_currentState = mind;
   bot.Get<SlapHittable>().m_childHittables.emplace_back(bot.With<LastHitterRecorder>());

@@ -5,9 +5,11 @@
 #include "gameplay/EventInteract.h"
 #include "games/base_stealing/BaseFloorTrigger.h"
 #include "games/base_stealing/BaseUIInteractTrigger.h"
+#include "games/base_stealing/DoorInteract.h"
 #include "games/base_stealing/HouseGate.h"
 #include "games/base_stealing/LockPad.h"
 #include "games/base_stealing/Pilferix_UIController.h"
+#include "games/base_stealing/Player.h"
 #include "games/base_stealing/Reward_BaseSlot.h"
 #include "games/base_stealing/Reward_LockedBase.h"
 #include "games/base_stealing/SlotPlate.h"
@@ -137,7 +139,7 @@ void AddTimer(BaseManager& house, Vec3 at, float yaw) {
   });
 }
 
-void AddGate(BaseManager& house, Colour colour) {
+void AddGate(BaseManager& house, Colour colour, bool forPlayer) {
   auto& gate = Add<HouseGate>("Gate", {.at = {0, 1.6f, 0}});
   gate.m_base = house;
   gate.object().SetTag(kGateTag);
@@ -149,6 +151,13 @@ void AddGate(BaseManager& house, Colour colour) {
   const Inside inside(gate);
   AddTimer(house, {0, 0.3f, -0.3f}, 0);
   AddTimer(house, {0, 0.3f, 0.3f}, 180);
+  if (forPlayer) return;
+  auto& door = Add<DoorInteract>("Door", {.at = {0, -0.6f, 0}});
+  door.baseManager = house;
+  door.object().SetTag(kDoorTag);
+  auto& touch = door.With<BoxCollider>();
+  touch.SetTrigger();
+  touch.SetSize({3, 2, 0.6f});
 }
 
 void AddLockPad(BaseManager& house) {
@@ -218,7 +227,7 @@ BaseManager& AddHouse(const HouseSettings& settings) {
 
   house.baseCollectPos = AddObject("Arrivals", {.at = {0, 0.1f, 1}}).transform();
   house.confettiParticles.emplace_back(Add<Particles>("Confetti", {.effect = "confetti", .at = {0, 3, 3}}));
-  AddGate(house, settings.colour);
+  AddGate(house, settings.colour, settings.forPlayer);
   AddLockPad(house);
   AddSign(house);
   AddSlots(house);

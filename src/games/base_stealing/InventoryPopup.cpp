@@ -2,7 +2,6 @@
 
 #include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
-#include "games/base_stealing/BrainrotTutorialManager.h"
 
 void InventoryWeaponItem::Build() {
   m_button = With<ButtonEffectLogic>();
@@ -15,10 +14,7 @@ void InventoryWeaponItem::Build() {
 }
 
 void InventoryWeaponItem::Wake() {
-  m_button->OnClick.Add(*this, [this] {
-    OnClick.Raise(*this);
-    if (BrainrotTutorialManager::Instance) BrainrotTutorialManager::Instance->Check_TutorialSwap();
-  });
+  m_button->OnClick.Add(*this, [this] { OnClick.Raise(*this); });
 }
 
 void InventoryWeaponItem::SetWeapon(const WeaponShopData& weapon) {

@@ -9,13 +9,15 @@
 
 namespace {
 
-constexpr const char* kSteps[] = {"Drag here to walk", "Drag up here to look around",
-                                  "Take the slap hand\nout of your bag"};
-constexpr const char* kTasks[] = {"Buy a creature from the belt", "Close your door", "Collect your cash"};
+constexpr const char* kSteps[] = {
+    "Hold here and drag to walk", "Drag up here to look around",
+    "Take the slap hand
+    out of your bag "};
+    constexpr const char* kTasks[] = {"Buy a creature from the belt", "Close your door", "Collect your cash"};
 
-Ref<Object> AddStep(const char* text, float at) {
-  auto& panel = Add<Row>(
-      "Step", {.at = At::Bottom(at), .padding = 24, .colour = Colours::Ink.WithAlpha(0.8f), .box = {.round = 30}});
+Ref<Object> AddStep(const char* text, const At& at) {
+  auto& panel =
+      Add<Row>("Step", {.at = at, .padding = 24, .colour = Colours::Ink.WithAlpha(0.8f), .box = {.round = 30}});
   const Inside inside(panel);
   Add<Text>({.text = text, .textSize = 42});
   panel.With<Group>().BlockPointers(false);
@@ -59,7 +61,7 @@ void ButtonTutorial::PlayCompleted() {
 
 void UITutorial::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  m_steps = {AddStep(kSteps[0], 470), AddStep(kSteps[1], 640), AddStep(kSteps[2], 470)};
+  m_steps = {AddStep(kSteps[0], At::Bottom(440)), AddStep(kSteps[1], At::Top(150)), AddStep(kSteps[2], At::Top(150))};
   auto& list = Add<Column>("Tasks", {.at = At::Top(-420), .size = {500, 0}, .gap = 8}, [this] {
     for (std::size_t i = 0; i < 3; ++i) buttonTutorials[i] = AddTask(kTasks[i]);
     buttonToggleFullList =

@@ -1,0 +1,342 @@
+#include "YardTest.h"
+
+#include "characters/BotBrain.h"
+#include "core/WatchedAds.h"
+#include "engine/maths/Random.h"
+#include "games/base_stealing/BrainrotSpawnerManager.h"
+#include "games/base_stealing/LockPad.h"
+#include "games/base_stealing/Pilferix_GameManager.h"
+#include "games/base_stealing/Reward_BaseSlot.h"
+#include "games/base_stealing/Reward_LockedBase.h"
+#include "games/base_stealing/SlapHittable.h"
+
+namespace {
+
+using State = Brainrot_State;
+
+TEST_F(YardTest, CreaturesAreBoughtKeptAndSoldAtTheirPrice) {
+  OpenYardAlone();
+  BaseManager& home = House(0);
+  const int64_t atFirst = Money();
+  EXPECT_EQ(atFirst, 900);
+  BaseBrainrot& duck = Make(1);
+  BrainrotSpawnerManager::Instance->AddToConveyor(duck);
+  duck.MoveAlongConveyor({0, 0.3f, 17}, {0, 0.3f, 0});
+  EXPECT_EQ(duck.Interact(home, false), InteractResult::BuyDone);
+  EXPECT_EQ(Money(), atFirst - 400);
+  EXPECT_EQ(duck.Interact(home, false), InteractResult::None);  // it is on its way
+  EXPECT_EQ(GamePrefs::GetPilferixBaseSlot(0).id, 1);           // and his, should he leave now
+  ASSERT_TRUE(Until(12, [&] { return duck.IsInState(State::InBase); }));
+  EXPECT_EQ(home.GetSlots()[0]->Creature(), &duck);
+
+  BaseBrainrot& dear = Make(20);
+  dear.MoveAlongConveyor({0, 0.3f, 17}, {0, 0.3f, 0});
+  EXPECT_EQ(dear.Interact(home, false), InteractResult::NoMoney);
+  EXPECT_EQ(duck.Interact(home, false), InteractResult::Done);
+  EXPECT_EQ(Money(), atFirst);
+  EXPECT_TRUE(home.IsEmpty());
+  EXPECT_EQ(GamePrefs::GetPilferixBaseSlot(0).id, -1);
+
+  const struct {
+    Brainrot_Mutation mutation;
+    int64_t price, profit;
+  } table[] = {{Brainrot_Mutation::Gold, 400, 12},
+               {Brainrot_Mutation::Blood, 800, 28},
+               {Brainrot_Mutation::Diamond, 600, 24},
+               {Brainrot_Mutation::RainBow, 1000, 32},
+               {Brainrot_Mutation::Emerald, 400, 8}};
+  for (const auto& row : table) {
+    const BaseBrainrot& creature = Make(1, row.mutation);
+    EXPECT_EQ(creature.CurrentPrice(), row.price);
+    EXPECT_EQ(creature.CurrentProfit(), row.profit);
+  }
+}
+
+TEST_F(YardTest, FullHousesTakeNoMore) {
+  OpenYardAlone();
+  BaseManager& home = House(0);
+  for (int i = 0; i < 7; ++i) Put(home, i);
+  BaseBrainrot &eighth = Make(1), &ninth = Make(1);
+  for (BaseBrainrot* creature : {&eighth, &ninth}) creature->MoveAlongConveyor({0, 0.3f, 17}, {0, 0.3f, 0});
+  EXPECT_EQ(eighth.Interact(home, false), InteractResult::BuyDone);
+  EXPECT_EQ(ninth.Interact(home, false), InteractResult::FullSlot);
+  Empty(House(1));
+  EXPECT_EQ(Put(House(1), 2).Interact(home, false), InteractResult::FullSlot);
+}
+
+TEST_F(YardTest, PlatesPayWhatCreaturesEarn) {
+  OpenYardAlone();
+  Pilferix_DataManager::SetIncomeMultiplier(1.5f);
+  BaseManager& home = House(0);
+  Put(home, 1);  // 8 a second
+  scene.Run(3.3f);
+  const int64_t before = Money();
+  const Vec3 plate = home.FirstFilledSlotPlate()->Position();
+  MoveTo(Player(), plate + kUp * 0.2f);
+  scene.Run(0.3f);
+  EXPECT_EQ(Money() - before, 36);
+  scene.Run(2.5f);
+  EXPECT_EQ(Money() - before, 36);  // he has to step on it anew
+  Pilferix_GameManager::Instance->StartMoneyBoost();
+  MoveTo(Player(), plate + home.transform().Right() * 3.0f + kUp);
+  scene.Run(0.3f);
+  MoveTo(Player(), plate + kUp * 0.2f);
+  scene.Run(0.3f);
+  EXPECT_EQ((Money() - before - 36) % 24, 0);
+  EXPECT_GE(Money() - before - 36, 2 * 24);
+}
+
+// --- Doors ---
+
+TEST_F(YardTest, LockedDoorsStopAllButTheirOwner) {
+  OpenYardAlone();
+  BaseManager &home = House(0), &other = House(1);
+  other.Unlock();
+  struct {
+    int seconds;
+    bool add;
+    int left;
+  } table[] = {{40, false, 39}, {60, false, 39}, {600, true, 639}};
+  for (const auto& row : table) {
+    home.Lock(row.seconds, row.add);
+    EXPECT_EQ(home.LockSecondsLeft(), row.left);
+  }
+  MoveTo(Player(), home.transform().ToWorld({0, 0, -3}));
+  EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, 3}), 0.6f, 4));
+  EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, -3}), 0.6f, 4));
+  other.Lock(60, false);
+  MoveTo(Player(), other.transform().ToWorld({0, 0, -3}));
+  EXPECT_FALSE(WalkTo(other.transform().ToWorld({0, 0, 3}), 0.6f, 3));
+  EXPECT_LT(other.transform().ToLocal(Player().Position()).z, 0);
+  other.Unlock();
+  EXPECT_TRUE(WalkTo(other.transform().ToWorld({0, 0, 3}), 0.6f, 3));
+  home.Unlock();
+  home.Lock(3, false);
+  scene.Run(1.9f);
+  EXPECT_TRUE(home.LockSecondsLeft() > 0);
+  scene.Run(0.3f);
+  EXPECT_EQ(home.LockSecondsLeft(), 0);
+}
+
+// --- Thefts ---
+
+struct EndOfTheft {
+  const char* name;
+  void (*end)(YardTest& test);
+};
+
+class TheftTest : public YardTest, public testing::WithParamInterface<int> {};
+
+TEST_F(YardTest, EveryEndOfATheftLeavesEverybodyWell) {
+  OpenYardAlone();
+  auto& thief = Bot(1);
+  BaseManager &home = House(0), &den = House(1);
+  auto& hands = *thief.stealComponent;
+  const auto steals = [&] {
+    Empty(home);
+    Empty(den);
+    BaseBrainrot& loot = Put(home, 6);
+    MoveTo(thief, loot.Position() + kUp * 0.2f);
+    scene.Frames(2);
+    EXPECT_EQ(loot.Interact(den, false), InteractResult::Done);
+    EXPECT_EQ(loot.Interact(den, false), InteractResult::None);
+    EXPECT_EQ(thief.State(), PlayerState::STEALING);
+    EXPECT_FLOAT_EQ(thief.Get<NormalMovement>().m_currentSpeedMultiplier, 0.65f);
+    EXPECT_FALSE(thief.m_weaponController->m_canUse);
+    EXPECT_EQ(home.m_stolenBrainrots.size(), 1u);
+    return Ref(loot);
+  };
+  const auto isWell = [&](const char* after) {
+    scene.Run(2);
+    EXPECT_EQ(thief.State(), PlayerState::NORMAL) << after;
+    EXPECT_FALSE(hands.IsCarrying()) << after;
+    EXPECT_FLOAT_EQ(thief.Get<NormalMovement>().m_currentSpeedMultiplier, 1) << after;
+    EXPECT_TRUE(thief.m_weaponController->m_canUse && thief.m_weaponController->CanSwitch()) << after;
+    EXPECT_TRUE(home.m_stolenBrainrots.empty()) << after;
+    for (const BaseManager* house : {&home, &den})
+      for (const auto& slot : house->GetSlots()) EXPECT_FALSE(slot->m_expected) << after;
+  };
+
+  Ref<BaseBrainrot> loot = steals();
+  BaseBrainrot& second = Put(House(2), 3);
+  EXPECT_EQ(second.Interact(den, false), InteractResult::Fail);  // he has his hands full
+  second.Sell();
+  MoveTo(thief, den.CollectPosition() - den.transform().Forward() * 2.0f);
+  isWell("home");
+  EXPECT_EQ(loot->OwnerBase(), &den);
+  EXPECT_TRUE(home.IsEmpty());
+  EXPECT_EQ(GamePrefs::GetPilferixBaseSlot(0).id, 6);  // a theft isn't for good
+
+  loot = steals();
+  thief.Get<SlapHittable>().Hit({.m_hitDir = kUp, .m_hitForce = 4, .m_stunTime = 1});
+  EXPECT_EQ(loot->OwnerBase(), &home);
+  isWell("slapped");
+  EXPECT_EQ(home.GetSlots()[0]->Creature(), loot.Get());
+  EXPECT_TRUE(loot->IsInState(State::InBase));
+
+  loot = steals();
+  thief.TeleportToBase();
+  isWell("sent home");
+  EXPECT_EQ(home.GetSlots()[0]->Creature(), loot.Get());
+
+  loot = steals();
+  Player().Rebirth();
+  EXPECT_FALSE(loot->object().Active());
+  isWell("his victim was reborn");
+  EXPECT_TRUE(home.IsEmpty() && den.IsEmpty());
+
+  loot = steals();
+  Open("home");
+  EXPECT_EQ(GamePrefs::GetPilferixBaseSlot(0).id, 6);
+}
+
+// --- What comes on the belt ---
+
+TEST_F(YardTest, TheBeltBringsAllRarities) {
+  OpenYardAlone();
+  const struct {
+    float roll;
+    int sent, luck;
+    Brainrot_Rarity rarity;
+  } table[] = {{0, 0, 1, Brainrot_Rarity::Common},    {49.9f, 3, 1, Brainrot_Rarity::Common},
+               {50, 3, 1, Brainrot_Rarity::Rare},     {66, 3, 1, Brainrot_Rarity::Elite},
+               {95, 0, 1, Brainrot_Rarity::Divine},   {97, 0, 1, Brainrot_Rarity::Secret},
+               {92, 0, 11, Brainrot_Rarity::Secret},  {10, 50, 1, Brainrot_Rarity::Divine},
+               {10, 150, 1, Brainrot_Rarity::Divine}, {10, 75, 1, Brainrot_Rarity::Secret},
+               {99, 51, 30, Brainrot_Rarity::Secret}};
+  for (const auto& row : table) {
+    Pilferix_DataManager::ServerLucky = row.luck;
+    EXPECT_EQ(BrainrotSpawnerManager::RarityOf(row.roll, row.sent), row.rarity) << row.roll << ' ' << row.sent;
+  }
+  Pilferix_DataManager::ServerLucky = 1;
+  const std::map<int, Brainrot_Mutation> mutations{{7, Brainrot_Mutation::Gold},
+                                                   {13, Brainrot_Mutation::Diamond},
+                                                   {19, Brainrot_Mutation::RainBow},
+                                                   {91, Brainrot_Mutation::Gold},
+                                                   {8, Brainrot_Mutation::Default}};
+  for (const auto& [sent, mutation] : mutations) EXPECT_EQ(BrainrotSpawnerManager::MutationOf(sent), mutation);
+
+  std::map<Brainrot_Rarity, int> seen;
+  std::set<const BaseBrainrot*> known;
+  int sent = 0;
+  Until(420, [&] {
+    for (const auto& creature : BrainrotSpawnerManager::Instance->GetSpawned()) {
+      EXPECT_NE(creature->id, 12);
+      if (!known.insert(creature.Get()).second) continue;
+      ++seen[creature->Rarity()];
+      ++sent;
+    }
+    std::erase_if(known, [](const BaseBrainrot* creature) { return !creature->object().Active(); });
+    return false;
+  });
+  EXPECT_GT(sent, 200);
+  EXPECT_GT(seen[Brainrot_Rarity::Common], sent / 3);
+  EXPECT_GE(seen[Brainrot_Rarity::Legendary], 2);
+  EXPECT_GE(seen[Brainrot_Rarity::Divine], 10);
+}
+
+// --- Further slots, and ten minutes behind a closed door ---
+
+TEST_F(YardTest, AdvertisementsGiveSlotsAndLongLocks) {
+  OpenYardAlone();
+  WatchedAds& ads = WatchedAds::Offer();
+  BaseManager& home = House(0);
+  Reward_BaseSlot& slot = *home.rewardSlot[1];
+  const auto standOn = [&](const Component& pad, float seconds) {
+    MoveTo(Player(), pad.Position() + kUp * 0.2f);
+    scene.Run(seconds);
+    MoveTo(Player(), {0, 0.5f, 3});
+    scene.Run(1.2f);  // advertisements keep apart
+  };
+  standOn(*slot.m_pad, 0.3f);
+  EXPECT_TRUE(ads.asked.empty());
+  standOn(*slot.m_pad, 0.8f);
+  EXPECT_EQ(home.GetSlots().size(), 9u);
+  EXPECT_TRUE(GamePrefs::IsRewardSlotUnlocked(1));
+  auto& pad = *FindInScene<Reward_LockedBase>();
+  standOn(pad, 0.8f);
+  EXPECT_GT(home.LockSecondsLeft(), 590);
+  for (int i = 0; i < 9; ++i) Put(home, i);
+  EXPECT_TRUE(home.IsFull());
+  Open("home");
+  Open("base_stealing");
+  EXPECT_EQ(House(0).FilledCount(), 9);
+}
+
+// --- Bots ---
+
+TEST_F(YardTest, BotsWishWhatIsUrgentFirst) {
+  OpenYardAlone();
+  auto& bot = Bot(1).Get<HeistBot>();
+  BaseManager& den = House(1);
+  Bot(1).Get<BotBrain>().Enable();
+  const auto becomes = [&](const std::string& wish, float seconds = 1) {
+    return Until(seconds, [&] { return bot.Busy() == wish; });
+  };
+  den.Unlock();
+  EXPECT_TRUE(becomes("lock", 30));
+  EXPECT_TRUE(Until(30, [&] { return den.LockSecondsLeft() > 60; }));
+  EXPECT_TRUE(becomes("stroll", 20));
+
+  BaseBrainrot& own = Put(den, 2);
+  Bot(2).Get<CharacterMotor>().SetPosition({8, 0, 2});
+  MoveTo(Bot(1), {6, 0, 0});
+  for (int tries = 0; tries < 40 && bot.Busy() != std::string("stop a thief"); ++tries) {
+    own.Interact(House(2), false);  // it isn't always worth a chase
+    scene.Run(0.5f);
+    if (bot.Busy() != std::string("stop a thief")) Bot(2).stealComponent->DropStolen();
+  }
+  EXPECT_STREQ(bot.Busy(), "stop a thief");
+  EXPECT_TRUE(Until(8, [&] { return own.IsInState(State::InBase); }));
+  EXPECT_EQ(own.OwnerBase(), &den);
+
+  BaseBrainrot& loot = Put(House(3), 5);
+  MoveTo(Bot(1), {-20, 0, -5});
+  loot.Interact(den, false);
+  EXPECT_TRUE(becomes("bring loot home"));
+  EXPECT_TRUE(Until(25, [&] { return loot.OwnerBase() == &den; }));
+}
+
+TEST_F(YardTest, BotsLeaveThePlayerHisLastCreature) {
+  OpenYardAlone();
+  for (std::size_t i = 1; i < 6; ++i) Empty(House(i));
+  Put(House(0), 3);
+  auto& bot = Bot(1).Get<HeistBot>();
+  for (int i = 0; i < 60; ++i) EXPECT_FALSE(bot.FindOpenedBaseTask());
+  Put(House(0), 4);
+  int found = 0;
+  for (int i = 0; i < 200; ++i) found += bot.FindOpenedBaseTask();
+  EXPECT_GT(found, 20);  // one time in four, and two looks at it
+  EXPECT_LT(found, 120);
+}
+
+TEST_F(YardTest, TenMinutesOfBotsAlone) {
+  Random::Seed(5);
+  GamePrefs::SetPilferixFirstLaunch(false);
+  Open("base_stealing");
+  MoveTo(Player(), {0, 1, 27});
+  std::map<const BaseManager*, int> bought, locked, robbed;
+  int thefts = 0;
+  for (const auto& house : Pilferix_SceneRegistry::Instance->m_bases) {
+    const BaseManager* who = house.Get();
+    house->onBrainrotBuy.Add([&bought, who](int, BaseBrainrot&) { ++bought[who]; });
+    house->OnBaseClosed.Add([&locked](const BaseManager& which, bool closed) { locked[&which] += closed; });
+    house->OnBrainrotStolenAction.Add([&, who](BaseBrainrot* creature) {
+      if (!creature) return;
+      ++thefts;
+      ++robbed[who];
+    });
+  }
+  scene.Run(60);
+  const std::size_t after = FindAllInScene<Component>(Search::All).size();
+  scene.Run(540);
+  for (std::size_t i = 1; i < 6; ++i) {
+    EXPECT_GT(bought[&House(i)], 3) << i;
+    EXPECT_GT(locked[&House(i)], 2) << i;
+  }
+  EXPECT_GT(thefts, 8);
+  EXPECT_GT(robbed.size(), 2u);
+  EXPECT_LT(FindAllInScene<Component>(Search::All).size(), after * 3 / 2);
+}
+
+}  // namespace

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "core/AppTest.h"
+#include "engine/cameras/Camera.h"
+#include "engine/graphics/Screen.h"
+#include "engine/program/Tape.h"
+#include "games/base_stealing/BaseManager.h"
+#include "games/base_stealing/HeistBot.h"
+#include "games/base_stealing/Pilferix_BrainrotPool.h"
+#include "games/base_stealing/Pilferix_DataManager.h"
+#include "games/base_stealing/Pilferix_SceneRegistry.h"
+#include "games/base_stealing/Player.h"
+
+#include <sstream>
+
+// The yard, with somebody who plays it by keys and taps.
+class YardTest : public AppTest {
+ protected:
+  ~YardTest() override { LetGo(); }
+
+  void Open(const std::string& name) {
+    const auto load = Scenes::Load(name);
+    while (!load->Done() && !load->Failed()) Loop::Frame(0);
+    ASSERT_FALSE(load->Failed()) << load->Error();
+    scene.Frames(3);
+  }
+  // For what needs no bots about.
+  void OpenYardAlone() {
+    GamePrefs::SetPilferixFirstLaunch(false);
+    Open("base_stealing");
+    for (std::size_t i = 1; i < 6; ++i) Bot(i).Get<BotBrain>().Enable(false);
+  }
+
+  static Pilferix::Player& Player() { return *Pilferix::Player::Instance; }
+  static BaseManager& House(std::size_t index) { return *Pilferix_SceneRegistry::Instance->m_bases.at(index); }
+  static CharacterStatus& Bot(std::size_t index) { return *Pilferix_SceneRegistry::Instance->characters.at(index); }
+  static int64_t Money() { return Pilferix_DataManager::GetMoney(); }
+
+  static BaseBrainrot& Make(int id, Brainrot_Mutation mutation = Brainrot_Mutation::Default) {
+    BaseBrainrot& creature = Pilferix_BrainrotPool::Instance->GetBrainrot(id);
+    creature.Init(mutation);
+    creature.object().SetActive(true);
+    return creature;
+  }
+  // Stands in the house at once.
+  static BaseBrainrot& Put(BaseManager& house, int id) {
+    BaseBrainrot& creature = Make(id);
+    house.PlaceBrainrot(creature);
+    return creature;
+  }
+  static void Empty(BaseManager& house) {
+    for (const auto& slot : std::vector(house.GetSlots()))
+      if (BaseBrainrot* creature = slot->Creature()) creature->Sell();
+  }
+  static void MoveTo(CharacterStatus& who, Vec3 at) { who.Get<CharacterMotor>().SetPosition(at); }
+
+  bool Until(
+      float seconds, const std::function<bool()>& holds, const std::function<void()>& play = [] {}) {
+    for (int i = 0; i < ToInt(seconds / Time::kFrame) && !holds(); ++i) {
+      play();
+      scene.Frames();
+    }
+    return holds();
+  }
+
+  void Do(const std::string& action) {
+    std::istringstream line("0 " + action);
+    Tape tape = Tape::Read(line, "test");
+    const double start = Time::RealNow();
+    for (int i = 0; i < 12; ++i) {
+      tape.Play(Time::RealNow() - start);
+      scene.Frames();
+    }
+  }
+
+  // By keys, as the camera looks.
+  void Walk(Vec3 to) {
+    const Vec3 way = glm::conjugate(Yaw(Camera::Main()->transform().EulerAngles().y)) * Flat(to - Player().Position());
+    const float dead = 0.35f * std::max(std::abs(way.x), std::abs(way.z));
+    Hold(Key::D, way.x > dead);
+    Hold(Key::A, way.x < -dead);
+    Hold(Key::W, way.z > dead);
+    Hold(Key::S, way.z < -dead);
+  }
+  bool WalkTo(Vec3 to, float near = 0.5f, float seconds = 15) {
+    const bool there = Until(
+        seconds, [&] { return FlatDistance(Player().Position(), to) < near; }, [&] { Walk(to); });
+    LetGo();
+    return there;
+  }
+  void LetGo() {
+    for (const Key key : {Key::D, Key::A, Key::W, Key::S}) Hold(key, false);
+  }
+
+ private:
+  void Hold(Key key, bool held) {
+    if (Input::Held(key) == held) return;
+    held ? Input::KeyDown(key) : Input::KeyUp(key);
+  }
+};
