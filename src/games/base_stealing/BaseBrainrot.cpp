@@ -48,6 +48,8 @@ void BaseBrainrot::SetState(Brainrot_State state) {
   statsBrainrot->SetLocalScale(state == Brainrot_State::InBase ? kAtHome : 1);
   priceText->object().SetActive(IsForSale());
   if (state == Brainrot_State::ReturnPool) {
+    if (m_thiefBase) m_thiefBase->RemoveIncoming(*this);  // it will never come
+    m_thiefBase = nullptr;
     if (BrainrotSpawnerManager::Instance) BrainrotSpawnerManager::Instance->RemoveFromConveyor(*this);
     Pilferix_BrainrotPool::Instance->ReturnBrainrot(*this);
   }

@@ -142,5 +142,8 @@ void NormalMovement::CutJumpShort(Vec3& velocity, float dt) {
 bool NormalMovement::CollidesWith(Collider& collider) {
   constexpr float kSole = 0.05f;
   if (collider.HasTag(kOneWayFloor) && m_motor->Position().y < collider.WorldBounds().max.y - kSole) return false;
+  if (const auto* gate = collider.HasTag(kGateTag) ? collider.Find<HouseGate>() : nullptr;
+      gate && gate->IsOpenTo(*m_motor))
+    return false;
   return PlinthNormalMovementState::CollidesWith(collider);
 }

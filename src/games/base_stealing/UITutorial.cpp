@@ -9,11 +9,9 @@
 
 namespace {
 
-constexpr const char* kSteps[] = {
-    "Hold here and drag to walk", "Drag up here to look around",
-    "Take the slap hand
-    out of your bag "};
-    constexpr const char* kTasks[] = {"Buy a creature from the belt", "Close your door", "Collect your cash"};
+constexpr const char* kSteps[] = {"Hold here and drag to walk", "Drag up here to look around",
+                                  "Take the slap hand\nout of your bag"};
+constexpr const char* kTasks[] = {"Buy a creature from the belt", "Close your door", "Collect your cash"};
 
 Ref<Object> AddStep(const char* text, const At& at) {
   auto& panel =

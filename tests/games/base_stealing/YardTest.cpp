@@ -1,10 +1,9 @@
 #include "YardTest.h"
 
-#include "characters/BotBrain.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "games/base_stealing/BrainrotSpawnerManager.h"
-#include "games/base_stealing/LockPad.h"
+#include "games/base_stealing/NormalMovement.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Reward_BaseSlot.h"
 #include "games/base_stealing/Reward_LockedBase.h"
@@ -119,13 +118,6 @@ TEST_F(YardTest, LockedDoorsStopAllButTheirOwner) {
 }
 
 // --- Thefts ---
-
-struct EndOfTheft {
-  const char* name;
-  void (*end)(YardTest& test);
-};
-
-class TheftTest : public YardTest, public testing::WithParamInterface<int> {};
 
 TEST_F(YardTest, EveryEndOfATheftLeavesEverybodyWell) {
   OpenYardAlone();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "characters/BotBrain.h"
 #include "core/AppTest.h"
 #include "engine/cameras/Camera.h"
 #include "engine/graphics/Screen.h"
