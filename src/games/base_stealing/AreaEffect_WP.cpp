@@ -11,7 +11,7 @@ void AreaEffect_WP::Build(const Settings& settings) {
   BaseWeapon::Build(settings);
   m_rangeVisual = Add<WorldCanvas>("Reach", {.at = {0, 0.05f, 0}, .turn = {90, 0, 0}, .size = Vec2(200)}, [] {
                     Add<Image>({.at = At::Fill(),
-                                .colour = Colours::Violet.WithAlpha(0.12f),
+                                .colour = Colours::Violet.WithAlpha(0.05f),
                                 .box = {.round = 100, .rim = 2, .rimColour = Colours::Violet}});
                   }).object();
   m_rangeVisual->SetActive(false);

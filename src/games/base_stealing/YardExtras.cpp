@@ -1,7 +1,10 @@
 #include "games/base_stealing/YardExtras.h"
 
+#include "engine/effects/Billboard.h"
+#include "engine/interface/WorldCanvas.h"
 #include "games/base_stealing/BaseSkinPopup.h"
 #include "games/base_stealing/CollectionPopup.h"
+#include "games/base_stealing/CraftingMachine.h"
 #include "games/base_stealing/FreeMoneyPopup.h"
 #include "games/base_stealing/Gold_LuckyBlock.h"
 #include "games/base_stealing/LuckyPopup.h"
@@ -10,6 +13,7 @@
 #include "games/base_stealing/RainbowBase_Block.h"
 #include "games/base_stealing/RebirthPopup.h"
 #include "games/base_stealing/Reward_LuckyBlock.h"
+#include "games/base_stealing/Reward_StartMachine.h"
 #include "games/base_stealing/ServerLuckyPopup.h"
 #include "games/base_stealing/SkinTrackers.h"
 #include "games/base_stealing/SlapAction.h"
@@ -25,13 +29,14 @@ const Asset<SO_WeaponShopData> kWeapons("base_stealing_weapons");
 const Asset<SO_MountShopData> kMounts("base_stealing_mounts");
 const Asset<SO_BrainrotShopData> kLooks("base_stealing_looks");
 
-// On the belt, which runs along z.
-constexpr std::array<float, kWeathers.size()> kMachinesAt{-11.5f, -5, 5, 11.5f};
+// The belt runs along z. Beyond its ends, as far as the hedge, is room for what nobody steps on by chance.
+constexpr float kEnd = 25;
+constexpr std::array<float, kWeathers.size()> kMachinesAt{-10, -4.5f, 4.5f, 10};
 
 void AddWeaponRack(Vec3 at) {
-  constexpr float kApart = 3.4f;
-  auto& rack = Add<WeaponDisplayRack>("Weapons for films", {.at = at});
-  for (int i = -1; i <= 1; i += 2) rack.m_slots.push_back(at + kRight * (kApart / 2 * static_cast<float>(i)));
+  constexpr float kApart = 1.8f;
+  auto& rack = Add<WeaponDisplayRack>("Weapons to be had", {.at = at});
+  rack.m_slots = {at - kRight * kApart, at + kRight * kApart};
   for (const WeaponShopData& row : kWeapons->m_weaponItemData) {
     if (row.m_adsRequired == 0) continue;
     auto& zone = Add<WeaponAdZone>(row.m_weaponName, {.at = at});
@@ -39,6 +44,32 @@ void AddWeaponRack(Vec3 at) {
     zone.object().SetActive(false);
     rack.m_others.emplace_back(zone);
   }
+}
+
+GateAdZone& AddWeatherPad(GateBrainrot& machine, int number, Vec3 at) {
+  auto& pad = Add<GateAdZone>("Weather pad", {.at = at, .radius = 1.1f});
+  pad.transform().SetLocalEulerAngles({0, 180, 0});  // to be read by who comes from the belt
+  pad.gateBrainrot = machine;
+  pad.GateID = number;
+  const Inside inside(pad);
+  const Weather& weather = kWeathers[static_cast<std::size_t>(number)];
+  Add<WorldCanvas>("Sign", {.at = {0, 2, 0}, .size = {320, 70}}, [&] {
+    Add<Text>({.text = weather.name, .textSize = 52, .colour = weather.colour});
+  }).With<Billboard>();
+  return pad;
+}
+
+void AddLuckyBlocks() {
+  auto& block = Add<Reward_LuckyBlock>("Lucky block", {.radius = 1.2f});
+  block.object().SetActive(false);
+  auto& spawner = Add<LuckyBlockSpawner>("Lucky blocks");
+  spawner.m_block = block;
+  spawner.m_spawnPos = {{-18, 0, kEnd}, {18, 0, kEnd}, {-18, 0, -kEnd}, {18, 0, -kEnd}, {0, 0, kEnd}};
+}
+
+void AddCraftingMachine(Vec3 at) {
+  auto& machine = Add<CraftingMachine>("Crafting machine", {.at = at, .yaw = 180});
+  Add<Reward_StartMachine>("Start", {.at = at + Vec3(3.5f, 0, -0.6f), .radius = 1.1f}).machine = machine;
 }
 
 }  // namespace
@@ -61,21 +92,12 @@ void YardExtras::AddPopups(UIController& popups, Pilferix_UIController& screens)
   screens.freeMoneyPopup = popups.AddPopup<FreeMoneyPopup>();
 }
 
-void YardExtras::AddLooks(Object& character) {
-  character.With<Pilferix_PlayerSkin>();
-  character.With<Pilferix_MountController>();
-}
-
 void YardExtras::AddPlayerThings(Object& player, const std::vector<Ref<Object>>& riders) {
-  AddLooks(player);
   AddSlapping(player);
-  auto& looks = Add<Pilferix_SkinController>("Looks");
-  looks.m_player = player.Get<Pilferix_PlayerSkin>();
-  looks.mPlayerMount = player.Get<Pilferix_MountController>();
-  for (const Ref<Object>& rider : riders) {
-    AddLooks(*rider);
-    looks.m_riders.emplace_back(rider->Get<Pilferix_MountController>());
-  }
+  auto& looks = Add<Pilferix_SkinController>("Wardrobe");
+  looks.m_player = player.With<Pilferix_PlayerSkin>();
+  looks.mPlayerMount = player.With<Pilferix_MountController>();
+  for (const Ref<Object>& rider : riders) looks.m_riders.emplace_back(rider->With<Pilferix_MountController>());
   auto& loadout = Add<WeaponLoadout>("Loadout");
   loadout.m_player = player.Get<WeaponController>();
   loadout.m_initWP.m_weaponName = "slap_hand";
@@ -84,35 +106,30 @@ void YardExtras::AddPlayerThings(Object& player, const std::vector<Ref<Object>>&
 }
 
 void YardExtras::AddMachines(BrainrotSpawnerManager& belt, const Pilferix_UIController& screens) {
-  auto* popup = dynamic_cast<LuckyPopup*>(screens.luckyPopup.Get());
+  auto& popup = static_cast<LuckyPopup&>(*screens.luckyPopup);
   for (int i = 0; i < static_cast<int>(kWeathers.size()); ++i) {
     const float along = kMachinesAt[static_cast<std::size_t>(i)];
     auto& machine = Add<GateBrainrot>("Weather machine", {.at = {0, 0, along}, .weather = i});
     belt.gateBrainrots.emplace_back(machine);
-    const float side = i % 2 == 0 ? -1.0f : 1.0f;
-    auto& pad = Add<GateAdZone>("Weather pad", {.at = {side * 3.4f, 0, along}, .radius = 1});
-    pad.gateBrainrot = machine;
-    pad.GateID = i;
-    if (popup) popup->AddMachine(pad);
+    popup.AddMachine(AddWeatherPad(machine, i, {along, 0, -kEnd}));
   }
   belt.luckyBlock = Add<Gold_LuckyBlock>("Gold block", {});
   belt.weatherLucky = Add<Weather_LuckyBlock>("Weather block", {});
   belt.luckyBlock->object().SetActive(false);
   belt.weatherLucky->object().SetActive(false);
-  belt.rainbowBaseBlock =
-      Add<RainbowBase_Block>("Walking house", {.path = {{7, 0, -21}, {7, 0, 21}, {-7, 0, 21}, {-7, 0, -21}, {7, 0, -21}}});
+  constexpr float kWay = 8.5f, kTurn = 22;
+  belt.rainbowBaseBlock = Add<RainbowBase_Block>(
+      "Walking house",
+      {.path = {{kWay, 0, -kTurn}, {kWay, 0, kTurn}, {-kWay, 0, kTurn}, {-kWay, 0, -kTurn}, {kWay, 0, -kTurn}}});
 }
 
 void YardExtras::AddPlaces() {
-  Add<Pilferix_EffectManager>("Effects", {});
-  AddWeaponRack({8, 0, 25});
-  for (const int mount : {1, 3}) {
-    auto& zone = Add<MountAdZone>("Mount", {.at = {mount == 1 ? -13.0f : 13.0f, 0, -26}});
-    zone.m_petId = mount;
+  Add<Pilferix_EffectManager>("Shared effects", {});
+  AddWeaponRack({9, 0, kEnd});
+  AddCraftingMachine({-9, 0, kEnd + 1});
+  AddLuckyBlocks();
+  for (const int mount : {1, 3}) {  // in the corners: they ask at the first touch
+    const float side = mount == 1 ? -1.0f : 1.0f;
+    Add<MountAdZone>("Mount", {.at = {side * 28, 0, -side * (kEnd + 2)}}).m_petId = mount;
   }
-  auto& block = Add<Reward_LuckyBlock>("Lucky block", {.radius = 1.2f});
-  block.object().SetActive(false);
-  auto& spawner = Add<LuckyBlockSpawner>("Lucky blocks");
-  spawner.m_block = block;
-  spawner.m_spawnPos = {{-6, 0, 23}, {6, 0, -23}, {-6, 0, -23}, {0, 0, 26}, {0, 0, -26}};
 }

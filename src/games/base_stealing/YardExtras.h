@@ -12,8 +12,6 @@ class YardExtras {
   static void AddOffers(Pilferix_DataManager& data);
   // All popups but the bag and the name.
   static void AddPopups(UIController& popups, Pilferix_UIController& screens);
-  // Whoever may wear looks, and ride.
-  static void AddLooks(Object& character);
   // The player's bag, his glove and his looks; these bots ride something.
   static void AddPlayerThings(Object& player, const std::vector<Ref<Object>>& riders);
   // Weather machines over the belt, blocks on it, and all that stands at the ends of the yard.

@@ -184,16 +184,17 @@ struct Drawing {
   Layer world, screen;
   int frame = 0;
   int opening = 0;  // of the screen
+  float finest = 3;  // pixels in a unit of a canvas in the world
 
   bool Update(const View& view);  // true if anything on the overlay canvases has changed
 };
 
 // Pixels that a unit of a canvas in the world has on the screen; in steps, so that walking past one doesn't draw its
 // letters anew in every frame.
-float PixelsInWorld(const Canvas& canvas, const View& view, float distance) {
+float PixelsInWorld(const Canvas& canvas, const View& view, float distance, float finest) {
   const float unit = canvas.transform().Scale().y;
   const float pixels = unit * view.projection[1][1] * Canvas::ScreenSize().y / 2 / std::max(distance, view.nearest);
-  return std::exp2(std::ceil(std::log2(std::clamp(pixels, 0.2f, 3.0f)) * 2) / 2);
+  return std::exp2(std::ceil(std::log2(std::clamp(pixels, 0.2f, finest)) * 2) / 2);
 }
 
 bool Drawing::Update(const View& view) {
@@ -212,7 +213,7 @@ bool Drawing::Update(const View& view) {
     }
     const float distance = dot(root.Position() - view.position, view.rotation * kForward);
     if (distance < view.nearest || distance > view.farthest) continue;
-    picture.Update(*canvas, PixelsInWorld(root, view, distance));
+    picture.Update(*canvas, PixelsInWorld(root, view, distance, finest));
     inWorld.push_back(canvas);
   }
   std::erase_if(pictures, [this](const auto& entry) { return entry.second.lastFrame != frame; });
@@ -224,9 +225,13 @@ bool Drawing::Update(const View& view) {
 void DrawCanvases() {
   static Drawing& drawing = *new Drawing;  // the screen is closed before statics end
   const View& view = View::Current();
-  const int sheet = Sheet::Generation();
+  int sheet = Sheet::Generation();
   bool changed = drawing.Update(view);
-  if (sheet != Sheet::Generation()) changed |= drawing.Update(view);  // it was full: what was painted first is void
+  for (int times = 0; sheet != Sheet::Generation() && times < 5; ++times) {
+    if (times > 0) drawing.finest /= 1.4f;  // all of it together has no room: what stands in the world gets coarser
+    sheet = Sheet::Generation();
+    changed |= drawing.Update(view);  // it was full: what was painted first is void
+  }
   changed |= std::exchange(drawing.opening, Screen::Generation()) != Screen::Generation();
 
   glEnable(GL_BLEND);
