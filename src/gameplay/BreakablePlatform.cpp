@@ -7,7 +7,7 @@
 
 void TaggedCollisionNotifier::Wake() {
   for (PlinthMovementState* state : object().FindAll<PlinthMovementState>())
-    state->OnWallHitEvent.Add(*this, [this](const MotorHit& hit) { Touch(hit.collider); });
+    state->OnWallHitEvent.Add(*this, [](const MotorHit& hit) { Touch(hit.collider); });
 }
 
 void TaggedCollisionNotifier::PhysicsStep() {
@@ -35,14 +35,19 @@ void BreakablePlatform::OnPlatformTouched(Object& tile) {
   const auto glow = [tile = Ref(tile)](bool on) {
     if (auto* outline = tile->Find<Outline>()) outline->Enable(on);
   };
+  const auto hold = [tile = Ref(tile)](bool on) {
+    if (auto* collider = tile->Find<Collider>()) collider->Enable(on);
+  };
   glow(true);
   Sequence(tile)
       .Wait(delayBeforeBreak)
       .Then(Tween(tile.transform()).ScaleTo(0).For(timeBreak))
+      .Then([hold] { hold(false); })  // even a point would bear whoever stands right above it
       .Wait(timeRevive)
-      .Then([tile = Ref(tile), glow, scale = tile.transform().LocalScale()] {
+      .Then([tile = Ref(tile), glow, hold, scale = tile.transform().LocalScale()] {
         tile->transform().SetLocalScale(scale);
+        hold(true);
         glow(false);
-        for (auto* notifier : FindAllInScene<TaggedCollisionNotifier>(Search::All)) notifier->Forget(*tile);
+        TaggedCollisionNotifier::Forget(*tile);
       });
 }

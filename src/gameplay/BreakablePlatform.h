@@ -8,20 +8,21 @@
 
 inline const Tag kBreakableTag("breakable");
 
-// On whoever breaks tiles by walking on them: says which one is touched, once until it is back.
+// On whoever breaks tiles by walking on them: says which one is touched, once until it is back, however many stand on
+// it.
 class TaggedCollisionNotifier : public Component {
  public:
   static inline Event<Object&> Touched;
 
-  void Forget(const Object& tile);
+  static void Forget(const Object& tile);
 
  protected:
   void Wake() override;
   void PhysicsStep() override;  // what it stands on; walls it runs into
 
  private:
-  void Touch(const Collider& tile);
-  std::vector<Ref<Object>> m_touched;
+  static void Touch(const Collider& tile);
+  static inline std::vector<Ref<Object>> m_touched;  // by whomever
 };
 
 // Lets the tiles of its scene crumble when somebody steps on them, and grow back.

@@ -14,6 +14,7 @@ void Kestrin_TutorialController::StartTutorial() {
 }
 
 void Kestrin_TutorialController::NextStep() {
+  if (!StepAt(m_step)) return;  // it ends only once
   EndStep(m_step);
   ++m_step;
   ShowCurrentStep();

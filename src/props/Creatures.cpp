@@ -174,8 +174,10 @@ Brainrot_BaseManager& BuildCreatureBase(PlinthBrainrot_DataController& controlle
   }
   base.m_maxSlots = static_cast<int>(base.m_owningSlots.size());
 
-  auto& door = Add<BoxCollider>("Door", {.at = {0, 1, 0.8f}});
-  door.SetSize({kFloorSize.x, 2, 1.6f});
+  // On all floors: there are ladders, too.
+  const float doorHeight = 2 + kFloorHeight * static_cast<float>(settings.floors - 1);
+  auto& door = Add<BoxCollider>("Door", {.at = {0, doorHeight / 2, 0.8f}});
+  door.SetSize({kFloorSize.x, doorHeight, 1.6f});
   door.SetTrigger();
   door.With<BrainrotReturnToBase>();
 

@@ -236,6 +236,7 @@ TEST(ModernTutorial, ShowsOneStepAtATimeAndWhereToGo) {
   EXPECT_EQ(shown(), "00100");
   lesson.AdvanceToStep(5);
   EXPECT_EQ(shown(), "00000");
+  lesson.NextStep();  // it has ended already
   EXPECT_EQ(lesson.completed, 1);
   EXPECT_FALSE(guide.line->object().Active());
 }
@@ -328,6 +329,42 @@ TEST(CalculatorPopup, OpensForTheRightCodeOnly) {
   scene.ExpectErrors(1);
   popup->ShowData(tooLong);
   EXPECT_FALSE(popup->isShow);
+}
+
+// --- Beside every screen ---
+
+TEST(GameMenuButtons, DoWhatTheirModeSays) {
+  struct Menu : GameMenuButtons {
+    int bag = 0;
+    void OnInventoryClicked() override { ++bag; }
+  };
+  struct Board : General_LeaderBoard {
+    double shown = 0;
+    void SetPlayerValue(double score) override { shown = score; }
+  };
+  TestScene scene;
+  Menu* menu = nullptr;
+  Board* board = nullptr;
+  {
+    const Building building;
+    Add<Canvas>("screen", {}, [&] {
+      menu = &Add<Menu>("menu");
+      menu->inventoryButton = Add<ButtonEffectLogic>("bag", {});  // and no button for a rebirth
+      board = &Add<Board>("board");
+      for (int row = 0; row < 3; ++row) board->txtName.emplace_back(Add<Text>("name", {}));
+    });
+  }
+  menu->Init();
+  menu->inventoryButton->OnClick.Raise();
+  EXPECT_EQ(menu->bag, 1);
+  GamePrefs::SetPlayerName("Wim");
+  board->SetPlayerEntry(12.5);
+  EXPECT_EQ(board->txtName[2]->GetText(), "Wim");
+  EXPECT_EQ(board->shown, 12.5);
+  ShieldComponent::isShield = true;
+  menu->object().Destroy();
+  scene.Frames();
+  EXPECT_FALSE(ShieldComponent::isShield);
 }
 
 // --- The race beside the screen ---

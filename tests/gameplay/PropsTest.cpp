@@ -6,6 +6,7 @@
 #include "gameplay/BreakablePlatform.h"
 #include "gameplay/CatmullRomPath.h"
 #include "gameplay/ClosingWalls.h"
+#include "gameplay/OffscreenIndicatorTarget.h"
 #include "gameplay/RotatingBlock.h"
 #include "gameplay/ShieldButton.h"
 #include "gameplay/WorldProps.h"
@@ -47,15 +48,36 @@ TEST(BreakablePlatform, CrumblesAndIsBackOnTime) {
   EXPECT_EQ(size(), 3);
   actor.Run(1.8f);  // gone 2.5 s after the touch
   EXPECT_LT(size(), 0.01f);
-  EXPECT_LT(actor.At().y, -0.1f);
+  actor.Run(0.6f);
+  EXPECT_LT(actor.At().y, -1);  // although he stood above its very middle
   actor.motor.SetPosition({0, 0.1f, 0});
   actor.motor.SetBaseVelocity(kZero);
   actor.motor.Enable(false);
-  actor.Run(5.1f);
+  actor.Run(4.5f);
   EXPECT_EQ(size(), 3);
   actor.motor.Enable();
   actor.Run(2.8f);  // breaks again
   EXPECT_LT(size(), 0.01f);
+}
+
+TEST(BreakablePlatform, IsAsLargeAsBeforeAfterTwoHaveTouchedIt) {
+  Actor actor([](Object& object) { object.With<TaggedCollisionNotifier>(); });
+  Add<BreakablePlatform>("tiles");
+  BoxCollider& tile = AddSolid({0, -0.5f, 0}, {3, 1, 3});
+  tile.object().SetTag(kBreakableTag);
+  AddSolid({20, -0.5f, 0}, {3, 1, 3});
+  Object* second = nullptr;
+  {
+    const Building building;
+    second = &AddCharacter("second", {.at = {20, 0, 0}});
+    second->With<PlinthBrain>();
+    second->With<PlayerStateSwitcher>();
+    second->With<TaggedCollisionNotifier>();
+  }
+  actor.Run(1.6f);
+  second->Get<CharacterMotor>().SetPosition({0.4f, 0, 0});
+  actor.Run(8);
+  EXPECT_EQ(tile.transform().LocalScale(), Vec3(3, 1, 3));
 }
 
 TEST(ClosingWalls, KeepTheirPlaceWhenTheyAreSwitched) {
@@ -99,6 +121,32 @@ TEST(TweenPlayers, PlayWhenTheirObjectIsThere) {
   block.StopRotate();
   scene.Run(0.4f);
   EXPECT_EQ(block.transform().Forward(), kForward);
+}
+
+TEST(WorldProps, DoTheirSmallThings) {
+  TestScene scene;
+  Add<Camera>("camera", {.at = {3, 5, 0}});
+  const auto& label = Add<FaceMainCamera>("label");
+  const auto& spinner = AddObject("spinner").With<SpinAnimator>([](auto& spin) {
+    spin.m_rotateX = spin.m_rotateZ = true;  // the first one counts
+    spin.m_timeDuration = 4;
+  });
+  scene.Run(1);
+  EXPECT_LT(Distance(label.transform().Forward(), kRight), 1e-3f);
+  EXPECT_LT(Distance(spinner.transform().Forward(), -kUp), 0.05f);
+  EXPECT_LT(Distance(spinner.transform().Right(), kRight), 1e-3f);
+
+  Add<Canvas>("markers").object().SetTag(kMarkerCanvas);
+  auto& marker = AddObject("goal", {.at = {-40, 5, 0}}).With<OffscreenIndicatorTarget>([](auto& made) {
+    made.enableStandardTracking = true;
+    made.objectPart = {.enabled = true, .onScreen = {.hide = true}, .offScreen = {.sprite = "arrow"}};
+  });
+  scene.Frames(2);
+  const Object* arrow = marker.GetIndicatorObject();
+  ASSERT_TRUE(arrow);
+  marker.transform().SetPosition({3, 5, 10});  // in view
+  scene.Frames(2);
+  EXPECT_EQ(marker.GetIndicatorObject(), arrow);
 }
 
 // --- For advertisements ---

@@ -52,6 +52,7 @@ void BrainrotCarrier::AddToToolbar(BrainrotInteract& creature) {
   creature.m_brainrot->SetStatInfoVisible(false);
   creature.SetInteractable(false);
   m_gearController->Attach(creature);
+  creature.transform().SetLocalScale(1);
   creature.OnAddedState.Raise(true);
   m_gearController->OnGearAddedState.Raise(creature, true, creature.m_brainrot->Icon);
 }

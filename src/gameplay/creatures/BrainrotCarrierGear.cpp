@@ -47,6 +47,7 @@ void BrainrotCarrierGear::DropAll() {
     if (!dropped[i]) continue;
     Transform& transform = dropped[i]->transform();
     transform.object().SetParent(nullptr);
+    transform.SetLocalScale(1);  // the head may have been squashed by a landing
     if (ResetPositionOnDrop) {
       transform.SetEulerAngles({0, Random::Between(-180.0f, 180.0f), 0});
       transform.SetPosition(LandingPlace(transform.Position(), static_cast<int>(i)));

@@ -44,8 +44,9 @@ void Brainrot_BaseSlot::Seat(BrainrotInteract& creature) {
 }
 
 void Brainrot_BaseSlot::PlaceGraphic(Transform& graphic) {
-  StopTweensBelow(graphic);
+  StopTweens(graphic);  // not its model's, which goes on turning
   graphic.object().SetParent(&object());
+  graphic.SetLocalScale(1);
   const auto controller = PlinthBrainrot_DataController::Instance;
   graphic.SetPosition(pedestal->Position() + kUp * (controller ? controller->m_upDistance : 0));
   graphic.SetLocalEulerAngles(angle);

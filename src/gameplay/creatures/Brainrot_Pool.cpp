@@ -26,6 +26,7 @@ void Brainrot_Pool::OnVisualTaken(BrainrotVisual& visual) {
 
 void Brainrot_Pool::OnVisualReturned(BrainrotVisual& visual) {
   PlinthBaseBrainrot& creature = *visual.m_brainrot;
+  visual.object().StopAll();  // a hop would go on wherever it appears next
   visual.object().SetActive(false);
   creature.SetTaken(false);
   if (creature.m_statInfos) BillboardManager::Unregister(*creature.m_statInfos);

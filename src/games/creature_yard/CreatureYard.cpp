@@ -131,6 +131,7 @@ MutationZone& AddRain(PlinthBrainrot_DataController& creatures, G67_NotifyManage
 SCENE(creature_yard) {
   PersistentAppRoot::Ensure();
   Add<OwnSaves>("Saves");
+  Add<Platform>("Meadow", {.at = {0, -0.3f, 0}, .size = {300, 1, 300}, .colour = Colours::Grass.Darker(0.1f)});
   Add<Platform>("Street", {.at = {0, 0, 10}, .size = {kFieldWidth + 4, 1, 28}, .colour = Colours::Sand});
   const PlayerRig player = AddPlayer<YardPlayer>({.at = {kHomeX, 0, -2}, .yaw = 180, .speed = 9});
   player.character.With<ProximityAnchor>();

@@ -196,6 +196,14 @@ TEST_F(Creatures, AreCarriedAsFarAsThereIsRoom) {
   }
 }
 
+TEST_F(Creatures, KeepTheirSizeOnASquashedHead) {
+  BrainrotInteract& creature = Spawn();
+  creature.TryTake(0);
+  creature.object().Parent()->Parent()->transform().SetLocalScale({1.2f, 0.7f, 1.2f});  // it has just landed
+  player->UnequipCarrierIfEquipped();
+  EXPECT_EQ(creature.transform().LocalScale(), Vec3(1));
+}
+
 TEST_F(Creatures, FallWhenTheirCarrierDies) {
   BrainrotInteract& creature = Spawn();
   creature.TryTake(0);
@@ -272,6 +280,40 @@ TEST_F(Creatures, EarnOnTheirSlots) {
   EXPECT_EQ(money->m_totalMoney, 0);
   EXPECT_EQ(Slot(0)._profit, static_cast<int64_t>(1.5f * static_cast<float>(Slot(0).Creature()->Profit)));
   Plate(1).Upgrade();  // nobody there
+}
+
+TEST_F(Creatures, GoOnTurningAfterTheyHaveHopped) {
+  Give(9);
+  Plate(0).PlaceOrTake();
+  auto& foot = Add<BoxCollider>("Foot");
+  foot.object().SetTag(kPlayerTag);
+  Slot(0).SetEarned(5);
+  Plate(0).Collect(foot);
+  scene.Run(1);
+  EXPECT_TRUE(Slot(0).m_animSequence.Running());
+}
+
+TEST_F(Creatures, AppearWhereTheyArePutAlsoWhenTheyWereSoldInAHop) {
+  money->m_totalMoney = 1e9;
+  const BrainrotInteract& sold = Give(9);
+  Plate(0).PlaceOrTake();
+  Plate(0).Upgrade();
+  scene.Frames(3);
+  Plate(0).Sell();
+  BrainrotInteract* next = nullptr;
+  for (int i = 0; i < 100 && next != &sold; ++i) next = &Spawn();
+  ASSERT_EQ(next, &sold);
+  next->transform().SetPosition({5, 0, -7});
+  scene.Run(1);
+  EXPECT_EQ(next->Position(), Vec3(5, 0, -7));
+}
+
+TEST_F(Creatures, AreAlsoBroughtHomeToAnUpperFloor) {
+  creatures->UnlockNextSlot();
+  Spawn().TryTake(0);
+  player->Get<CharacterMotor>().SetPosition(home->transform().ToWorld({0, 6.3f, 1}));  // up a ladder
+  scene.Frames(4);
+  EXPECT_EQ(player->m_currentHoldingBrainrots.size(), 1u);
 }
 
 TEST_F(Creatures, MoveIntoBasesThatGrow) {
