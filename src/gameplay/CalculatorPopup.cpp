@@ -5,7 +5,9 @@
 
 namespace {
 constexpr const char* kEmpty = "-";
-}
+constexpr Vec2 kKey{136, 100};
+constexpr float kKeyGap = 14;
+}  // namespace
 
 void CalculatorPopup::Build() {
   AddDialog({.title = "Code?", .colour = Colours::Purple, .width = 560}, [this] {
@@ -15,19 +17,20 @@ void CalculatorPopup::Build() {
     });
     const auto key = [](const std::string& name, Colour colour, const char* icon = "") {
       return Ref(Add<ButtonEffectLogic>(
-          name, {.size = {136, 100}, .text = *icon ? "" : name, .icon = Sprite(icon), .colour = colour}));
+          name, {.size = kKey, .text = *icon ? "" : name, .icon = Sprite(icon), .colour = colour}));
     };
-    Add<Grid>("Keys", {.gap = 14, .columns = 3}, [&] {
-      m_numbers.resize(10);
-      for (std::size_t digit = 1; digit <= 9; ++digit) m_numbers[digit] = key(std::to_string(digit), Colours::Blue);
-      m_clear = key("Clear", Colours::Slate, "back");
-      m_numbers[0] = key("0", Colours::Blue);
-      m_confirm = key("Confirm", Colours::Green, "check");
+    Add<Rect>("Pad", {.size = 3.0f * kKey + Vec2(2 * kKeyGap, 3 * kKeyGap + kKey.y)}, [&] {
+      Add<Grid>("Keys", {.gap = kKeyGap, .columns = 3}, [&] {
+        m_numbers.resize(10);
+        for (std::size_t digit = 1; digit <= 9; ++digit) m_numbers[digit] = key(std::to_string(digit), Colours::Blue);
+        m_clear = key("Clear", Colours::Slate, "back");
+        m_numbers[0] = key("0", Colours::Blue);
+        m_confirm = key("Confirm", Colours::Green, "check");
+      });
+      m_image = Add<Image>("Result", {.size = Vec2(300), .sprite = m_correctSprite});
+      m_image->Enable(false);
     });
   });
-  const Inside inside(*main);
-  m_image = Add<Image>("Result", {.size = Vec2(260), .sprite = m_correctSprite});
-  m_image->Enable(false);
 }
 
 void CalculatorPopup::Init() {
@@ -73,6 +76,7 @@ void CalculatorPopup::Confirm() {
   if (!m_currentData || m_result.Running()) return;
   const bool correct = m_entered == m_currentData->m_targetValue;
   m_image->SetSprite(correct ? m_correctSprite : m_wrongSprite);
+  m_image->SetColour(correct ? Colours::White : Colours::Coral);
   m_image->Enable();
   m_result = Tween(*m_image).FadeTo(1).From(0).For(0.7f).ThereAndBack().OnDone([this, correct] { Answer(correct); });
 }

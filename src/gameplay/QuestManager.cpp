@@ -21,6 +21,7 @@ void QuestManager::LoadQuestDatabase(const Component* parent, Asset<SO_QuestData
     const Inside inside(parent->object());
     m_item = Add<QuestItem>("Quest");
     m_item->Init(alignment);
+    m_item->object().MoveFirst();  // behind popups
   }
   currentDatabase = database;
   m_index = GamePrefs::GetQuestIndex();

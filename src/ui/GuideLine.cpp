@@ -1,16 +1,20 @@
 #include "ui/GuideLine.h"
 
-#include "engine/effects/SpriteRenderer.h"
+#include "engine/interface/Sprite.h"
+#include "engine/objects/Object.h"
 
 namespace {
 constexpr float kWidth = 0.42f, kSpacing = 1.4f;  // of the arrows
 constexpr float kSpeed = 3;                       // arrows a second
+constexpr int kPixels = 128;
 }  // namespace
 
 void GuideLine::Dress(Line& line) {
+  // Those of sprites end at their edges; this one goes on.
+  static const auto arrows = std::make_shared<const Texture>(Sprite("particles/chevron").Draw(kPixels, kPixels),
+                                                             Texture::Settings{.multiplied = true});
   line.m_width = kWidth;
-  line.m_material =
-      Material::Make({.texture = TextureOf("particles/chevron"), .tiling = Vec2(1 / kSpacing), .scroll = {-kSpeed, 0}});
+  line.m_material = Material::Make({.texture = arrows, .tiling = Vec2(1 / kSpacing), .scroll = {-kSpeed, 0}});
 }
 
 void GuideLine::Build() {

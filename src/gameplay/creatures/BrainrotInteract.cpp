@@ -7,7 +7,13 @@
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 
 void BrainrotInteract::Wake() {
-  if (CanInteract) m_interact->InteractAction.Add(*this, [this] { TryTake(0); });
+  if (CanInteract) {
+    m_interact->InteractAction.Add(*this, [this] { TryTake(0); });
+    m_interact->CheckCanEnter = [this] {
+      const BrainrotCarrier* player = BrainrotInteractUsers::Player();
+      return player && player->CanCarry(*this);
+    };
+  }
   m_brainrot->RequestPause.Add(*this, [this](PlinthBaseBrainrot&, bool paused) { SetInteractable(!paused); });
 }
 

@@ -14,6 +14,7 @@ void ItemRollButton::Build(const Settings& settings) {
   button->Build({.at = settings.at, .size = {170, 150}, .colour = Colours::Purple});
   icon = Add<Image>("Icon", {.at = {0, 22}, .size = Vec2(84)});
   describeText = Add<Text>("Text", {.at = At::Bottom(12), .size = {158, 34}, .textSize = 26});
+  m_look = With<Group>();
   Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(44), .sprite = "film"});
 }
 
@@ -37,6 +38,7 @@ void ItemRollButton::Roll() {
   const auto* drawn = Random::Pick(candidates);
   m_offer = drawn ? *drawn : nullptr;
   button->SetInteractable(m_offer != nullptr);
+  m_look->SetAlpha(m_offer ? 1 : 0);
   if (!m_offer) return;
   icon->SetSprite(m_offer->icon);
   describeText->SetText(m_offer->describe);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/interface/Group.h"
 #include "gameplay/items/ItemInfo.h"
 #include "ui/ButtonEffectLogic.h"
 
@@ -26,6 +27,7 @@ class ItemRollButton : public Component {
   void OnClick();
   void Grant(const ItemInfo& item);
 
+  Ref<Group> m_look;  // unseen while there is nothing to offer
   const ItemInfo* m_offer = nullptr;
   float m_timer = 0;
 };

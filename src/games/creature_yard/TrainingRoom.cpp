@@ -129,16 +129,13 @@ void AddTrainingRoom(const TrainingRoom& room) {
   Ref<CalculatorPopup> keypad;
   std::vector<Ref<Hint>> hints;
   {
-    const Inside popups(room.popups);
-    player.m_popup = room.popups.AddPopup<Kestrin_RevivePopup>();
-    keypad = room.popups.AddPopup<CalculatorPopup>();
-  }
-  {
     const Inside screen(room.screen);
     player.m_shield = Add<ShieldButton>("Shield", {.at = At::Right(36, 56), .size = Vec2(100)});
     for (const char* text : {"Climb up and read the code!", "Type it at the gate!", "Walk through!"})
       hints.emplace_back(Add<Text>("Hint", {.at = At::Top(330), .text = text, .textSize = 38}).With<Hint>());
     for (const Ref<Hint>& hint : hints) hint->object().SetActive(false);
+    player.m_popup = room.popups.AddPopup<Kestrin_RevivePopup>();  // above all that
+    keypad = room.popups.AddPopup<CalculatorPopup>();
   }
 
   const Inside place(AddObject("Training room", {.at = room.at}));

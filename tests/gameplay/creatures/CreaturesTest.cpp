@@ -185,7 +185,8 @@ TEST_F(Creatures, AreCarriedAsFarAsThereIsRoom) {
   EXPECT_FALSE(field[0]->m_brainrot->m_statInfos->object().Active());  // he has to see where he runs
   EXPECT_FALSE(field[3]->TryTake(0));
   EXPECT_TRUE(field[3]->m_interact->Enabled());
-  EXPECT_FALSE(field[0]->TryTake(1));  // somebody has it
+  EXPECT_FALSE(field[3]->m_interact->CanShowPrompt());  // nobody is asked to press in vain
+  EXPECT_FALSE(field[0]->TryTake(1));                   // somebody has it
   EXPECT_TRUE(field[3]->TryTake(1));
 
   player->UnequipCarrierIfEquipped();

@@ -7,9 +7,13 @@
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/BrainrotSlotInteract.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
+#include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "games/creature_yard/CreatureBot.h"
+#include "games/creature_yard/TrainingRoom.h"
 #include "ui/IndicatorController.h"
+
+#include <set>
 
 namespace {
 
@@ -49,6 +53,29 @@ class CreatureYard : public AppTest {
       Press();
     }
     ASSERT_EQ(Player().m_stackedCarrierGear->m_brainrots.size(), count);
+  }
+  static std::multiset<std::tuple<int, Brainrot_Mutation, int>> Owned() {
+    std::multiset<std::tuple<int, Brainrot_Mutation, int>> all;
+    const auto note = [&all](const PlinthBaseBrainrot& creature) {
+      all.emplace(creature.BrainrotId, creature.Mutation->MutationEnum, creature.Level);
+    };
+    for (const auto& slot : Home().m_activeSlots) note(*slot->Creature());
+    for (const auto& creature : Player().m_currentHoldingBrainrots) note(*creature->m_brainrot);
+    return all;
+  }
+  // All that the pool has lent out, each in one place.
+  static void ExpectOnePlaceForEach() {
+    std::vector<const PlinthBaseBrainrot*> found;
+    for (const auto& creature : PlinthBrainrot_DataController::Instance->m_activeBrainrots)
+      found.push_back(creature.Get());
+    for (const auto& user : BrainrotInteractUsers::m_users) {
+      for (const auto& creature : user->m_currentHoldingBrainrots) found.push_back(creature->m_brainrot.Get());
+      for (const auto& creature : user->m_stackedCarrierGear->m_brainrots) found.push_back(creature->m_brainrot.Get());
+      for (const auto& slot : user->m_owningBase->m_activeSlots) found.push_back(slot->Creature());
+    }
+    const std::set<const PlinthBaseBrainrot*> different(found.begin(), found.end());
+    EXPECT_EQ(different.size(), found.size());
+    EXPECT_EQ(different.size(), Brainrot_Pool::Instance->Pool.Actives().size());
   }
   void GoHome() {
     Walk(Home().transform().ToWorld({0, 0, -4}));
@@ -112,6 +139,51 @@ TEST_F(CreatureYard, IsPlayedWithTheButtonsAndFoundAgain) {
   EXPECT_EQ(Home().m_owningSlots[0]->_profit, income);
   EXPECT_EQ(PlinthBrainrot_DataController::Instance->m_cashMoney->m_totalMoney, total);
   EXPECT_EQ(Player().m_currentHoldingBrainrots.size(), 2u);
+}
+
+// Somebody presses whatever there is, dies and stops the program at any time.
+TEST_F(CreatureYard, LosesAndDoublesNothingHoweverItIsPlayed) {
+  const double end = Time::Now() + 300;
+  while (Time::Now() < end && !HasFailure()) {
+    auto& motor = Player().Get<CharacterMotor>();
+    auto& creatures = *PlinthBrainrot_DataController::Instance;
+    switch (Random::Below(0, 10)) {
+      case 0:
+      case 1:
+      case 2: motor.SetPosition((*Random::Pick(creatures.m_activeBrainrots))->Position() + Vec3(0, 0, 0.8f)); break;
+      case 3:
+      case 4:
+      case 5: motor.SetPosition((*Random::Pick(Home().m_owningSlots))->Plate->Position()); break;
+      case 6: {
+        const Brainrot_BaseManager& theirs = **Random::Pick(creatures.m_allBases);
+        motor.SetPosition((*Random::Pick(theirs.m_owningSlots))->transform().ToWorld({0, 0, 1.2f}));
+        break;
+      }
+      case 7: GoHome(); break;
+      case 8: {
+        const Key key =
+            std::array{Key::W, Key::A, Key::S, Key::D, Key::Space}[static_cast<std::size_t>(Random::Below(0, 5))];
+        Input::KeyDown(key);
+        scene.Run(Random::Between(0.1f, 2.0f));
+        Input::KeyUp(key);
+        break;
+      }
+      case 9:
+        if (Random::Chance(0.2f)) Player().Get<YardPlayer>().Dead(nullptr, true);
+        break;
+    }
+    scene.Run(Random::Between(0.0f, 0.8f));
+    for (int press = Random::Below(0, 3); press > 0; --press) Press(Random::Below(-1, 2));
+    ExpectOnePlaceForEach();
+    EXPECT_GT(motor.Position().y, -5) << motor.Position().x << ' ' << motor.Position().z;
+    if (Random::Chance(0.95f)) continue;
+    const auto owned = Owned();
+    const double money = creatures.m_cashMoney->m_totalMoney;
+    Enter();
+    WatchedAds::Offer();
+    EXPECT_EQ(Owned(), owned);
+    EXPECT_EQ(PlinthBrainrot_DataController::Instance->m_cashMoney->m_totalMoney, money);
+  }
 }
 
 // Ten minutes in which only the bots play.
