@@ -4,6 +4,7 @@
 
 namespace {
 constexpr float kRoom = 220, kGap = 172;  // for a button, and from one to the next
+constexpr float kThumb = 276;             // from the right edge, so that no button there lies under it or above it
 
 // Most things that can do more are sold and improved.
 const ButtonClickIndicator::Settings kOptions[] = {{.at = {.y = kGap}, .icon = "coin", .colour = Colours::Purple},
@@ -24,6 +25,7 @@ void IndicatorController::Build() {
   clickButtonIndicator->OnButtonsMade.Add(*this, &IndicatorController::UseButtons);
   clickButtonIndicator->enableStandardTracking = true;
   clickButtonIndicator->showBoundaryBox = false;
+  clickButtonIndicator->freeAtRight = kThumb;
   clickButtonIndicator->label.enabled = false;
   clickButtonIndicator->displayRange.min = -1;
   clickButtonIndicator->objectPart = {
@@ -92,4 +94,5 @@ void IndicatorController::SetIndicatorsX(float x) {
   buttonClickIndicator->canvasGroupDisplay->rect().SetAnchoredX(x);
   for (int i = 0; i < m_currentAmount; ++i) Option(i).canvasGroupDisplay->rect().SetAnchoredX(x);
   clickButtonIndicator->parentSize.x = kRoom + 2 * std::abs(x);  // so that none leaves the screen
+  clickButtonIndicator->freeAtRight = kThumb + x;
 }

@@ -42,6 +42,7 @@ class TargetIndicator : public Component {
   bool showBoundaryBox = true;
   Colour boundaryBoxColor{1, 1, 0.4f};
   Vec2 parentSize{150};  // how much of the canvas it takes
+  float freeAtRight = 0;  // of the canvas, for what is there already: the marker's middle stays out of it
   IndicatorRange displayRange;
   IndicatorPart spritePart, objectPart;
   IndicatorLabel label;

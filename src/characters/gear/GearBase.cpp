@@ -22,7 +22,7 @@ void GearBase::Attach(EquipGraphics& graphics) {
     look.SetParent(part);
   else
     Log::Warning("'{}' can't be worn: there is no '{}'", object().Name(), m_equipBodypart);
-  look.SetActive(false);
+  look.SetActive(m_equipped);  // worn, it stays so when it joins again
   if (!UseLocalPos) return;
   m_equipGraphic->SetLocalPosition(m_localPos);
   m_equipGraphic->SetLocalEulerAngles(m_localRot);

@@ -7,7 +7,7 @@ void GravityCoilGear::OnSetup() {
   GearBase::OnSetup();
   m_isPlayer = Character().HasTag(kPlayerTag);
   m_normalMovement = Need<PlinthNormalMovementState>();
-  if (m_normalMovement) m_gravity = m_normalMovement->Gravity;
+  if (m_normalMovement && !IsEquipped()) m_gravity = m_normalMovement->Gravity;
 }
 
 void GravityCoilGear::Equip() {

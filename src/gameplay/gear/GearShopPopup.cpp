@@ -32,6 +32,7 @@ void GearShopPopup::Hide() {
 
 void GearShopPopup::OnBuy(GearShopItemUI& row) {
   const GearData_SO& gear = *row.GetGear();
+  if (GearDataManager::GetEntry(gear.id)->IsUnlocked) return row.MarkEquipped();  // he may have it from elsewhere
   if (row.GetStatus() != GearShopItemUI::Status::ForSale || !m_moneyController->TrySpend(gear.price)) return;
   m_toolbar->AddGear(gear.gearsData, gear.id);
   GearDataManager::Unlock(gear.id);

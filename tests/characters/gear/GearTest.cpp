@@ -142,6 +142,7 @@ TEST(GravityCoil, MakesLightAndGivesBackTheWeight) {
   const float usual = jump();
   actor.gears->Equip(coil);
   EXPECT_NEAR(jump(), 2.5f * usual, 0.15f);
+  coil.OnSetup();  // it joins the toolbar once more
   actor.walking.Gravity.y = -77;  // whoever writes it in the meantime
   actor.gears->Unequip(kLeft);
   EXPECT_EQ(actor.walking.Gravity.y, -30);

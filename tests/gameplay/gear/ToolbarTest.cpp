@@ -99,6 +99,9 @@ TEST_F(Toolbar, ShowsWhatIsCarried) {
   Tap(*tools.toolbar->FindButton(*carried[7]));
   tools.gears->OnGearAddedState.Raise(*carried[7], false, {});
   EXPECT_TRUE(carried[7]->IsEquipped()) << "only its button goes";
+  tools.gears->OnGearAddedState.Raise(*carried[7], true, "gift");
+  EXPECT_TRUE(carried[7]->m_equipGraphic->object().Active()) << "and comes back while it is worn";
+  tools.gears->OnGearAddedState.Raise(*carried[7], false, {});
   carried[3]->object().Destroy();
   scene.Frames();
   EXPECT_EQ(buttons(), 11u);
@@ -148,6 +151,11 @@ TEST_F(Toolbar, TheShopSellsOnce) {
   EXPECT_TRUE(GearDataManager::GetEntry("speed-coil")->IsUnlocked);
   EXPECT_FALSE(GearDataManager::GetEntry("gravity-coil")->IsUnlocked);
   EXPECT_EQ(tools.toolbar->object().FindAllBelow<Plinth_UIToolItem>().size(), 1u);
+
+  money->AddMoney(1000);
+  tools.toolbar->UnlockEntryGear(1);
+  buy(1);
+  EXPECT_EQ(money->m_totalMoney, 1099) << "he has it from elsewhere";
 }
 
 TEST_F(Toolbar, APickupWantsItsAdvertisements) {

@@ -1,10 +1,12 @@
 #include "Pilot.h"
 #include "characters/Character.h"
 #include "characters/ShowsTheWay.h"
+#include "characters/gear/ActionGear.h"
 #include "characters/gear/CarpetGear.h"
 #include "collections/Wallet.h"
 #include "core/AppTest.h"
 #include "engine/cameras/OrbitRig.h"
+#include "engine/graphics/Screen.h"
 #include "engine/maths/Random.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/ClosingWalls.h"
@@ -13,6 +15,7 @@
 #include "games/obby_course/Checkpoint.h"
 #include "games/obby_course/CourseRun.h"
 #include "games/obby_course/Obby_RespawnCountdown.h"
+#include "ui/IndicatorController.h"
 #include "ui/TutorialHandPointer.h"
 #include "ui/TutorialProgress.h"
 #include "ui/TutorialRunner.h"
@@ -163,6 +166,32 @@ TEST_F(ObbyCourseRules, NoLegCanBeSkipped) {
             ASSERT_GE(Length(Flat(gap)), 7) << legs[from]->Name() << " to " << legs[to]->Name();
           }
   }
+}
+
+// The buttons that are always there, and the one over the stand of tools.
+TEST_F(ObbyCourseRules, NoButtonHidesAnother) {
+  auto& toolbar = *FindInScene<PlinthToolBar>();
+  toolbar.UnlockEntryGear(1);
+  toolbar.m_gearController->Equip(*toolbar.m_gearController->object().FindBelow<ActionGear>());
+  int seen = 0;
+  for (float x = -2; x < 2.5f; x += 0.9f)
+    for (float z = -3; z < 4; z += 0.9f) {
+      Put(*FindInScene<Obby_CourseManager>()->m_spawnPos, {x, 0, z});
+      scene.Run(0.3f);
+      const auto& marker = *IndicatorController::Instance;
+      if (!marker.clickButtonIndicator->Followed()) continue;
+      ++seen;
+      const Rect& shown = *marker.GetIndicatorTransform().object().rect();
+      const float reach = 0.5f * shown.Width() * static_cast<float>(Screen::Width()) / 720;
+      for (const Button* button : FindAllInScene<Button>()) {
+        const std::string& name = button->object().Name();
+        if (name != "Use tool" && name != "Jump" && name != "Boost" && name != "Shield") continue;
+        const Vec2 gap = abs(Vec2(button->rect().Middle()) - Vec2(shown.Middle()));
+        const float other = 0.5f * button->rect().Width() * static_cast<float>(Screen::Width()) / 720;
+        EXPECT_GT(glm::length(gap), reach + other) << name << " from " << x << " " << z;
+      }
+    }
+  EXPECT_GT(seen, 5);
 }
 
 // Where the way turns, he comes from the side, and keeps the keys held that he came with.
