@@ -5,7 +5,6 @@
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/creatures/BaseSlotSpinAnimator.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
-#include "gameplay/creatures/BrainrotReturnToBase.h"
 #include "gameplay/creatures/BrainrotSlotInteract.h"
 #include "gameplay/creatures/BrainrotVisual.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
@@ -179,7 +178,7 @@ Brainrot_BaseManager& BuildCreatureBase(PlinthBrainrot_DataController& controlle
   auto& door = Add<BoxCollider>("Door", {.at = {0, doorHeight / 2, 0.8f}});
   door.SetSize({kFloorSize.x, doorHeight, 1.6f});
   door.SetTrigger();
-  door.With<BrainrotReturnToBase>();
+  makers.door(door.object());
 
   Transform& sign = AddLabels("Sign", {0, 4, kFloorSize.y}, [&] {
     base.m_yourBaseText = Add<Text>({.text = settings.forPlayer ? "Your base" : "", .textSize = 70});

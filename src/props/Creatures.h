@@ -2,6 +2,7 @@
 
 #include "engine/scenes/Scene.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
+#include "gameplay/creatures/BrainrotReturnToBase.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 
@@ -51,14 +52,16 @@ struct CreatureBaseMakers {
   Maker<Brainrot_BaseManager> base;
   Maker<Brainrot_BaseSlot> slot;
   Maker<Brainrot_PlayerPlate> plate;
+  Maker<BrainrotReturnToBase> door;
 };
 Brainrot_BaseManager& BuildCreatureBase(PlinthBrainrot_DataController& controller, const CreatureBaseSettings& settings,
                                         const CreatureBaseMakers& makers);
-template <class Base = Brainrot_BaseManager, class Slot = Brainrot_BaseSlot, class Plate = Brainrot_PlayerPlate>
+template <class Base = Brainrot_BaseManager, class Slot = Brainrot_BaseSlot, class Plate = Brainrot_PlayerPlate,
+          class Door = BrainrotReturnToBase>
 Base& AddCreatureBase(PlinthBrainrot_DataController& controller, const CreatureBaseSettings& settings) {
-  return static_cast<Base&>(BuildCreatureBase(
-      controller, settings,
-      {Make<Base, Brainrot_BaseManager>, Make<Slot, Brainrot_BaseSlot>, Make<Plate, Brainrot_PlayerPlate>}));
+  return static_cast<Base&>(BuildCreatureBase(controller, settings,
+                                              {Make<Base, Brainrot_BaseManager>, Make<Slot, Brainrot_BaseSlot>,
+                                               Make<Plate, Brainrot_PlayerPlate>, Make<Door, BrainrotReturnToBase>}));
 }
 
 // The first one is the player.

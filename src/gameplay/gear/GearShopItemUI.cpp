@@ -1,6 +1,5 @@
 #include "gameplay/gear/GearShopItemUI.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "gameplay/gear/GearDataManager.h"
@@ -100,7 +99,7 @@ void GearShopItemUI::WatchAd() {
     if (self) self->OnAdWatched();
   };
   AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), watched, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_lucky_shop_weight);
+                           m_placement);
 }
 
 void GearShopItemUI::OnAdWatched() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/AdsManager.h"
 #include "gameplay/gear/GearData.h"
 #include "ui/ButtonEffectLogic.h"
 
@@ -23,6 +24,7 @@ class GearShopItemUI : public Component {
   Event<GearShopItemUI&> OnBuy;    // the button was tapped
   Event<GearShopItemUI&> OnBuyAd;  // all of its advertisements have been watched
   std::string ownedText = "Owned", equippedText = "Owned";
+  where m_placement = where::rw_lucky_shop_weight;  // of its advertisements
 
   void Build();
 

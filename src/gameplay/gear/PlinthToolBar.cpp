@@ -51,7 +51,10 @@ void PlinthToolBar::Refresh() {
   for (const GearEntry& entry : GearDataManager::GetEntries()) {
     m_entries.push_back(entry.Data);
     m_dataHolder->AddCounter({.m_required = entry.Data->gearsData.m_adAmount});
-    if (entry.IsUnlocked) AddGearFromEntry(entry);
+    if (entry.IsUnlocked)
+      AddGearFromEntry(entry);
+    else if (m_trialSeconds > 0)
+      AddGear(entry.Data->gearsData, entry.Data->id, true, m_trialSeconds);
   }
 }
 
@@ -60,7 +63,11 @@ void PlinthToolBar::Refresh() {
 void PlinthToolBar::AddGear(const GearToolData& tool, const std::string& id, bool adLocked, float useSeconds,
                             const std::string& capacityText) {
   const auto made = std::ranges::find(m_made, tool.m_gearTemplate, &std::pair<GearTemplate, Ref<GearBase>>::first);
-  if (made != m_made.end() && made->second) return;
+  if (made != m_made.end() && made->second) {
+    Plinth_UIToolItem* button = adLocked ? nullptr : FindButton(*made->second);
+    if (button) button->EndTrial();
+    return;
+  }
   GearBase& gear = tool.m_gearTemplate.Make(*m_gearController);
   if (made != m_made.end())
     made->second = gear;

@@ -20,11 +20,12 @@ class PlinthToolBar : public Component {
 
   Ref<GearController> m_gearController;
   std::vector<GearToolData> m_gearTemplates;  // what advertisements unlock for this visit
-  Ref<AdUnlockTracker> m_dataHolder;          // a counter for each of them, then one for each gear of the table
+  float m_trialSeconds = 0;  // for which an advertisement lends a gear of the table; 0: only what he has is here
+  Ref<AdUnlockTracker> m_dataHolder;  // a counter for each of them, then one for each gear of the table
   Ref<Object> interactButton;
   Ref<Image> interactIcon;
 
-  // Makes the gear and its button. What is there already isn't made twice.
+  // Makes the gear and its button. What is there already isn't made twice; on trial until now, it is his from here on.
   void AddGear(const GearToolData& tool, const std::string& id = "", bool adLocked = false,
                float useSeconds = Plinth_UIToolItem::kUnlimited, const std::string& capacityText = "");
   void AddGearFromEntry(const GearEntry& entry) { AddGear(entry.Data->gearsData, entry.Data->id); }

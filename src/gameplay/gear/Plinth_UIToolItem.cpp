@@ -82,6 +82,14 @@ void Plinth_UIToolItem::Toggle() {
   onClickAction.Raise();
 }
 
+void Plinth_UIToolItem::EndTrial() {
+  if (!std::exchange(m_adLocked, false)) return;
+  m_lent.Stop();
+  cooldown->object().SetActive(false);
+  SetReady(true);
+  Show();
+}
+
 void Plinth_UIToolItem::OnClicked() {
   if (m_ready) return Toggle();
   const auto reward = [self = Ref(*this), gear = m_gear] {

@@ -27,6 +27,7 @@ class Plinth_UIToolItem : public Component {
   void SetIcon(Sprite picture) { icon->SetSprite(picture); }
   void SetCapacityText(const std::string& text);  // empty: none
   void Toggle();
+  void EndTrial();  // the gear is the player's now
 
   GearBase* Gear() const { return m_gear.Get(); }
   bool IsSelected() const { return m_selectedImage->Running(); }

@@ -34,6 +34,7 @@ Tools AddTools(UIController& popups, const Tools::Settings& settings) {
     Add<FlightButtons>("Flight", {.character = settings.character});
   });
   tools.toolbar->m_gearTemplates = settings.forAds;
+  tools.toolbar->m_trialSeconds = settings.trialSeconds;
   auto& data = canvas.With<GearDataManager>();
   data.gearDataManager = settings.gears;
   canvas.With<ToolsStart>().m_toolbar = tools.toolbar;

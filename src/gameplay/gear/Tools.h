@@ -16,6 +16,7 @@ struct Tools {
     Asset<GearDataManager_SO> gears;        // that the shop sells
     std::vector<GearToolData> forAds = {};  // unlocked by a GearWorldPickup, for one visit
     Ref<MoneyController> money;
+    float trialSeconds = 0;  // see PlinthToolBar
   };
 
   Ref<GearController> gears;

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/sound/AudioSource.h"
+
+// Somebody large who walks the mesh after others and slaps them out of his way. Whom he is after, a game says.
+class WalkingGiant : public Component {
+ public:
+  static constexpr int kLooksEvery = 5;  // frames
+
+  Ref<NavAgent> agent;
+  AnimatorRef myAnim;
+  Ref<AudioSource> walk;   // his steps; may be missing
+  float hitStrength = 12;  // metres a second
+
+  // Towards this point. False, and he goes where he went before, if nobody can walk within a metre of it.
+  bool WalkTo(Vec3 point);
+  bool Arrived() const { return agent->Arrived(); }
+  void ShowWalking(bool walks);
+
+ protected:
+  Routine Slap(Ref<Object> victim);  // and looks at what he has done
+};

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "characters/BotBrain.h"
+#include "characters/BotIdleState.h"
+#include "characters/BotWanderZoneState.h"
+#include "characters/DeadMovementState.h"
+#include "characters/KillableFlag.h"
+#include "characters/Slappable.h"
+#include "gameplay/bots/G67_BotAttackState.h"
+#include "gameplay/bots/TB_PutBrainrotState.h"
+
+// How a game's bots get hold of a creature: its own rules, up to the moment when they are home again.
+class BotFetchState : public BotState {
+ public:
+  bool WentHome = false;
+};
+
+// What a bot of a game with creatures is busy with: it strolls, fetches a creature, sets it down at home, and now and
+// then goes after somebody to slap him. Games only differ in the numbers, and in how creatures are fetched.
+class CheckpointBotBrain : public Component {
+ public:
+  Ref<BotBrain> StateController;
+  Ref<BotFetchState> getBrainrotState;
+  Ref<TB_PutBrainrotState> putBrainrotState;
+  Ref<BotIdleState> doNothing;  // while it is dead
+  Ref<BotWanderZoneState> wanderInZone;
+  Ref<G67_BotAttackState> attackState;
+  Ref<BrainrotCarrier> user;
+  Ref<KillableFlag> deathToggler;
+  Ref<DeadMovementState> deathState;
+  Ref<Slappable> slappable;  // its own
+
+  int m_wanderCount = 10;       // strolls before it fetches the next one
+  bool m_wandersAgain = false;  // after one was set down; else it fetches the next at once
+  int m_calm[2] = {15, 119};    // seconds between two attacks,
+  int m_attack[2] = {5, 7};     // and for which one lasts
+  bool IsHitting = false;
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+
+ private:
+  Routine AttackNowAndThen();
+  const Transform* FindNearest() const;
+};

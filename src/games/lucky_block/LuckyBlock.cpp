@@ -1,0 +1,271 @@
+#include "characters/DeathStateInitializer.h"
+#include "characters/PlayerRig.h"
+#include "characters/PlayerSpawnReset.h"
+#include "characters/SlapVibration.h"
+#include "collections/MoneyFailureNotifier.h"
+#include "collections/Wallet.h"
+#include "collections/rebirth/RebirthMoneyPreview.h"
+#include "core/ParticleManager.h"
+#include "core/PersistentAppRoot.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/WorldCanvas.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/ProximityAnchor.h"
+#include "gameplay/creatures/BrainrotDropButton.h"
+#include "gameplay/gear/Tools.h"
+#include "games/lucky_block/Lucky_Bot.h"
+#include "games/lucky_block/Lucky_Effects.h"
+#include "games/lucky_block/Lucky_GameRoot.h"
+#include "games/lucky_block/Lucky_PoolController.h"
+#include "games/lucky_block/Lucky_Rebirth.h"
+#include "games/lucky_block/Lucky_UIGame.h"
+#include "games/lucky_block/Quarry.h"
+#include "props/Creatures.h"
+#include "props/GearStand.h"
+#include "ui/GoalMarker.h"
+#include "ui/GuideLine.h"
+#include "ui/IndicatorController.h"
+#include "ui/UIController.h"
+
+namespace {
+
+constexpr float kHomeX = -7.5f;
+constexpr struct {
+  const char* model;
+  float x;
+  Colour colour;
+} kNeighbours[] = {{"cat", -22.5f, Colours::Pink}, {"dino", 7.5f, Colours::Mint}, {"robot", 22.5f, Colours::Violet}};
+constexpr float kSpeed = 8;
+constexpr int kFirstMoney = 150;
+constexpr float kTrialSeconds = 60;
+
+const Asset<GearDataManager_SO> kGears("gears_lucky_block");
+
+PlayerRig AddMiner() {
+  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {kHomeX, 0, -3}, .speed = kSpeed});
+  Object& character = player.character;
+  character.With<Slappable>();
+  character.With<Ragdoll>();
+  character.With<RagdollState>();
+  character.With<SlapVibration>();
+  character.With<ProximityAnchor>();
+  player.view.m_lowest = 5;
+  auto& reset = Add<PlayerSpawnReset>("Returns");
+  reset.PlayerMotor = character.Get<CharacterMotor>();
+  reset.m_cam = player.view;
+  return player;
+}
+
+struct QuarryScreen {
+  Ref<UIController> popups;
+  Ref<Wallet> wallet;
+  Ref<BrainrotDropButton> drop;
+  Ref<RebirthScript> rebirth;
+  Ref<Lucky_ShopPopup> shop;
+  Ref<Object> lesson;
+  Ref<Text> lessonText;
+  Tools tools;
+};
+
+QuarryScreen AddScreen(Object& character) {
+  QuarryScreen screen;
+  Add<Canvas>("Screen", {}, [&] {
+    screen.wallet = Add<Wallet>("Wallet", {.firstCoins = kFirstMoney});
+    screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
+    auto& lesson = Add<Row>(
+        "Lesson",
+        {.at = At::Top(170), .gap = 10, .padding = 16, .colour = Colours::Ink.WithAlpha(0.8f), .box = {.round = 34}},
+        [&] { screen.lessonText = Add<Text>({.textSize = 34}); });
+    screen.lesson = lesson.object();
+    auto& popups = Add<UIController>("Popups");
+    popups.uis.emplace_back(Add<Lucky_UIGame>("Game"));
+    auto& drop = Add<BrainrotDropButton>("Lay down");
+    popups.uis.emplace_back(drop);
+    screen.popups = popups;
+    screen.drop = drop;
+    screen.shop = popups.AddPopup<Lucky_ShopPopup>();
+    screen.shop->m_money = screen.wallet->coins;
+    screen.rebirth = popups.AddPopup<RebirthScript>();
+    screen.rebirth->InitStatsOnBaseUICall = false;
+    popups.AddPopup<Lucky_RebirthPopup>().m_money = screen.wallet->coins;
+    Add<ParticleManager>("Effects", {});
+  });
+  screen.tools =
+      AddTools(*screen.popups,
+               {.character = character, .gears = kGears, .money = screen.wallet->coins, .trialSeconds = kTrialSeconds});
+  screen.drop->m_toolbar = screen.tools.toolbar->object();
+  return screen;
+}
+
+// The requirement first: it takes what the others then give.
+void AddRebirth(RebirthScript& rebirth, MoneyController& money, Brainrot_BaseManager& base) {
+  auto& needs = rebirth.AddPart<Lucky_RebirthRequirementPanel>();
+  needs.m_coinMoney = money;
+  needs.m_playerBase = base;
+  rebirth.AddPart<Lucky_MoneyDisplay>().m_moneyController = money;
+  rebirth.AddPart<Lucky_SlotUnlockDisplay>();
+  auto& income = rebirth.AddPart<RebirthMoneyPreview>();
+  income.m_rebirthRatio = 1;
+  income.m_base = base;
+}
+
+Lucky_BlockManager& AddField() {
+  Add<Lucky_PoolController>("Blocks");
+  auto& blocks = Add<Lucky_BlockManager>("Field");
+  constexpr float kAside = 27, kDepth = quarry::kFieldTo - quarry::kFieldFrom;
+  constexpr float kFar = quarry::kFieldTo - 3.5f;  // before the cave
+  blocks.limitMin = {kAside, 0, kFar};
+  blocks.limitMax = {-kAside, 0, quarry::kFieldFrom + 1.5f};
+  blocks.limitMaxLegendary = {-kAside, 0, quarry::kFieldFrom + kDepth / 3};
+  blocks.limitMaxVIP = {-kAside, 0, quarry::kFieldFrom + kDepth / 2};
+  return blocks;
+}
+
+Lucky_Shamy& AddGiant() {
+  const Vec3 home = quarry::kCave - Vec3(0, 0, 2.5f);
+  auto& agent = Add<NavAgent>("Giant", {.at = home, .turn = {0, 180, 0}});
+  agent.m_speed = 2.5f;
+  agent.m_stoppingDistance = 1.5f;
+  agent.m_brakes = false;
+  auto& giant = agent.With<Lucky_Shamy>();
+  giant.agent = agent;
+  giant.posBoss = AddObject("Giant's place", {.at = home, .turn = {0, 180, 0}}).transform();
+  const Inside inside(agent);
+  auto& figure = Add<Figure>("Figure", {.model = "stilt-giant"});
+  giant.myAnim = figure.With<Animator>().Use("character");
+  giant.walk = Add<AudioSource>("Steps", {.clip = "stilts", .loop = true, .minDistance = 5, .maxDistance = 30});
+  auto& ice = Add<MeshRenderer>("Ice", {.at = {0, 2.4f, 0}});
+  ice.Show(Shapes::Box({2.4f, 4.9f, 2}, 0.3f), Colours::Sky.WithAlpha(0.45f)).SetCastsShadow(false);
+  giant.frozen = ice.object();
+  return giant;
+}
+
+// Boards beside the field: what lands next, and what the sky will bring.
+WorldCanvas& AddBoard(const char* name, Vec3 at, float yaw, Vec2 size, const std::function<void()>& contents) {
+  constexpr float kUnit = 0.01f;
+  const Vec2 metres = size * kUnit;
+  auto& board = Add<MeshRenderer>(name, {.at = at + kUp * (0.9f + metres.y / 2), .turn = {0, yaw, 0}});
+  board.Show(Shapes::Box({metres.x + 0.25f, metres.y + 0.25f, 0.16f}, 0.05f), Colours::Brown);
+  board.With<BoxCollider>().SetSize({metres.x + 0.25f, metres.y + 0.25f, 0.3f});
+  const Inside inside(board);
+  for (const float side : {-0.4f, 0.4f})
+    Add<MeshRenderer>("Post", {.at = {side * metres.x, -metres.y / 2 - 0.5f, 0.05f}})
+        .Show(Shapes::Box({0.16f, 1.2f, 0.16f}, 0.03f), Colours::Brown);
+  return Add<WorldCanvas>("Board", {.at = {0, 0, -0.1f}, .size = size, .unit = kUnit}, [&] {
+    Add<Column>({.at = At::Fill(), .gap = 4, .padding = 10, .colour = Colours::Navy, .box = {.round = 20}}, contents);
+  });
+}
+
+void AddClocks(Lucky_MapController& map) {
+  const auto line = [](const char* text, float size, Colour colour = Colours::White) -> Text& {
+    return Add<Text>({.text = text, .textSize = size, .colour = colour});
+  };
+  AddBoard("Clocks", {0.8f, 0, 4}, 14, {250, 230}, [&] {
+    line("Mythic block in", 27, Colours::Pink);
+    map.mythicTimeText = line("5:00", 46);
+    line("Secret block in", 27, Colours::Mint);
+    map.secretTimeText = line("15:00", 46);
+  });
+  auto& event = AddBoard("Rainbow storm", {-16, 0, 4}, -14, {300, 330}, [&] {
+    line("Rainbow storm", 36, Colours::Yellow);
+    map.eventTimeText = line("7:00", 58);
+    Add<Row>({.gap = 8}, [&] {
+      map.iconBlock = Add<Image>({.size = Vec2(72)});
+      map.amountBlockText = line("x4", 36);
+    });
+    map.amountLuckText = line("", 27, Colours::Mint);
+    map.reduceText = line("", 34, Colours::Cyan);
+  });
+  auto& offer = event.object().Parent()->With<AdBoard>();
+  offer.m_placement = where::rw_lucky_reduce_time_event;
+  offer.display = map.reduceText->object();
+  map.boardEvent = offer;
+}
+
+Lucky_MapController& AddMap(Lucky_BlockManager& blocks) {
+  auto& map = Add<Lucky_MapController>("Map");
+  map.With<Lucky_EventRainbow>();
+  map.With<Lucky_EnvironmentController>();
+  map.With<Lucky_AudioController>();
+  map.With<Lucky_CamController>();
+  auto& effects = map.With<Lucky_ParticleController>();
+  effects.rain = Add<Particles>("Rainbow drops", {.effect = "rainbow-drops", .plays = true});
+  Add<Canvas>("Sparkles", {.order = 20},
+              [&effects] { effects.parSparkling = Add<CanvasParticles>("Sparkle", {.effect = "glitter"}); });
+  map.blockManager = blocks;
+  map.shamy = AddGiant();
+  map.posHouse = AddObject("Before the base", {.at = {kHomeX, 0, -5}}).transform();
+  map.posShop = AddObject("Before the shop", {.at = {kHomeX + 2.6f, 0, 0.4f}}).transform();
+  AddClocks(map);
+  return map;
+}
+
+Lucky_TutorialController& AddLessons(const PlayerRig& player, const QuarryScreen& screen, Lucky_BlockManager& blocks,
+                                     Brainrot_BaseManager& base, Lucky_ShopPickaxe& shop) {
+  auto& way = Add<Lucky_Direction>("Way");
+  auto& line = Add<Line>("Arrows");
+  GuideLine::Dress(line);
+  line.object().SetActive(false);
+  way.line = line;
+  way.speed = 0;  // its arrows run by themselves
+  way.player = player.character.transform();
+  way.m_blocks = blocks;
+  way.m_shop = shop.transform();
+  way.m_door = base.object().FindBelow<BrainrotReturnToBase>(Search::All)->transform();
+  way.m_base = base;
+
+  auto& lessons = Add<Lucky_TutorialController>("Lessons");
+  lessons.direction = way;
+  lessons.tutorials.resize(Lucky_DataController::TutorialSteps().size());
+  lessons.m_panel = screen.lesson;
+  lessons.m_tutorText = screen.lessonText;
+  lessons.m_toolbar = screen.tools.toolbar;
+  lessons.m_shop = screen.shop;
+  lessons.m_money = screen.wallet->coins;
+  lessons.m_base = base;
+  lessons.m_marker = AddObject("Goal");
+  MarkGoal(*lessons.m_marker, {.icon = "flag", .colour = Colours::Green});
+  return lessons;
+}
+
+}  // namespace
+
+SCENE(lucky_block) {
+  PersistentAppRoot::Ensure();
+  Add<Lucky_DataController>("Data");
+  quarry::AddGround();
+  quarry::AddScenery();
+  AddNavigation({.agentRadius = 0.6f});
+  const PlayerRig player = AddMiner();
+  const QuarryScreen screen = AddScreen(player.character);
+  Add<IndicatorController>("Indicators");
+
+  auto& creatures = AddCreatures<Lucky_PlinthBaseBrainrot, Lucky_BrainrotController>(
+      {.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9}, .kinds = 3}, .money = screen.wallet->coins});
+  auto& base = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lucky_BaseReturnZone>(
+      creatures, {.at = {kHomeX, 0, quarry::kBasesAt}, .yaw = 180, .floors = 2, .forPlayer = true});
+  for (auto* plate : base.object().FindAllBelow<Brainrot_PlayerPlate>(Search::All)) plate->autoAssign = true;
+  AddCarrier<Lucky_BrainrotCarrier>(player.character, base, 1);
+  player.character.With<Lucky_PlayerInteractUser>();
+
+  Lucky_BlockManager& blocks = AddField();
+  Lucky_MapController& map = AddMap(blocks);
+  auto& shop = Add<Lucky_ShopPickaxe>("Pickaxe shop", {.at = {kHomeX + 3.1f, 0, 3.2f}, .yaw = 196});
+  Add<GearStand>("Tool shop", {.at = {kHomeX - 3.1f, 0, 3.2f}, .yaw = 164, .gears = kGears});
+  for (const auto& neighbour : kNeighbours) {
+    auto& home = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lucky_BaseReturnZone>(
+        creatures, {.at = {neighbour.x, 0, quarry::kBasesAt}, .yaw = 180, .floors = 2, .colour = neighbour.colour});
+    AddLuckyBot({.character = {.model = neighbour.model, .at = {neighbour.x, 0, -4}, .speed = kSpeed},
+                 .blocks = blocks,
+                 .home = home,
+                 .waitingLine = {neighbour.x, 0, -2}});
+  }
+  AddRebirth(*screen.rebirth, *screen.wallet->coins, base);
+
+  auto& root = Add<Lucky_GameRoot>("Game");
+  root.mapController = map;
+  root.brainrotController = creatures;
+  root.rebirth = screen.rebirth;
+  root.tutorController = AddLessons(player, screen, blocks, base, shop);
+}

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "characters/Character.h"
+#include "gameplay/bots/CheckpointBotBrain.h"
+#include "games/lucky_block/Lucky_BlockManager.h"
+#include "games/lucky_block/Lucky_Carrying.h"
+#include "games/lucky_block/Lucky_Pickaxe.h"
+
+// How a bot gets hold of a creature: it runs for one that lies about, or breaks blocks until one does, and brings it
+// home.
+class Lucky_BotBlockState : public BotFetchState {
+ public:
+  enum class MiniState { MOVING, WAITING, PICKAXE, PICKAXING, GETTING_BRAINROT, GOING_HOME };
+
+  Ref<Lucky_BlockManager> m_blocks;
+  Ref<BrainrotCarrier> m_thisUser;
+  Ref<Lucky_Pickaxe> m_currentPickaxe;
+  Ref<Transform> m_home, m_waitingLine;
+
+  void OnEnter() override;
+  void OnTick(float dt) override;
+  MiniState State() const { return m_miniState; }
+  void ForgetBrainrot(const PlinthBaseBrainrot& creature);
+
+ private:
+  void Choose();
+  void Arrive();
+  bool TakeTarget();
+  Routine Mine();
+  void StopMining();
+
+  int m_targetZone = 0;  // a tier that it doesn't care for this time
+  Ref<BrainrotInteract> m_targetInteract;
+  Ref<Lucky_Block> blockInteract;
+  Vec3 m_currentDestination{0};
+  MiniState m_miniState = MiniState::MOVING;
+  float m_currentCountdown = 0;  // seconds since it chose
+  RoutineHandle m_mining;
+};
+
+class Lucky_BotInteractUser : public Lucky_InteractUser {
+ protected:
+  void Expired(PlinthBaseBrainrot& creature) override { Get<Lucky_BotBlockState>().ForgetBrainrot(creature); }
+};
+
+// Strolls from one random point of its zones to another.
+class Lucky_BotWanderState : public BotState {
+ public:
+  std::vector<Ref<BoxCollider>> m_zone;
+
+  void OnEnter() override;
+  void OnTick(float dt) override;
+  bool HasMovedAtLeast(int count) const { return m_moveTimes >= count; }
+
+ private:
+  void PickNextPoint();
+
+  BotBlackboardTimer m_waitComponent;
+  int m_moveTimes = 0;
+  Vec3 m_target{0};
+};
+
+struct LuckyBotSettings {
+  CharacterSettings character;
+  Lucky_BlockManager& blocks;
+  Brainrot_BaseManager& home;
+  Vec3 waitingLine{0};  // where it looks for the next one
+};
+CheckpointBotBrain& AddLuckyBot(const LuckyBotSettings& settings);

@@ -1,0 +1,188 @@
+#include "games/lucky_block/Lucky_TutorialController.h"
+
+#include "core/ParticleManager.h"
+#include "engine/time/Time.h"
+#include "games/lucky_block/Lucky_BrainrotController.h"
+#include "games/lucky_block/Lucky_Carrying.h"
+#include "games/lucky_block/Lucky_Events.h"
+#include "games/lucky_block/Lucky_Pickaxe.h"
+#include "ui/IndicatorController.h"
+#include "ui/TutorialHandPointer.h"
+
+using Lucky = Lucky_DataController;
+
+namespace {
+constexpr float kNextAfter = 0.5f, kNextAfterBlock = 2.8f;  // so that he sees what comes out of it
+constexpr float kMarkerAbove = 2.6f;
+}  // namespace
+
+// --- The line on the ground ---
+
+void Lucky_Direction::Init() {
+  Kestrin_Direction::Init();
+  m_flat = true;
+}
+
+void Lucky_Direction::ResolveTarget() {
+  if (!IsTutorialActive()) return;
+  const Vec3 here = player->Position();
+  const Transform* target = nullptr;
+  switch (Lucky::TutorialStep()) {
+    case Lucky::GoShop:
+    case Lucky::BuyPickaxe:
+    case Lucky::ClickPickaxe: target = m_shop.Get(); break;
+    case Lucky::GoBlock:
+      if (const Lucky_Block* block = m_blocks->NearestBlock(here)) target = &block->transform();
+      break;
+    case Lucky::GetBrainrot:
+      if (const auto* creature = Lucky_BrainrotController::Here().NearestActiveBrainrot(here))
+        target = &creature->transform();
+      break;
+    case Lucky::GoBrainrotToHome: target = m_door.Get(); break;
+    case Lucky::PlaceBrainrot:
+      if (const Brainrot_BaseSlot* slot = m_base->FirstEmptySlot()) target = slot->Plate.Get();
+      break;
+    case Lucky::GetMoney:
+      if (!m_base->m_activeSlots.empty()) target = m_base->m_activeSlots.front()->Plate.Get();
+      break;
+    default: break;
+  }
+  m_target = const_cast<Transform*>(target ? target : m_door.Get());
+}
+
+// --- The steps ---
+
+void Lucky_TutorialController::Wake() {
+  g_lucky->OnBlockBroken.Add(*this, [this](bool byPlayer, Lucky_Block&) {
+    if (byPlayer && Lucky::TutorialStep() == Lucky::GoBlock) AddProgress(1);
+  });
+  m_money->UpdateSaveMoney.Add(*this, [this](const MoneyController& money) {
+    const double earned = money.m_totalMoney - std::exchange(m_lastMoney, money.m_totalMoney);
+    if (Lucky::TutorialStep() == Lucky::GetMoney) AddProgress(static_cast<int>(std::clamp(earned, 0.0, 1e6)));
+  });
+  m_panel->SetActive(false);
+  m_marker->SetActive(false);
+}
+
+void Lucky_TutorialController::InitDirection() {
+  const int saved = Lucky::TutorialStep();
+  // What he carried is gone.
+  m_step = saved == Lucky::GetBrainrot || saved == Lucky::GoBrainrotToHome ? Lucky::GoBlock : saved;
+  if (m_step != saved) Lucky::SetTutorialStep(m_step);
+  Kestrin_TutorialController::InitDirection();
+}
+
+void Lucky_TutorialController::StartLessons() {
+  m_lastMoney = m_money->m_totalMoney;
+  InitDirection();
+  StartTutorial();
+  AddProgress(0);
+}
+
+bool Lucky_TutorialController::IsTutorialDone() {
+  return Lucky::TutorialStep() >= static_cast<int>(Lucky::TutorialSteps().size());
+}
+
+void Lucky_TutorialController::OnTutorialStarted() {
+  m_runs = true;
+  m_panel->SetActive(true);
+  m_marker->SetActive(true);
+  g_lucky->OnTutorialStarted.Raise();
+}
+
+void Lucky_TutorialController::OnTutorialCompleted() {
+  m_runs = false;
+  m_panel->SetActive(false);
+  m_marker->SetActive(false);
+  g_lucky->OnTutorialCompleted.Raise();
+}
+
+void Lucky_TutorialController::FinishTutorial() {
+  TutorialHandPointer::HideAll();
+  Kestrin_TutorialController::FinishTutorial();
+  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+}
+
+void Lucky_TutorialController::JumpToStep(int step) {
+  m_next.Stop();
+  Kestrin_TutorialController::JumpToStep(step);
+}
+
+void Lucky_TutorialController::ShowCurrentStep() {
+  m_next.Stop();
+  Lucky::SetTutorialStep(m_step);
+  Lucky::SetTutorialProgress(0);
+  Kestrin_TutorialController::ShowCurrentStep();
+  AddProgress(0);
+}
+
+void Lucky_TutorialController::AddProgress(int amount) {
+  if (!m_runs || IsTutorialDone()) return;
+  if (amount > 0) Lucky::SetTutorialProgress(Lucky::TutorialProgress() + amount);
+  const Kestrin_StepTutorData& step = Lucky::TutorialSteps()[static_cast<std::size_t>(m_step)];
+  m_tutorText->Format(step.content, Lucky::TutorialProgress(), step.amount);
+  if (Lucky::TutorialProgress() >= step.amount && !m_next.Running())
+    m_next = After(m_step == Lucky::GoBlock ? kNextAfterBlock : kNextAfter, [this] { NextStep(); });
+}
+
+bool Lucky_TutorialController::IsStepDone() const {
+  const auto& player = *Lucky_PlayerInteractUser::Instance;
+  const bool hasBetterOne = Lucky::EquippedPickaxe() > 0;
+  const bool hasCreature =
+      !m_base->m_activeSlots.empty() || !player.Get<BrainrotCarrier>().m_currentHoldingBrainrots.empty();
+  switch (m_step) {
+    case Lucky::GoShop: return m_shop->isShow || hasBetterOne;
+    case Lucky::BuyPickaxe: return hasBetterOne;
+    case Lucky::ClickPickaxe: {
+      const GearBase* held = m_toolbar->m_gearController->GetGear(PlinthSlotType::HAND_RIGHT);
+      return held && held->Find<Lucky_Pickaxe>();
+    }
+    case Lucky::GoBlock:
+    case Lucky::GetBrainrot: return player.IsHolding() || hasCreature;
+    case Lucky::GoBrainrotToHome: return hasCreature;
+    case Lucky::PlaceBrainrot: return !m_base->m_activeSlots.empty();
+    default: return false;
+  }
+}
+
+void Lucky_TutorialController::GoBackIfLost() {
+  if (IsStepDone()) return;
+  if (m_step == Lucky::GoBrainrotToHome && !Lucky_PlayerInteractUser::Instance->IsHolding())
+    JumpToStep(Lucky::GetBrainrot);
+  if (m_step == Lucky::GetBrainrot && Lucky_BrainrotController::Here().m_activeBrainrots.empty())
+    JumpToStep(Lucky::GoBlock);
+}
+
+void Lucky_TutorialController::Frame() {
+  if (!m_runs) return;
+  if (m_step == Lucky::BuyPickaxe && m_shop->isShow && IsStepDone()) m_shop->Hide();
+  GoBackIfLost();
+  if (Lucky::TutorialProgress() == 0 && IsStepDone()) AddProgress(1);
+  if (Time::FrameCount() % 20 == 0) direction->ResolveTarget();  // it may have gone
+  if (const Transform* goal = direction->GetTarget())
+    m_marker->transform().SetPosition(goal->Position() + kUp * kMarkerAbove);
+  Point();
+}
+
+// The hand shows what to tap.
+void Lucky_TutorialController::Point() const {
+  const auto& indicators = IndicatorController::Instance;
+  const Transform* target = direction->GetTarget();
+  const bool buys = m_step == Lucky::GoShop || m_step == Lucky::BuyPickaxe;
+  if (m_shop->isShow) {
+    const ButtonEffectLogic* button =
+        buys && !IsStepDone() ? m_shop->Row(1).object().FindBelow<ButtonEffectLogic>() : m_shop->btnClose.Get();
+    return TutorialHandPointer::AttachPointGesture(button->transform());
+  }
+  if (m_step == Lucky::ClickPickaxe) {
+    for (const auto* button : m_toolbar->object().FindAllBelow<Plinth_UIToolItem>())
+      if (button->Gear() && button->Gear()->Find<Lucky_Pickaxe>())
+        return TutorialHandPointer::AttachPointGesture(button->transform());
+  }
+  if (m_step == Lucky::GoBlock && target && m_toolbar->interactButton->Active() &&
+      FlatDistance(target->Position(), direction->player->Position()) < 2)
+    return TutorialHandPointer::AttachPointGesture(m_toolbar->interactButton->transform());
+  if ((buys || m_step == Lucky::GetBrainrot) && indicators && indicators->clickButtonIndicator->Followed())
+    return TutorialHandPointer::AttachPointGesture(indicators->GetIndicatorTransform());
+  TutorialHandPointer::HidePointGesture();
+}

@@ -1,0 +1,125 @@
+#include "games/lucky_block/Lucky_UIGame.h"
+
+#include "characters/Character.h"
+#include "collections/rebirth/RebirthScript.h"
+#include "core/GameConstants.h"
+#include "core/HomeUIController.h"
+#include "engine/interface/Lists.h"
+#include "games/lucky_block/Lucky_Carrying.h"
+#include "games/lucky_block/Lucky_Events.h"
+#include "ui/UIController.h"
+#include "ui/Utils_UIController.h"
+
+namespace {
+
+constexpr Vec2 kButton{104, 104};
+
+bool IsPlayer(const Object& who) { return who.HasTag(kPlayerTag); }
+
+}  // namespace
+
+// --- The menu ---
+
+void Lucky_MenuButtons::Build() {
+  Rect::Of(*this).Hang(At::Fill(), {});
+  settingButton =
+      Add<ButtonEffectLogic>(
+          "Menu", {.at = At::TopLeft(28, 28), .size = kButton, .icon = "settings", .colour = Colours::Purple})
+          .With<HomeButtonLink>();
+  Add<Column>("Ways", {.at = At::TopLeft(28, 156), .gap = 16}, [this] {
+    homeButton = Add<ButtonEffectLogic>("Go home", {.size = kButton, .icon = "home", .colour = Colours::Blue});
+    shopButton = Add<ButtonEffectLogic>("To the shop",
+                                        {.size = kButton, .icon = "model/pickaxes/gold", .colour = Colours::Blue});
+    rebirthButton = Add<ButtonEffectLogic>("Begin anew", {.size = kButton, .icon = "heart", .colour = Colours::Purple});
+  });
+}
+
+void Lucky_MenuButtons::Init() {
+  GameMenuButtons::Init();
+  const auto& map = *Lucky_MapController::Instance;
+  homeButton->OnClick.Add(*this, [to = map.posHouse] { Lucky_PlayerInteractUser::TeleportTo(*to); });
+  shopButton->OnClick.Add(*this, [to = map.posShop] { Lucky_PlayerInteractUser::TeleportTo(*to); });
+}
+
+void Lucky_MenuButtons::OnRebirthClicked() { UIController::ShowElement<RebirthScript>(); }
+
+void Lucky_MenuButtons::SetMenuVisible(bool visible) {
+  rebirthButton->object().SetActive(visible);
+  SetTravelButtonsVisible(visible);
+}
+
+void Lucky_MenuButtons::SetTravelButtonsVisible(bool visible) {
+  homeButton->object().SetActive(visible);
+  shopButton->object().SetActive(visible);
+}
+
+// --- The screen ---
+
+void Lucky_UIGame::Build() {
+  Rect::Of(*this).Hang(At::Fill(), {});
+  uiMenu = Add<Lucky_MenuButtons>("Buttons");
+  uiMenu->shieldButton = Add<ShieldButton>("Shield", {.at = At::TopRight(28, 156), .size = kButton});
+  auto& freeze = Add<ButtonEffectLogic>(
+      "Freeze", {.at = At::TopRight(28, 292), .size = kButton, .icon = "snowflake", .colour = Colours::Cyan});
+  frozenShammyButton = freeze;
+  const Inside inside(freeze);
+  iconAdsFrozenShammy = Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"}).object();
+  timeFrozenShammy = Add<Text>("Seconds", {.at = At::Bottom(-14), .textSize = 32});
+  timeFrozenShammy->Format("{}s", kFrozenSeconds);
+}
+
+void Lucky_UIGame::Init() {
+  uiMenu->Init();
+  frozenShammyButton->OnClick.Add(*this, &Lucky_UIGame::OnFreezeClicked);
+  g_lucky->OnTutorialStarted.Add(*this, [this] {
+    m_learns = true;
+    uiMenu->SetMenuVisible(false);
+    ShowOffers(false);
+  });
+  g_lucky->OnTutorialCompleted.Add(*this, [this] {
+    m_learns = false;
+    uiMenu->SetMenuVisible(!Lucky_PlayerInteractUser::Instance->IsHolding());
+    uiMenu->rebirthButton->object().SetActive(true);
+    ShowOffers(true);
+  });
+  // Who carries something has to walk.
+  g_lucky->OnBrainrotTaken.Add(*this, [this](BrainrotInteract&, Object& who) {
+    if (IsPlayer(who)) uiMenu->SetTravelButtonsVisible(false);
+  });
+  const auto free = [this](Object& who) {
+    if (IsPlayer(who)) uiMenu->SetTravelButtonsVisible(!m_learns);
+  };
+  g_lucky->OnBrainrotLost.Add(*this, free);
+  g_lucky->OnBrainrotDropped.Add(*this, free);
+  g_lucky->OnBrainrotDelivered.Add(*this, [free](PlinthBaseBrainrot&, Object& who) { free(who); });
+}
+
+void Lucky_UIGame::ShowOffers(bool shown) {
+  const bool offered = shown && Utils_UIController::on_off_reward_button();
+  uiMenu->shieldButton->object().SetActive(offered);
+  frozenShammyButton->object().SetActive(offered);
+}
+
+void Lucky_UIGame::OnFreezeClicked() {
+  if (m_isFrozen) return HomeUIController::ShowNotify("The giant is frozen already!");
+  const auto watched = [self = Ref(*this)] {
+    if (self && !self->m_isFrozen) self->Start(self->Freeze());
+  };
+  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), watched, GameConstants::ShowWatchVideoFailedToast,
+                           where::rw_lucky_frozen_shammy);
+}
+
+Routine Lucky_UIGame::Freeze() {
+  const Ref<Lucky_Shamy> giant = Lucky_MapController::Instance->shamy;
+  m_isFrozen = true;
+  iconAdsFrozenShammy->SetActive(false);
+  giant->SetFrozen(true);
+  for (int left = kFrozenSeconds; left >= 0; --left) {
+    timeFrozenShammy->Format("{}", left);
+    co_await Seconds(1);
+  }
+  giant->SetFrozen(false);
+  m_isFrozen = false;
+  iconAdsFrozenShammy->SetActive(true);
+  timeFrozenShammy->Format("{}s", kFrozenSeconds);
+}

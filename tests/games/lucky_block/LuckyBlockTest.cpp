@@ -1,0 +1,348 @@
+#include "characters/Character.h"
+#include "characters/PlinthNormalMovementState.h"
+#include "collections/Wallet.h"
+#include "collections/rebirth/RebirthScript.h"
+#include "core/AppTest.h"
+#include "core/WatchedAds.h"
+#include "engine/maths/Random.h"
+#include "engine/motion/CharacterMotor.h"
+#include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "gameplay/creatures/Brainrot_Pool.h"
+#include "games/lucky_block/Lucky_Bot.h"
+#include "games/lucky_block/Lucky_BrainrotController.h"
+#include "games/lucky_block/Lucky_Events.h"
+#include "games/lucky_block/Lucky_MapController.h"
+#include "games/lucky_block/Lucky_Rebirth.h"
+#include "games/lucky_block/Lucky_TutorialController.h"
+#include "games/lucky_block/Lucky_UIGame.h"
+#include "ui/UIController.h"
+
+namespace {
+
+using Lucky = Lucky_DataController;
+
+class LuckyBlock : public AppTest {
+ protected:
+  LuckyBlock() {
+    Random::Seed(1);
+    Date::SetNow(Date(2026, 5, 4, 12));
+  }
+  void Enter() {
+    const auto load = Scenes::Load("lucky_block");
+    while (!load->Done()) Loop::Frame(0);
+    scene.Frames(3);
+  }
+  // Nobody else plays, and no lessons are taught.
+  void EnterAlone() {
+    GamePrefs::CurrentMinigame = Lucky::kMiniGame;
+    GamePrefs::SetTutorialStep(8);
+    Enter();
+    for (const CheckpointBotBrain* bot : FindAllInScene<CheckpointBotBrain>()) bot->object().SetActive(false);
+  }
+
+  static Lucky_BrainrotController& Creatures() { return Lucky_BrainrotController::Here(); }
+  static Lucky_MapController& Map() { return *Lucky_MapController::Instance; }
+  static Lucky_BlockManager& Blocks() { return *Map().blockManager; }
+  static Lucky_Shamy& Giant() { return *Map().shamy; }
+  static BrainrotCarrier& Player() { return *BrainrotInteractUsers::Player(); }
+  static Brainrot_BaseManager& Home() { return *Player().m_owningBase; }
+  static MoneyController& Money() { return *FindInScene<Wallet>()->coins; }
+  static void Put(Object& who, Vec3 at) { who.Get<CharacterMotor>().SetPosition(at); }
+  static void GoHome() { Put(Player().object(), Home().transform().ToWorld({0, 0, 1})); }
+
+  // A creature that lies before somebody, and is his at once.
+  PlinthBaseBrainrot& Give(BrainrotCarrier& who, int id = 0) {
+    BrainrotVisual& visual = Creatures().SpawnBrainrot(false, Brainrot_EventAdminType::None, id);
+    visual.transform().SetPosition(who.Position() + Vec3(0, 0, 1));
+    scene.Run(2);
+    EXPECT_TRUE(visual.m_brainrot->m_interactComponent->Take(who.UserId));
+    return *visual.m_brainrot;
+  }
+  static float Speed(const BrainrotCarrier& who) { return who.Get<PlinthNormalMovementState>().MaxStableMoveSpeed; }
+};
+
+// --- Chances ---
+
+TEST_F(LuckyBlock, BetterBlocksGiveBetterCreatures) {
+  EnterAlone();
+  using enum Lucky_BlockType;
+  // The share of the three best tiers, and what a creature earns on average.
+  const struct {
+    Lucky_BlockType block;
+    double best, earns;
+  } rows[] = {{Basic, 0.064, 69}, {Rare, 0.083, 81},     {Epic, 0.112, 97},    {Legendary, 0.132, 109},
+              {Gold, 0.161, 125}, {Rainbow, 0.209, 153}, {Mythic, 0.335, 225}, {God, 0.43, 281}};
+  constexpr int kRolls = 10000;
+  double before = 0;
+  for (const auto& row : rows) {
+    int best = 0;
+    double earned = 0;
+    for (int i = 0; i < kRolls; ++i) {
+      const auto& kind = Creatures().BrainrotDataSO->Find(Creatures().RollKind(row.block))->Data;
+      best += kind.RarityOrder >= 7;
+      earned += static_cast<double>(kind.BasePrice);
+    }
+    EXPECT_NEAR(best / double{kRolls}, row.best, 0.015) << static_cast<int>(row.block);
+    EXPECT_NEAR(earned / kRolls, row.earns, row.earns * 0.12) << static_cast<int>(row.block);
+    EXPECT_GT(earned, before);
+    before = earned;
+  }
+  for (int i = 0; i < 100; ++i)
+    EXPECT_EQ(Creature::All()[static_cast<std::size_t>(Creatures().RollKind(SixSeven))].name, "Halo Hedgehog");
+}
+
+// --- Blocks ---
+
+TEST_F(LuckyBlock, TheFieldIsRefilledWithThe17thBrokenBlock) {
+  EnterAlone();
+  using enum Lucky_BlockType;
+  EXPECT_EQ(Blocks().Count(), 10 + 7 + 4 + 5 + 2);
+  const auto breakOne = [this](Lucky_BlockType type) {
+    Blocks().TryPickBlockOfType(type)->Interact(false, 1000, Player().object());
+    scene.Frames(12);
+  };
+  for (int i = 0; i < 10; ++i) breakOne(Basic);
+  for (int i = 0; i < 6; ++i) breakOne(Rare);
+  EXPECT_EQ(Blocks().Count(), 28 - 16);
+  EXPECT_FALSE(Blocks().TryPickBlockOfType(Basic));
+  breakOne(SixSeven);
+  EXPECT_EQ(Blocks().CountOf(Basic), 10);
+  EXPECT_EQ(Blocks().CountOf(Rare), 7);
+  EXPECT_EQ(Blocks().CountOf(SixSeven), 3) << "one short of its limit, it still gets both";
+  breakOne(SixSeven);
+  EXPECT_EQ(Blocks().Count(), 28) << "it counts from 0 again";
+
+  Blocks().SpawnBlocks(Secret, 1);
+  Blocks().SpawnBlocks(Secret, 1);
+  Blocks().SpawnBlocks(Secret, 1);
+  EXPECT_EQ(Blocks().CountOf(Secret), 2);
+  int targets = 0;
+  for (int i = 0; i < 400; ++i) targets += Blocks().PickBotTarget() != nullptr;
+  EXPECT_GT(targets, 320);
+}
+
+TEST_F(LuckyBlock, APickaxeBreaksAllBlocksInItsReachAndNoOther) {
+  EnterAlone();
+  int hits = 0, broken = 0;
+  g_lucky->OnBlockHit.Add([&hits](Object&) { ++hits; });
+  g_lucky->OnBlockBroken.Add([&broken](bool byPlayer, Lucky_Block&) { broken += byPlayer; });
+  auto& gears = *Player().m_gearController;
+  auto* pickaxe = Player().object().FindBelow<Lucky_Pickaxe>(Search::All);
+  ASSERT_TRUE(pickaxe);
+  gears.Equip(*pickaxe);
+  Lucky_Block& block = *Blocks().NearestBlock({0, 0, 20});
+  const Vec3 corner = block.GetMiningPosition();
+  auto& motor = Player().Get<CharacterMotor>();
+  motor.Place(corner, LookRotation(Flat(block.Position() - corner)));
+  scene.Run(0.1f);
+  const int others = 0;
+  for (int swings = 0; swings < 5; ++swings) {
+    gears.GearAction();
+    scene.Run(0.75f);
+  }
+  EXPECT_GE(hits, 5 + others);
+  EXPECT_EQ(broken, 1);
+
+  // Put away in mid-swing, it strikes nothing.
+  Lucky_Block& next = *Blocks().NearestBlock(motor.Position());
+  const Vec3 beside = next.GetMiningPosition();
+  motor.Place(beside, LookRotation(Flat(next.Position() - beside)));
+  scene.Run(0.1f);
+  hits = 0;
+  gears.GearAction();
+  scene.Frames(3);
+  gears.UnequipAll();
+  scene.Run(1);
+  EXPECT_EQ(hits, 0);
+}
+
+// --- Carrying ---
+
+TEST_F(LuckyBlock, WhoCarriesIsSlowerUntilItIsGoneHoweverItGoes) {
+  EnterAlone();
+  const float usual = Speed(Player());
+  const struct {
+    const char* how;
+    std::function<void(PlinthBaseBrainrot&)> go;
+  } ways[] = {
+      {"dropped", [](PlinthBaseBrainrot&) { Player().UnequipCarrierIfEquipped(); }},
+      {"slapped",
+       [](PlinthBaseBrainrot&) {
+         Player().Get<Slappable>().TrySlap({0, 1, 2});
+       }},
+      {"expired", [](PlinthBaseBrainrot& creature) { creature.RemainingTime = 1; }},
+      {"died", [](PlinthBaseBrainrot&) { Player().Get<KillableFlag>().IsDead = true; }},
+      {"delivered", [](PlinthBaseBrainrot&) { GoHome(); }},
+  };
+  for (const auto& way : ways) {
+    Put(Player().object(), {0, 0, 0});
+    scene.Run(0.5f);
+    PlinthBaseBrainrot& creature = Give(Player());
+    EXPECT_EQ(Speed(Player()), usual - 3) << way.how;
+    way.go(creature);
+    scene.Run(1.2f);
+    EXPECT_EQ(Speed(Player()), usual) << way.how;
+    EXPECT_TRUE(Player().m_stackedCarrierGear->m_brainrots.empty()) << way.how;
+    EXPECT_TRUE(Player().m_gearController->CanEquip) << way.how;
+    Player().Get<KillableFlag>().IsDead = false;
+    scene.Run(3);
+  }
+  EXPECT_EQ(Player().m_currentHoldingBrainrots.size(), 1u);
+}
+
+TEST_F(LuckyBlock, OnlyWhatEarnsALotCostsAnAdvertisement) {
+  EnterAlone();
+  auto& creature = *Creatures().SpawnBrainrot(*Creatures().BrainrotDataSO->Find(38)).m_brainrot;  // earns 900 and some
+  EXPECT_FALSE(creature.m_interactComponent->m_interact->m_hasAds);
+  const int64_t plain = creature.Profit;
+  creature.SetEventAdminType(Brainrot_EventAdminType::Rainbow);
+  EXPECT_EQ(creature.Profit, 3 * plain);
+  EXPECT_TRUE(creature.m_interactComponent->m_interact->m_hasAds);
+}
+
+// --- The giant ---
+
+TEST_F(LuckyBlock, TheGiantTakesTheNearestCarrierThenTheNextAndGoesHome) {
+  EnterAlone();
+  auto* bot = FindAllInScene<CheckpointBotBrain>(Search::All).front();
+  bot->object().SetActive(true);
+  bot->StateController->Enable(false);
+  const Vec3 home = Giant().Position();
+  Put(Player().object(), home + Vec3(-4, 0, -3));
+  Put(bot->object(), home + Vec3(14, 0, -8));
+  scene.Run(0.5f);
+  Give(*bot->user, 1);
+  EXPECT_EQ(Giant().Chased(), &bot->object());
+  Give(Player());
+  EXPECT_EQ(Giant().Chased(), &Player().object());
+  const auto runUntil = [this](float seconds, const std::function<bool()>& holds) {
+    for (int i = 0; i < ToInt(seconds / Time::kFrame) && !holds(); ++i) scene.Frames();
+    return holds();
+  };
+  ASSERT_TRUE(runUntil(8, [] { return Player().m_stackedCarrierGear->m_brainrots.empty(); })) << "he is slapped";
+  EXPECT_FALSE(bot->user->m_stackedCarrierGear->m_brainrots.empty());
+  ASSERT_TRUE(runUntil(20, [&] { return bot->user->m_stackedCarrierGear->m_brainrots.empty(); }))
+      << "the other one too";
+  EXPECT_TRUE(runUntil(25, [] { return Giant().IsHome(); }));
+  EXPECT_LT(FlatDistance(Giant().Position(), home), 2);
+}
+
+TEST_F(LuckyBlock, TheGiantForgetsAMinerWhoStops) {
+  EnterAlone();
+  Put(Player().object(), {-20, 0, 8});
+  scene.Run(0.2f);
+  for (int i = 0; i < 9; ++i) {
+    g_lucky->OnBlockHit.Raise(Player().object());
+    scene.Run(1);
+  }
+  EXPECT_EQ(Giant().Chased(), &Player().object());
+  scene.Run(4.5f);
+  EXPECT_TRUE(Giant().Chased());
+  scene.Run(1.5f);
+  EXPECT_FALSE(Giant().Chased());
+  const Vec3 at = Giant().Position();
+  Giant().SetFrozen(true);
+  scene.Run(3);
+  EXPECT_LT(Distance(Giant().Position(), at), 0.3f);
+  Giant().SetFrozen(false);
+  scene.Run(25);
+  EXPECT_TRUE(Giant().IsHome());
+}
+
+// --- Clocks ---
+
+TEST_F(LuckyBlock, RareBlocksAndTheStormComeByTheirClocks) {
+  EnterAlone();
+  WatchedAds& ads = WatchedAds::Offer();
+  using enum Lucky_BlockType;
+  const Colour usual = Surroundings::Current().sky.top;
+  EXPECT_EQ(Blocks().CountOf(Mythic), 0);
+  scene.Run(215);
+  Map().boardEvent->Clicked({});  // half of the seven minutes
+  EXPECT_EQ(ads.asked, std::vector{where::rw_lucky_reduce_time_event});
+  scene.Run(3);
+  ASSERT_TRUE(Map().EventRuns());
+  EXPECT_FALSE(Map().boardEvent->IsOffered());
+  const int before = Blocks().Count();
+  EXPECT_EQ(before, 28 + 4);
+  scene.Run(20);
+  EXPECT_NE(Surroundings::Current().sky.top, usual);
+  int marked = 0;
+  for (const Lucky_Block* block : FindAllInScene<Lucky_Block>())
+    marked += block->GetEventType() == Brainrot_EventAdminType::Rainbow;
+  EXPECT_GE(marked, 4);
+  scene.Run(135);
+  EXPECT_FALSE(Map().EventRuns());
+  EXPECT_TRUE(Map().boardEvent->IsOffered());
+  EXPECT_EQ(Surroundings::Current().sky.top, usual);
+  EXPECT_GE(Blocks().CountOf(Mythic), 1);
+}
+
+// --- Rebirth ---
+
+TEST_F(LuckyBlock, ARebirthEmptiesTheBaseForGoodAndGivesSlots) {
+  EnterAlone();
+  auto& popup = *UIController::GetElement<RebirthScript>();
+  const auto& needs = *popup.object().FindBelow<Lucky_RebirthRequirementPanel>(Search::All);
+  Money().ResetMoney();
+  Money().AddMoney(12345);
+  EXPECT_FALSE(popup.CanRebirth());
+  int slot = 3;
+  for (const int id : needs.RequiredCreatures()) {
+    BrainrotInteract& creature = Creatures().SpawnBrainrot(*Creatures().BrainrotDataSO->Find(id));
+    Home().m_owningSlots[static_cast<std::size_t>(slot)]->PlaceBrainrot(creature);
+    PlinthBrainrot_DataController::SaveSlot(*Home().m_owningSlots[static_cast<std::size_t>(slot++)]);
+  }
+  EXPECT_TRUE(popup.CanRebirth());
+  popup.m_rebirthButton->OnClick.Raise();
+  EXPECT_EQ(popup.CurrentRebirth(), 1);
+  EXPECT_EQ(Money().m_totalMoney, 5000);
+  EXPECT_EQ(Home().m_currentSlots, 12);
+  EXPECT_EQ(Home().ProfitMultiplier, 2);
+  EXPECT_EQ(needs.RequiredMoney(), 20000);
+
+  EnterAlone();
+  EXPECT_TRUE(Home().m_activeSlots.empty());
+  EXPECT_EQ(Home().m_currentSlots, 12);
+  EXPECT_EQ(Home().ProfitMultiplier, 2);
+  auto& again = *UIController::GetElement<RebirthScript>();
+  for (int i = 0; i < 9; ++i) again.Rebirth();  // beyond the last row, and beyond the last slot
+  EXPECT_EQ(Home().m_currentSlots, 20);
+  EXPECT_FALSE(again.CanRebirth());
+}
+
+// --- What nothing opens yet ---
+
+TEST_F(LuckyBlock, TheSmallRebirthCountsForMoney) {
+  EnterAlone();
+  auto& popup = *UIController::GetElement<Lucky_RebirthPopup>();
+  popup.Show();
+  EXPECT_EQ(popup.Price(), 40);
+  popup.object().FindAllBelow<ButtonEffectLogic>().back()->OnClick.Raise();
+  EXPECT_EQ(Lucky::RebirthCount(), 1);
+  EXPECT_EQ(Money().m_totalMoney, 110);
+  EXPECT_EQ(popup.Price(), 100);
+}
+
+// --- Bots ---
+
+TEST_F(LuckyBlock, IsAliveWithBotsAlone) {
+  Enter();
+  scene.Run(60);
+  const int objects = Lifecycle::LiveObjects();
+  int least = 100;
+  for (int i = 0; i < 54; ++i) {
+    scene.Run(10);
+    least = std::min(least, Blocks().Count());
+  }
+  EXPECT_GE(least, 8);
+  const auto bots = FindAllInScene<CheckpointBotBrain>();
+  EXPECT_EQ(bots.size(), 3u);
+  for (const CheckpointBotBrain* bot : bots) EXPECT_GE(bot->putBrainrotState->m_placed, 3) << bot->object().Name();
+  for (const CheckpointBotBrain* bot : bots) bot->object().SetActive(false);
+  scene.Run(40);
+  EXPECT_TRUE(Giant().IsHome());
+  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 250);
+}
+
+}  // namespace
