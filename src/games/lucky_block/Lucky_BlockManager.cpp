@@ -87,10 +87,10 @@ Lucky_Block* Lucky_BlockManager::PickUnmarked() const {
   return picked ? *picked : nullptr;
 }
 
-Lucky_Block* Lucky_BlockManager::NearestBlock(Vec3 to, Lucky_BlockType type) const {
-  const auto found = m_live.find(type);
-  if (found == m_live.end() || found->second.empty()) return nullptr;
-  return std::ranges::min_element(found->second, {},
-                                  [to](const auto& block) { return Distance(block->Position(), to); })
-      ->Get();
+Lucky_Block* Lucky_BlockManager::NearestBlock(Vec3 to) const {
+  const auto distance = [to](const Ref<Lucky_Block>& block) { return Distance(block->Position(), to); };
+  for (const BlockData& data : Lucky_DataController::Map().blockData)
+    if (const auto found = m_live.find(data.blockType); found != m_live.end() && !found->second.empty())
+      return std::ranges::min_element(found->second, {}, distance)->Get();
+  return nullptr;
 }

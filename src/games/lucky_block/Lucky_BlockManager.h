@@ -20,7 +20,7 @@ class Lucky_BlockManager : public Component {
   Lucky_Block* PickBotTarget() const;
   Lucky_Block* TryPickBlockOfType(Lucky_BlockType type) const;  // any of them
   Lucky_Block* PickUnmarked() const;
-  Lucky_Block* NearestBlock(Vec3 to, Lucky_BlockType type = Lucky_BlockType::Basic) const;
+  Lucky_Block* NearestBlock(Vec3 to) const;  // of the easiest kind that stands
   int CountOf(Lucky_BlockType type) const;
   int Count() const;
 
