@@ -1,5 +1,13 @@
 #include "characters/RagdollState.h"
 
+void RagdollState::Fall(Vec3 launch) {
+  m_launchForce = launch;
+  IsRagdolled = true;
+  if (!StateActive()) return;
+  m_elapsed = 0;
+  Get<Ragdoll>().GoLimp(launch);
+}
+
 void RagdollState::OnEnter() {
   PlinthMovementState::OnEnter();
   m_elapsed = 0;

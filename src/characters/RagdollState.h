@@ -11,10 +11,7 @@ class RagdollState : public PlinthMovementState {
   float RagdollDuration = 2;
   Event<bool> OnRagdollChanged;
 
-  void Fall(Vec3 launch) {
-    m_launchForce = launch;
-    IsRagdolled = true;
-  }
+  void Fall(Vec3 launch);  // who lies already flies again, and lies as long
 
   void OnEnter() override;
   void OnTick(float dt) override;

@@ -41,5 +41,5 @@ void GoToPlaceTutorialStep::SetPlace(Transform& place) {
 }
 
 void GoToPlaceTutorialStep::ShowWay() {
-  TutorialHandPointer::ShowGuideLine(PlayerSpawnReset::Instance->Spine(), *m_place);
+  if (m_place) TutorialHandPointer::ShowGuideLine(PlayerSpawnReset::Instance->Spine(), *m_place);
 }

@@ -77,25 +77,25 @@ void FreePopup::Hide() {
   AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
 }
 
+// It pays what it has shown, not what the list says, nor what it shows when the advertisement ends.
 void FreePopup::WatchAdForReward() {
-  const auto pay = [self = Ref(*this)] {
-    if (self) self->OnRewardWatched();
+  RewardInfo reward = m_availableRewards[static_cast<std::size_t>(m_currentId)];
+  reward.m_amount = ToInt64(m_currentAmount);
+  const auto pay = [self = Ref(*this), reward] {
+    if (self) self->OnRewardWatched(reward);
   };
   AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), pay, GameConstants::ShowWatchVideoFailedToast,
                            where::rw_free);
 }
 
-// What it has shown, not what the list says.
-void FreePopup::OnRewardWatched() {
-  RewardInfo reward = m_availableRewards[static_cast<std::size_t>(m_currentId)];
-  reward.m_amount = ToInt64(m_currentAmount);
+void FreePopup::OnRewardWatched(const RewardInfo& reward) {
   AnalyticsLogger::LogEvent(reward.m_type == RewardType::COIN ? "rw_free_coins" : "rw_free_gems",
                             {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
   if (m_rewardManager) {
     m_rewardManager->GrantReward(reward);
   } else {
     if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
-    m_animator->AddMoney(m_currentAmount);
+    m_animator->AddMoney(static_cast<double>(reward.m_amount));
   }
-  Hide();
+  if (isShow) Hide();
 }

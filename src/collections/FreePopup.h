@@ -33,7 +33,7 @@ class FreePopup : public BasePopup {
 
  private:
   void WatchAdForReward();
-  void OnRewardWatched();
+  void OnRewardWatched(const RewardInfo& reward);
 
   Ref<MoneyController> m_coinController;
   int m_currentId = -1;

@@ -107,15 +107,26 @@ void LuckySpin::SpinForAd() {
   const auto spin = [self = Ref(*this)] {
     AnalyticsLogger::LogEvent("rw_free_spin",
                               {{GameConstants::ParamMinigameIndex, MiniGameLauncher::CurrentMiniGameId}});
-    if (self) self->Spin();
+    if (self) self->SpinWatched();
   };
   AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), spin, GameConstants::ShowWatchVideoFailedToast,
                            where::rw_free_spin);
 }
 
+// The player may have spun the wheel since he asked for the advertisement.
+void LuckySpin::SpinWatched() {
+  if (m_isSpinning)
+    AddSpins(1);
+  else
+    Spin();
+}
+
 void LuckySpin::BuySpins() {
-  if (!m_gemController->TrySpend(m_gemCost)) return;
-  CollectionDataManager::SetSpinsLeft(CollectionDataManager::GetSpinsLeft() + kSpinsInAPack);
+  if (m_gemController->TrySpend(m_gemCost)) AddSpins(kSpinsInAPack);
+}
+
+void LuckySpin::AddSpins(int count) {
+  CollectionDataManager::SetSpinsLeft(CollectionDataManager::GetSpinsLeft() + count);
   ShowSpinsLeft();
 }
 

@@ -26,7 +26,9 @@ class LuckySpin : public BasePopup {
   void SetupWheel();
   void SpinWithStoredSpin();
   void SpinForAd();
+  void SpinWatched();
   void BuySpins();
+  void AddSpins(int count);
   void Spin();
   void ShowSpinsLeft();
   int FieldAngle() const { return 360 / std::max(static_cast<int>(m_rewardData->size()), 1); }

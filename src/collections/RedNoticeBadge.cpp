@@ -11,13 +11,9 @@ void RedNoticeBadge::Build() {
   m_redNotice->SetActive(false);
 }
 
+// Also while the button isn't on the screen.
 void RedNoticeBadge::ShowAfter(float seconds) {
   StopAll();
-  m_later = Start(Later(seconds));
-}
-
-Routine RedNoticeBadge::Later(float seconds) {
   SetVisible(false);
-  co_await Seconds(seconds);
-  SetVisible(true);
+  After(seconds, [this] { SetVisible(true); });
 }

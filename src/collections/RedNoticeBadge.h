@@ -11,9 +11,5 @@ class RedNoticeBadge : public Component {
 
   void SetVisible(bool visible) { m_redNotice->SetActive(visible); }
   void ShowAfter(float seconds);  // hidden until then
-  void StopAll() { m_later.Stop(); }
-
- private:
-  Routine Later(float seconds);
-  RoutineHandle m_later;
+  void StopAll() { CancelCalls(); }
 };

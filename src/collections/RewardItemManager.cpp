@@ -99,7 +99,7 @@ void RewardItemManager::TurnedOff() {
 }
 
 void RewardItemManager::UpdateBadge() {
-  if (!m_counter || !m_counter->object().Active()) return;
+  if (!m_counter) return;
   if (m_readyCount > 0 || m_nextPendingIndex < 0 || m_nextPendingIndex >= kSlots) {
     m_counter->StopAll();
     return m_counter->SetVisible(m_readyCount > 0);

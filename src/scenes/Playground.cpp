@@ -85,7 +85,7 @@ SCENE(playground) {
   const PlayerRig player = AddPlayer({.at = {0, 0, -2}});
   AddPad(kZero, {60, 12}, Colours::Sand);
   AddPad({0, -3, 26}, {60, 46}, Colours::Grass);
-  auto& tooLow = Add<BoxCollider>("Too low", {.at = {0, -3, 26}, .scale = {60, 1, 40}});
+  auto& tooLow = Add<BoxCollider>("Too low", {.at = {0, -3, 26}, .scale = {400, 1, 400}});
   tooLow.SetTrigger();
   tooLow.With<TriggerRelay>().OnEntered = [player](Collider&) { player.Teleport({0, 0, -2}, 0); };
 

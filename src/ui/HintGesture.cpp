@@ -16,7 +16,11 @@ Routine HintGesture::Hint() {
       if (row->tab) m_gesture2->PointAt(*row->tab);
     }
     co_await Seconds(CheckDuration);
-    m_gesture->Hide();
-    m_gesture2->Hide();
+    Hide();
   }
+}
+
+void HintGesture::Hide() {
+  for (const Ref<HandGesture>& hand : {m_gesture, m_gesture2})
+    if (hand) hand->Hide();
 }

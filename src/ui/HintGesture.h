@@ -23,8 +23,10 @@ class HintGesture : public Component {
   void Build();
 
  protected:
-  void Begin() override { Start(Hint()); }
+  void TurnedOn() override { Start(Hint()); }
+  void TurnedOff() override { Hide(); }
 
  private:
   Routine Hint();
+  void Hide();
 };

@@ -101,6 +101,10 @@ bool TutorialRunner::JumpTo(TutorialStep& step) {
   if (TutorialProgress::IsFinished() || m_currentTutorial == &step ||
       step.m_tutorialId <= TutorialProgress::Checkpoint())
     return false;
+  if (!object().Active()) {  // it rests, and goes on from there
+    TutorialProgress::SetCheckpoint(step.m_tutorialId);
+    return true;
+  }
   Drop();
   m_currentTutorial = step;
   ShowCurrent();

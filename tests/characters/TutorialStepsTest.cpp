@@ -48,6 +48,17 @@ TEST_F(Lessons, LeadToAPlaceThatMayMove) {
   EXPECT_FALSE(GuideLineNow());
 }
 
+TEST_F(Lessons, LeadNowhereWhenThePlaceIsGone) {
+  auto& place = AddObject("place", {.at = {9, 0, 0}}).transform();
+  tutorial.Then<GoToPlaceTutorialStep>("go", [&](auto& go) { go.m_place = place; });
+  scene.Frames();
+  place.object().Destroy();
+  scene.Frames(2);
+  tutorial.Rest();
+  tutorial.Resume();
+  EXPECT_FALSE(GuideLineNow());
+}
+
 TEST_F(Lessons, BranchAndWaitForConditions) {
   auto& money = Add<MoneyController>("money");
   auto& branch = tutorial.Then<TutorialConditionStep>("rich?");

@@ -13,13 +13,18 @@ namespace {
 
 const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_wheel");
 
-// Every advertisement is watched to its end at once.
+// Every advertisement is watched to its end: at once, or when the test says so.
 class Watcher : public AdAdapterBase {
  public:
+  bool atOnce = true;
+  Action runs;
+
   void Initialize(bool) override {}
   void StartBanner() override {}
   void ShowInterstitial(where, const std::string&, Action, Action, Action) override {}
-  void ShowRewarded(where, const std::string&, Action onReward, Action) override { onReward(); }
+  void ShowRewarded(where, const std::string&, Action onReward, Action) override {
+    atOnce ? onReward() : std::swap(runs, onReward);
+  }
   void ShowBanner() override {}
   void HideBanner() override {}
   void ShowMRec() override {}
@@ -167,6 +172,42 @@ TEST_F(GameWithRewards, OffersHelpWhoeverIsShortAndPayWhatTheyShow) {
     EXPECT_FALSE(rewards.offer->isShow);
     EXPECT_NEAR(Coins() - before, offer.paid, 1);
   }
+}
+
+TEST_F(GameWithRewards, WhatHappensDuringAnAdvertisementChangesNothingAboutItsReward) {
+  Visit();
+  auto& ads = Add<Watcher>("watcher");
+  ads.atOnce = false;
+  AdsManager::Instance->adapter = ads;
+  EXPECT_FALSE(rewards.wallet->coins->TrySpend(1e9));
+  Tap(rewards.offer->m_acceptButton);
+  CloseWith(*rewards.offer);
+  scene.Run(1.1f);
+  EXPECT_FALSE(rewards.wallet->gems->TrySpend(20));  // offers gems instead
+  ads.runs();
+  EXPECT_EQ(Coins(), 107);
+  EXPECT_EQ(Gems(), 0);
+
+  Tap(rewards.wheelButton);
+  Tap(rewards.wheel->m_freeSpin);
+  Tap(rewards.wheel->m_spin);
+  scene.Run(1);
+  EXPECT_EQ(CollectionDataManager::GetSpinsLeft(), 0);
+  ads.runs();
+  EXPECT_EQ(CollectionDataManager::GetSpinsLeft(), 1) << "it turns already: this spin is kept";
+}
+
+TEST_F(GameWithRewards, GiftsAreNoticedAfterTheScreenWasHidden) {
+  MiniGamePrefs::SetTimedRewardStates("2");
+  MiniGamePrefs::SetTimedRewardSeconds(3560);
+  Visit();
+  Object& buttons = *rewards.giftsButton->object().Parent();
+  buttons.SetActive(false);
+  scene.Run(20);
+  buttons.SetActive(true);
+  EXPECT_FALSE(Notices());
+  scene.Run(91);
+  EXPECT_TRUE(Notices());
 }
 
 TEST_F(GameWithRewards, WithoutAdvertisementsNothingIsPromised) {

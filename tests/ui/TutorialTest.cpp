@@ -80,6 +80,16 @@ TEST_F(Tutorials, JumpOnlyForwards) {
   EXPECT_EQ(Current(), 2);
 }
 
+TEST_F(Tutorials, RestAlsoWhenThePlayerGetsAhead) {
+  scene.Frames();
+  runner.Rest();
+  EXPECT_TRUE(runner.JumpTo(*lessons[2]));
+  EXPECT_FALSE(lessons[2]->begun);
+  runner.Resume();
+  EXPECT_EQ(Current(), 2);
+  EXPECT_TRUE(lessons[2]->begun);
+}
+
 TEST_F(Tutorials, ThatLeadRoundInARingOfDoneLessonsEnd) {
   for (Lesson* lesson : lessons) lesson->done = true;
   lessons[3]->NextTutorials = {lessons[0]};
@@ -140,6 +150,12 @@ TEST_F(Hands, HintAtTheFirstThingThatCanBeAfforded) {
   scene.Run(60);
   EXPECT_EQ(hints.m_gesture->Tip(), Vec2(rebirth.rect().Middle()));
   EXPECT_FALSE(hints.m_gesture2->Shows());
+
+  hints.object().SetActive(false);  // the screen is hidden for a while
+  hints.object().SetActive(true);
+  EXPECT_FALSE(hints.m_gesture->Shows());
+  scene.Run(60.5f);
+  EXPECT_TRUE(hints.m_gesture->Shows());
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "characters/WaypointUtil.h"
 
 void BaseAIRespawn::Died() {
+  CancelCalls(&BaseAIRespawn::GoOn);
   DisableCharacter();
   if (m_deathParticle) m_deathParticle->PlayAt(character->Position(), kNoRotation);
 }
@@ -14,6 +15,7 @@ Routine BaseAIRespawn::AfterRespawn() {
   Respawned();
   ComeAlive();
   m_playerRespawnEvent.Raise();
-  co_await Seconds(Random::Between(0.5f, 3.0f));
-  brain->Enable();
+  CancelCalls(&BaseAIRespawn::GoOn);
+  After(Random::Between(0.5f, 3.0f), &BaseAIRespawn::GoOn);  // also while it is switched off
+  co_return;
 }

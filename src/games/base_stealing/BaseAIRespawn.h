@@ -17,4 +17,7 @@ class BaseAIRespawn : public BaseRespawn {
   void Died() override;
   Routine AfterRespawn() override;
   virtual void Respawned() {}
+
+ private:
+  void GoOn() { brain->Enable(); }
 };

@@ -41,7 +41,7 @@ void BaseRespawn::ShowCharacter() {
 void BaseRespawn::Respawn() {
   StopRoutines();
   m_respawning = true;
-  Start(RespawnRoutine());
+  if (object().Active()) Start(RespawnRoutine());
 }
 
 Routine BaseRespawn::RespawnRoutine() {

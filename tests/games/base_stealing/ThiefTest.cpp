@@ -231,6 +231,20 @@ TEST(Thief, ShieldsLastThreeSecondsFromTheLastOn) {
   EXPECT_TRUE(target.CanBeHit());
 }
 
+TEST(Thief, WhoLiesIsThrownAgain) {
+  Thief scene;
+  auto& reactor = scene.Get<SlapReactor>();
+  EXPECT_TRUE(reactor.ReceiveSlap(kForward, 4, 1, 2));
+  scene.Run(1.7f);
+  const Vec3 lay = scene.At();
+  EXPECT_TRUE(reactor.ReceiveSlap(kRight, 6, 2, 1.5f));
+  scene.Run(1.4f);
+  EXPECT_GT(scene.object->Position().x, lay.x + 1.5f);
+  EXPECT_TRUE(scene.Get<Ragdoll>().Limp());
+  scene.Run(0.3f);
+  EXPECT_TRUE(scene.Is<NormalMovement>());
+}
+
 TEST(HitReceiver, HitsOthersTheWayItFaces) {
   Thief scene;
   Object& wielder = scene.Make("wielder", {0, 0, -1.5f});
@@ -272,6 +286,12 @@ TEST(SlapLauncher, SlapsEachOnceUntilItIsSwitchedOff) {
   area.object().SetActive(true);
   scene.Frames(3);
   EXPECT_EQ(slaps, 2);
+  owner.Destroy();
+  area.object().SetActive(false);
+  scene.Run(1);
+  area.object().SetActive(true);
+  scene.Frames(3);
+  EXPECT_EQ(slaps, 2) << "nobody's hand";
 }
 
 // --- Walking ---
@@ -394,6 +414,18 @@ TEST(AIRespawn, ComesBackAtTheLastCheckpointWhichStaysWhereItIs) {
   ASSERT_TRUE(scene.RunUntil([&] { return scene.goals == 2; }, 600));
   respawn.ReviveAt({-5, 0, -5});
   EXPECT_EQ(respawn.RespawnPosition(), Vec3(-5, 0, -5));
+}
+
+TEST(AIRespawn, GoesOnAlsoIfItWasSwitchedOffMeanwhile) {
+  Bot scene;
+  scene.Get<AIRespawn>().Die();
+  scene.Run(1.1f);
+  ASSERT_FALSE(scene.Get<AIRespawn>().IsDead() || scene.Get<PlinthBrain>().Enabled());
+  scene.object->SetActive(false);
+  scene.Frames();
+  scene.object->SetActive(true);
+  scene.Run(3);
+  EXPECT_TRUE(scene.Get<PlinthBrain>().Enabled());
 }
 
 TEST(AI_WaypointBehaviour, HasArrivedAboveItsWaypoint) {
