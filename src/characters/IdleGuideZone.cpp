@@ -22,7 +22,7 @@ void IdleGuideZone::Frame() {
 
 void IdleGuideZone::ShowGuide() {
   const auto* target = Random::Pick(m_gamePoints);
-  if (!target) return;
+  if (!target || !m_guideLine) return;
   m_guideShown = true;
   m_guideLine->SetEnds(*m_player, **target);
   m_guideLine->object().SetActive(true);
