@@ -1,6 +1,7 @@
 #include "characters/ParkourJoystick.h"
 
 #include "engine/input/Input.h"
+#include "engine/interface/TouchArea.h"
 #include "engine/scenes/Scene.h"
 
 namespace {
@@ -13,7 +14,7 @@ constexpr float kLowest = 45;  // its middle, above the area's lower edge
 void ParkourJoystick::Build(const Settings& settings) {
   rect().Hang(settings.at, settings.size);
   deadZone = 0.08f;  // a thumb never keeps quite still
-  Add<Image>("Touch area", {.at = At::Fill(), .colour = Colours::Clear, .catchesPointers = true});
+  Add<Rect>("Touch area", {.at = At::Fill()}).With<TouchArea>();
   Image& ring =
       Add<Image>("Stick", {.size = Vec2(kSize),
                            .colour = Colours::Ink.WithAlpha(0.25f),

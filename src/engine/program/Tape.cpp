@@ -5,6 +5,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Touch.h"
+#include "engine/interface/TouchArea.h"
 #include "engine/program/Log.h"
 #include "engine/program/Options.h"
 #include "engine/scenes/Scene.h"
@@ -50,10 +51,11 @@ std::string TouchableNames() {
   return names.empty() ? ", and nothing else to touch" : "; to touch are " + names.substr(2);
 }
 
-// A finger can't reach through what lies on top.
-const Object* Cover(const Object& object, Vec2 point) {
+// A finger can't reach through what lies on top; a look can, where nothing is seen of it.
+const Object* Cover(const Object& object, Vec2 point, bool touches) {
   std::vector<Object*> hits;
   Touches::HitsAt(point, hits);
+  if (!touches) std::erase_if(hits, [](const Object* hit) { return hit->Find<TouchArea>(); });
   if (hits.empty() || hits.front()->IsUnder(object) || object.IsUnder(*hits.front())) return nullptr;
   return hits.front();
 }
@@ -157,7 +159,7 @@ Tape::Spot Tape::ReadSpot(const std::string& text) {
   return {.element = text};
 }
 
-Vec2 Tape::PixelsOf(const Spot& spot, Vec2 start, int line) {
+Vec2 Tape::PixelsOf(const Spot& spot, Vec2 start, int line, bool touches) {
   const Vec2 place = spot.place * Vec2(Screen::Width(), Screen::Height());
   if (spot.element.empty()) return spot.isOffset ? start + place : place;
   const auto fail = [&](const std::string& why) {
@@ -170,7 +172,7 @@ Vec2 Tape::PixelsOf(const Spot& spot, Vec2 start, int line) {
   const Vec2 middle = MiddleOnScreen(*object);
   if (middle.x < 0 || middle.y < 0 || middle.x > Screen::Width() || middle.y > Screen::Height())
     return fail("'" + spot.element + "' is beyond the edge of the screen");
-  if (const Object* cover = Cover(*object, middle))
+  if (const Object* cover = Cover(*object, middle, touches))
     return fail("'" + spot.element + "' lies under '" + cover->Name() + "'");
   return middle;
 }
@@ -182,7 +184,7 @@ void Tape::Play(double seconds) {
 
 void Tape::Begin(const Action& action) {
   if (action.kind == Action::Type) return Input::Type(action.text);
-  if (action.kind == Action::See) return void(PixelsOf(action.from, Vec2(0), action.line));
+  if (action.kind == Action::See) return void(PixelsOf(action.from, Vec2(0), action.line, false));
   Running running{.action = &action};
   if (action.kind == Action::Key) {
     Input::KeyDown(action.key);

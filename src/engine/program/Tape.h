@@ -52,7 +52,7 @@ class Tape {
 
   static Action ReadLine(std::string line, double before);
   static Spot ReadSpot(const std::string& text);
-  Vec2 PixelsOf(const Spot& spot, Vec2 start, int line);
+  Vec2 PixelsOf(const Spot& spot, Vec2 start, int line, bool touches = true);
   void Begin(const Action& action);
   static bool Continue(const Running& running, double seconds);  // false: it is over
 
