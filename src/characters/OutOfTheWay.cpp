@@ -16,7 +16,8 @@ void OutOfTheWay::LateFrame() {
   const float goal = view && view->m_target ? Seen(*view) : 1;
   float fade = m_fade + (goal - m_fade) * Smoothing(kSharpness, Time::Delta());
   if (std::abs(fade - goal) < 0.01f) fade = goal;
-  if (std::exchange(m_fade, fade) != fade) Get<Figure>().SetFade(fade);
+  if (std::exchange(m_fade, fade) == fade) return;
+  for (Figure* figure : object().FindAllBelow<Figure>()) figure->SetFade(fade);  // with all that he wears
 }
 
 float OutOfTheWay::Seen(const PlayerView& view) const {

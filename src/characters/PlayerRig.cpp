@@ -44,6 +44,7 @@ PlayerRig SteerByPlayer(Object& character, float yaw) {
     brain.m_joystick = Add<ParkourJoystick>("Joystick", {.at = {0, 0, {0, 0}, {0.55f, 0.42f}}});
     AddJumpButton(brain);
   });
+  PlayerRig::OnBuilt.Raise(character);
   return {character, view, *brain.m_joystick};
 }
 

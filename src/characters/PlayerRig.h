@@ -4,10 +4,13 @@
 #include "characters/Joystick.h"
 #include "characters/PlayerStateSwitcher.h"
 #include "characters/PlayerView.h"
+#include "engine/events/Event.h"
 
 // The player's character with all that steers and shows it: keys, a stick where the finger lands, a jump button, and
 // a view that is turned by drags.
 struct PlayerRig {
+  static inline constinit Event<Object&> OnBuilt;  // for what lies above: it adds his clothes
+
   Object& character;
   PlayerView& view;
   Joystick& stick;

@@ -2,6 +2,8 @@
 
 #include "engine/objects/Object.h"
 
+class SkinWingShopState;
+
 // The player's settings while the game runs. Reading one costs nothing; a setter also saves it at once.
 class GlobalGameSettings : public Component {
  public:
@@ -25,6 +27,8 @@ class GlobalGameSettings : public Component {
   static void RaiseBestRecord(double money);
 
   static bool MiniGameUsesSound(int index);  // false at home
+
+  static SkinWingShopState& PlinthSkinController();  // of the home screen; see SkinWingShopState.h
 
  protected:
   void Wake() override;

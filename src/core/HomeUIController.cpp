@@ -8,8 +8,11 @@
 #include "ui/SettingPopup.h"
 
 void HomeUIController::Build() {
-  Add<Canvas>("Popups", {.order = ScreenOrder::Popups}, [this] { settingPopup = Add<SettingPopup>("Settings popup"); });
-  settingPopup->object().SetActive(false);
+  Add<Canvas>("Popups", {.order = ScreenOrder::Popups}, [this] {
+    settingPopup = Add<SettingPopup>("Settings popup");
+    OnBuilt.Raise(*this);
+  });
+  for (BasePopup* popup : object().FindAllBelow<BasePopup>(Search::All)) popup->object().SetActive(false);
   Add<Canvas>("Cover", {.order = ScreenOrder::Cover}, [this] { uiLoading = Add<UILoading>("Loading"); });
   Add<Canvas>("Toasts", {.order = ScreenOrder::Toasts}, [this] { uiNotify = Add<UINotify>("Toasts"); });
 }
@@ -20,7 +23,8 @@ void HomeUIController::Wake() {
 }
 
 void HomeUIController::Begin() {
-  if (skinPopup) skinPopup->Init();
+  for (const auto& shop : {skinPopup, wingPopup})
+    if (shop) shop->Init();
 }
 
 void HomeUIController::ShowLoading(int miniGameId, std::function<void()> onHalfway, bool fadeOutAfter,

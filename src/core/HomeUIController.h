@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/UILoading.h"
+#include "engine/events/Event.h"
 #include "ui/UIElement.h"
 #include "ui/UINotify.h"
 
@@ -12,6 +13,7 @@ class SettingPopup;
 class HomeUIController : public Component {
  public:
   static inline Ref<HomeUIController> Instance;
+  static inline constinit Event<HomeUIController&> OnBuilt;  // for what lies above: it adds its popups
 
   Ref<UIPanel> uiHome;  // the home screen, while its scene is there
   Ref<UILoading> uiLoading;

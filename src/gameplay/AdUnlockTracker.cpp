@@ -3,7 +3,9 @@
 void AdUnlockTracker::AddListener(AdUnlockListener& listener, bool unlockAtOnce) {
   AdUnlockCounter& counter = Counter(listener.Index());
   counter.m_listeners.emplace_back(listener);
-  listener.WatchAction.Add(*this, unlockAtOnce ? &AdUnlockTracker::UnlockNow : &AdUnlockTracker::AddAdWatched);
+  listener.WatchAction.Add(*this, [this, unlockAtOnce](AdUnlockListener& watched) {
+    unlockAtOnce ? CompleteCounter(watched.Index(), &watched) : AddAdWatched(watched.Index(), &watched);
+  });
   listener.ReleaseAction.Add(*this, &AdUnlockTracker::RemoveListener);
   listener.UpdateProgress(counter.m_current, counter.m_required);
 }
@@ -14,28 +16,19 @@ void AdUnlockTracker::RemoveListener(AdUnlockListener& listener) {
   listener.ReleaseAction.Remove(*this);
 }
 
-void AdUnlockTracker::UnlockNow(AdUnlockListener& listener) {
-  AdUnlockCounter& counter = Counter(listener.Index());
+void AdUnlockTracker::AddAdWatched(int index, AdUnlockListener* by) {
+  AdUnlockCounter& counter = Counter(index);
+  if (counter.m_current >= counter.m_required) return;
+  if (++counter.m_current == counter.m_required) OnUnlocked(index, by);
+  NotifyListeners(index);
+}
+
+void AdUnlockTracker::CompleteCounter(int index, AdUnlockListener* by) {
+  AdUnlockCounter& counter = Counter(index);
   if (counter.m_current >= counter.m_required) return;
   counter.m_current = counter.m_required;
-  OnUnlocked(listener);
-  NotifyListeners(listener.Index());
-}
-
-void AdUnlockTracker::AddAdWatched(AdUnlockListener& listener) {
-  AdUnlockCounter& counter = Counter(listener.Index());
-  if (counter.m_current <= counter.m_required) ++counter.m_current;
-  if (counter.m_current >= counter.m_required) OnUnlocked(listener);
-  NotifyListeners(listener.Index());
-}
-
-void AdUnlockTracker::CompleteCounter(int index) {
-  AdUnlockCounter& counter = Counter(index);
-  counter.m_current = counter.m_required;
-  for (const Ref<AdUnlockListener>& listener : std::vector(counter.m_listeners)) {
-    if (listener) OnUnlocked(*listener);
-    if (listener) listener->UpdateProgress(counter.m_required, counter.m_required);
-  }
+  OnUnlocked(index, by);
+  NotifyListeners(index);
 }
 
 void AdUnlockTracker::NotifyListeners(int index) const {

@@ -39,16 +39,17 @@ class AdUnlockTracker : public Component {
 
   void AddListener(AdUnlockListener& listener, bool unlockAtOnce);  // with the first advertisement, or with the last
   void RemoveListener(AdUnlockListener& listener);
-  void CompleteCounter(int index);  // by other means: it was bought
+  // By one of those who offer it, or by none of them.
+  void AddAdWatched(int index, AdUnlockListener* by = nullptr);
+  void CompleteCounter(int index, AdUnlockListener* by = nullptr);  // at once, by whatever means
   void NotifyListeners(int index) const;
   void ResetAll();  // nobody listens, nothing was watched
 
-  virtual void UnlockNow(AdUnlockListener& listener);
   virtual bool CanUnlock(int /*index*/) { return true; }
-  virtual void AddAdWatched(AdUnlockListener& listener);
 
  protected:
-  virtual void OnUnlocked(AdUnlockListener& listener) { Unlocked.Raise(listener.Index()); }
+  // Once, before those who offer it are told.
+  virtual void OnUnlocked(int index, AdUnlockListener* /*by*/) { Unlocked.Raise(index); }
 
  private:
   AdUnlockCounter& Counter(int index) { return m_counters.at(static_cast<std::size_t>(index)); }

@@ -1,6 +1,7 @@
 #include "gameplay/RaceIconBar.h"
 
 #include "engine/scenes/Scene.h"
+#include "gameplay/PlayerAvatar.h"
 
 void RaceIconBar::Init(int rivals) {
   const auto face = [](const Image& icon) { return icon.object().Child(0).Find<Image>(); };
@@ -12,4 +13,13 @@ void RaceIconBar::Init(int rivals) {
   }
   m_playerIcon->object().MoveLast();
   m_playerRaceImage = face(*m_playerIcon);
+  m_playerRaceImage->With<PlayerAvatar>();
+  for (std::size_t i = 0; i < m_faces.size(); ++i) SetFace(static_cast<int>(i), m_faces[i]);
+}
+
+void RaceIconBar::SetFace(int rival, Sprite face) {
+  const auto place = static_cast<std::size_t>(rival);
+  if (place >= m_faces.size()) m_faces.resize(place + 1);
+  m_faces[place] = face;
+  if (place < m_raceImages.size() && face) m_raceImages[place]->SetSprite(face);
 }

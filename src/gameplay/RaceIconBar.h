@@ -13,4 +13,8 @@ class RaceIconBar : public Component {
   Ref<Rect> m_iconParent;     // the bar itself
 
   void Init(int rivals);
+  void SetFace(int rival, Sprite face);  // also before Init
+
+ private:
+  std::vector<Sprite> m_faces;
 };

@@ -2,10 +2,12 @@
 
 #include "core/HomeUIController.h"
 #include "core/ParticleManager.h"
+#include "gameplay/PlayerAvatar.h"
 
 void WinPopup::Build() {
   AddDialog({.title = "You made it!", .colour = Colours::Orange}, [this] {
-    characterImage = Add<Image>({.size = {180, 180}, .sprite = "trophy"});
+    characterImage = Add<Image>("Winner", {.size = {180, 180}});
+    characterImage->With<PlayerAvatar>();
     Add<Text>({.at = At::Across(),
                .text = "What a run! Can you do it again?",
                .textSize = 36,

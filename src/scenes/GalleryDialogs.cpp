@@ -45,6 +45,12 @@ SCENE(gallery_rating) {
 SCENE(gallery_win) {
   Present([] { Add<Canvas>("Popups", {}, [] { Add<WinPopup>("Win"); }).object().FindBelow<WinPopup>()->Show(); });
 }
+SCENE(gallery_skin_shop) {
+  Present([] { HomeUIController::Instance->skinPopup->Show(); });
+}
+SCENE(gallery_wing_shop) {
+  Present([] { HomeUIController::Instance->wingPopup->Show(); });
+}
 SCENE(gallery_stars) {
   Present([] { Add<G_RatePopup>("Stars"); });
 }

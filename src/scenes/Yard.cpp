@@ -1,5 +1,8 @@
 #include "scenes/Yard.h"
 
+#include "collections/clothes/Dressing.h"
+#include "collections/clothes/PlayerSkinAssigner.h"
+#include "collections/clothes/WingHolder.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/FixedRig.h"
@@ -47,13 +50,42 @@ void AddTrees() {
     Add<Figure>(tree.model, {.model = tree.model, .at = OnGround(tree.x, tree.z), .scale = Vec3(tree.size)});
 }
 
-void AddDancer(const char* model, Vec3 at) {
-  Add<Figure>(model, {.model = model, .at = at, .turn = {0, 180 - at.x * 8, 0}}).With<ClipPlayer>().Use("dance");
+Figure& AddDancer(const char* model, Vec3 at) {
+  auto& dancer = Add<Figure>(model, {.model = model, .at = at, .turn = {0, 180 - at.x * 8, 0}});
+  dancer.With<ClipPlayer>().Use("dance");
+  return dancer;
 }
+
+// The player's own figure: he turns and waves when he has something new on.
+class ShowsOff : public Component {
+ protected:
+  void Begin() override {
+    m_rest = transform().LocalRotation();
+    const auto changed = [this] { m_show = Start(Show()); };
+    Get<PlayerSkinAssigner>().m_onSkinAssigned.Add(*this, changed);
+    Get<WingHolder>().OnWingAssigned.Add(*this, changed);
+  }
+
+ private:
+  Routine Show() {
+    m_show.Stop();
+    StopTweens(transform());
+    transform().SetLocalRotation(m_rest);
+    Get<ClipPlayer>().Use("wave");
+    co_await Tween(transform()).Spin(kUp, 360).For(0.9f).Ease(Ease::InOutSine);
+    co_await Seconds(1.4f);
+    Get<ClipPlayer>().Use("dance");
+  }
+
+  Quat m_rest;
+  RoutineHandle m_show;
+};
 
 // The gang that lives in the yard.
 void AddDancers() {
-  AddDancer("hero", OnGround(0, 0));
+  Object& hero = AddDancer("hero", OnGround(0, 0)).object();
+  LetWearClothes(hero);
+  hero.With<ShowsOff>();
   AddDancer("dino", OnGround(-1.15f, 1.3f));
   AddDancer("cat", OnGround(1.15f, 1.3f));
   AddDancer("robot", OnGround(-1.9f, 3));

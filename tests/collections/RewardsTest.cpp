@@ -237,9 +237,10 @@ TEST_F(GameWithRewards, EveryDayAwayAddsASpin) {
                 {first.Plus(25 * 3600), 2},
                 {first.Plus(25 * 3600 + 60), 2},
                 {first.Plus(49 * 3600), 3},
-                {first.PlusDays(-400), 3},  // the clock was put back
-                {first.PlusDays(-397), 6},
-                {first.PlusDays(100), 11}};
+                {first.Plus(20 * 3600), 2},  // the clock was put back: what it had given is taken again
+                {first.PlusDays(-400), 0},
+                {first.PlusDays(-397), 3},
+                {first.PlusDays(100), 8}};
   for (const auto& visit : visits) {
     Date::SetNow(visit.now);
     Visit();

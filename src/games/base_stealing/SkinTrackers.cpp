@@ -30,9 +30,8 @@ void Tell(const std::string& event, int index) {
 
 bool Pilferix_BrainrotSkinAdUnlockTracker::CanUnlock(int index) { return !Data::IsBrainrotSkinOwned(index); }
 
-void Pilferix_BrainrotSkinAdUnlockTracker::OnUnlocked(AdUnlockListener& listener) {
-  AdUnlockTracker::OnUnlocked(listener);
-  const int index = listener.Index();
+void Pilferix_BrainrotSkinAdUnlockTracker::OnUnlocked(int index, AdUnlockListener* by) {
+  AdUnlockTracker::OnUnlocked(index, by);
   Data::SetBrainrotSkinOwned(index, true);
   Pilferix_SkinController::Instance->EquipBrainrotSkin(index);
   Celebrate();
@@ -42,14 +41,13 @@ void Pilferix_BrainrotSkinAdUnlockTracker::OnUnlocked(AdUnlockListener& listener
 
 bool Pilferix_MountAdUnlockTracker::CanUnlock(int index) { return !Data::IsMountOwned(index); }
 
-void Pilferix_MountAdUnlockTracker::OnUnlocked(AdUnlockListener& listener) {
-  AdUnlockTracker::OnUnlocked(listener);
-  const int index = listener.Index();
+void Pilferix_MountAdUnlockTracker::OnUnlocked(int index, AdUnlockListener* by) {
+  AdUnlockTracker::OnUnlocked(index, by);
   Data::SetMountOwned(index, true);
   Pilferix_SkinController::Instance->EquipMount(index);
   if (index == 0) return;  // to get off is nothing to celebrate
   Celebrate();
-  if (dynamic_cast<BaseShopItemButton*>(&listener)) {
+  if (dynamic_cast<BaseShopItemButton*>(by)) {
     CloseStore();
     Tell(GameConstants::RewardedBuyMountInShopEventName(), index);
   } else {

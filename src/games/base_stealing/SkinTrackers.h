@@ -8,7 +8,7 @@ class Pilferix_BrainrotSkinAdUnlockTracker : public AdUnlockTracker {
   bool CanUnlock(int index) override;
 
  protected:
-  void OnUnlocked(AdUnlockListener& listener) override;
+  void OnUnlocked(int index, AdUnlockListener* by) override;
 };
 
 class Pilferix_MountAdUnlockTracker : public AdUnlockTracker {
@@ -16,5 +16,5 @@ class Pilferix_MountAdUnlockTracker : public AdUnlockTracker {
   bool CanUnlock(int index) override;
 
  protected:
-  void OnUnlocked(AdUnlockListener& listener) override;
+  void OnUnlocked(int index, AdUnlockListener* by) override;
 };

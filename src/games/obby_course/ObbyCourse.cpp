@@ -25,6 +25,7 @@
 #include "games/obby_course/Companion.h"
 #include "games/obby_course/CourseBuilder.h"
 #include "games/obby_course/CourseLessons.h"
+#include "games/obby_course/CourseSkins.h"
 #include "games/obby_course/CourseTools.h"
 #include "games/obby_course/ObbyBot.h"
 #include "games/obby_course/Obby_PlayerStateController.h"
@@ -238,10 +239,12 @@ SCENE(obby_course) {
   run.m_next = AddObject("Next goal").transform();
   MarkGoal(run.m_next->object());
   CourseBuilder course{manager, run, *screen.win};
+  std::vector<Ref<Checkpoint>> islands;
   float before = 0;
   for (const auto& leg : kLegs) {
     const Inside inside(AddObject(leg.name, {.at = leg.at, .turn = {0, leg.yaw, 0}}));
     course.checkpoint = Add<Checkpoint>("Checkpoint", {.manager = manager, .afterTurn = leg.yaw != before});
+    islands.push_back(course.checkpoint);
     before = leg.yaw;
     if (manager.m_spawnPos)
       run.m_flags.emplace_back(course.checkpoint->Flag());
@@ -252,6 +255,7 @@ SCENE(obby_course) {
   }
   AddLessons(screen.rewards, tools, AddToolStand({2.45f, 0, 2.35f}, 226), *run.m_flags.front());
   Add<GearWorldPickup>("Pickup", {.at = {-2.5f, 0, 94}, .toolbar = tools.toolbar, .tool = kJetpack});
+  AddSkinOffers(*screen.popups, islands);
   course.AddLanes();
   AddBots(manager);
   AddCompanion(manager);

@@ -211,7 +211,11 @@ TEST(AdUnlockTracker, TellsAllThatOfferAnItem) {
   other.WatchAction.Raise(other);
   tracker.CompleteCounter(1);
   EXPECT_EQ(other.told, "0/2 ") << "it has left";
-  EXPECT_EQ(unlocked, "0 ") << "nobody offered the other one";
+  EXPECT_EQ(unlocked, "0 1 ") << "it was paid, though nobody offers it any more";
+  button.WatchAction.Raise(button);
+  tracker.CompleteCounter(0);
+  EXPECT_EQ(button.told, "0/3 1/3 3/3 ") << "there is nothing more to get";
+  EXPECT_EQ(unlocked, "0 1 ");
 }
 
 }  // namespace

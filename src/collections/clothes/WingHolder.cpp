@@ -1,0 +1,19 @@
+#include "collections/clothes/WingHolder.h"
+
+#include "engine/animation/ClipPlayer.h"
+#include "gameplay/ClimberAIBase.h"
+
+void WingHolder::Wear(const WingDisplayData* wings) {
+  if (!m_body) m_body = object().FindBelow<Figure>(Search::All);
+  if (wings && m_wings) {
+    m_wings->Show(wings->Model());
+  } else if (wings) {
+    const Building building;
+    const Inside back(m_body->Part("back"));
+    m_wings = Add<Figure>("Wings", {.model = wings->Model()});
+    m_wings->With<ClipPlayer>().Use("flap");
+  }
+  if (m_wings) m_wings->object().SetActive(wings);
+  if (auto* climber = object().Find<IClimbStats>()) climber->SetSpeedBonus(wings ? wings->m_climbSpeed : 0);
+  OnWingAssigned.Raise();
+}

@@ -1,0 +1,10 @@
+#include "collections/items/ItemShelf.h"
+
+#include "core/ParticleManager.h"
+
+void ItemShelf::OnUnlocked(int item, AdUnlockListener* by) {
+  m_items.Add(item);
+  m_items.Select(item);
+  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  AdUnlockTracker::OnUnlocked(item, by);
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "collections/items/OwnedItems.h"
+#include "gameplay/AdUnlockTracker.h"
+
+// Things to wear: what the player gets is his for good, and he puts it on at once.
+class ItemShelf : public AdUnlockTracker {
+ public:
+  OwnedItems m_items;
+
+ protected:
+  void OnUnlocked(int item, AdUnlockListener* by) override;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "gameplay/AdUnlockTracker.h"
+#include "gameplay/MRecPopup.h"
+#include "ui/MoneyController.h"
+
+struct ShopItem;
+
+// Offers one thing that stands before the player, for money, for advertisements, or for both. The offers of skins,
+// wings and pets say what each button does.
+class OfferPopup : public MRecPopup {
+ public:
+  void Init() override;
+  void Hide() override;
+
+ protected:
+  void AddOffer(const std::string& title, Colour colour);
+  void ShowOffer(const ShopItem& item, bool nameMoves);
+  void ShowMoney(Sprite money, double price);
+  void ShowAds(int watched, int required);
+  // The reward comes when the advertisement has been seen; by then this may be gone.
+  static void WatchAd(where placement, std::function<void()> reward);
+
+  virtual void Buy() {}    // the money button
+  virtual void Watch() {}  // the other one
+
+  Ref<ButtonEffectLogic> m_buyButton, m_watchButton;
+
+ private:
+  Ref<Image> m_image;
+  Ref<Text> m_name;
+  Ref<ButtonEffectLogic> m_cancelButton;
+};

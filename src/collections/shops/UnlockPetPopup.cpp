@@ -1,0 +1,48 @@
+#include "collections/shops/UnlockPetPopup.h"
+
+#include "collections/items/PetItem.h"
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+
+namespace {
+const PetItem& Data(int pet) { return kPets->at(static_cast<std::size_t>(pet)); }
+}  // namespace
+
+void UnlockPetPopup::SetZone(PetUnlockZone& zone) {
+  m_zone = zone;
+  const PetItem& pet = Data(zone.Index());
+  ShowOffer(pet, pet.m_rarityIndex == 4);
+  ShowMoney("gem", pet.m_gemPrice);
+  ShowAds(zone.m_currentAdAmount, zone.m_totalAdAmount);
+}
+
+void UnlockPetPopup::Buy() {
+  const int pet = m_zone->Index();
+  if (!m_hatchPopup->HasRoom() || !m_gemMoneyController->TrySpend(Data(pet).m_gemPrice)) return;
+  Give(pet, GameConstants::BuyPetWithGemEventName());
+}
+
+void UnlockPetPopup::Watch() {
+  if (!m_hatchPopup->HasRoom()) return;
+  if (m_zone->m_currentAdAmount >= m_zone->m_totalAdAmount) return OnAdWatched(*m_zone);  // it waited for room
+  WatchAd(where::rw_buy_pet, [self = Ref(*this), zone = m_zone] {
+    if (!self || !zone) return;
+    ++zone->m_currentAdAmount;
+    self->OnAdWatched(*zone);
+  });
+}
+
+// The bag may have been filled meanwhile: then the pet waits, paid for.
+void UnlockPetPopup::OnAdWatched(PetUnlockZone& zone) {
+  if (zone.m_currentAdAmount >= zone.m_totalAdAmount && m_hatchPopup->HasRoom()) {
+    zone.m_currentAdAmount = 0;
+    Give(zone.Index(), GameConstants::RewardedBuyPetEventName());
+  }
+  ShowAds(m_zone->m_currentAdAmount, m_zone->m_totalAdAmount);
+}
+
+void UnlockPetPopup::Give(int pet, const std::string& event) {
+  AnalyticsLogger::LogEvent(event, {{GameConstants::ParamValueIndex, pet}});
+  m_hatchPopup->ShowGivenPet(pet, *this);
+  Hide();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "collections/shops/OfferPopup.h"
+#include "collections/zones/PetZoneManager.h"
+
+// Takes in a pet that was bought: shows it, and puts it into the player's bag.
+class PetReceiver {
+ public:
+  virtual ~PetReceiver() = default;
+  virtual bool HasRoom() = 0;  // tells the player if there is none
+  virtual void ShowGivenPet(int pet, BasePopup& from) = 0;
+};
+
+// Offers the pet of a zone, for gems or for advertisements.
+class UnlockPetPopup : public OfferPopup {
+ public:
+  Ref<MoneyController> m_gemMoneyController;
+  Ref<PetReceiver> m_hatchPopup;
+
+  void Build() { AddOffer("New pet", Colours::Magenta); }
+  void SetZone(PetUnlockZone& zone);
+
+ protected:
+  void Buy() override;
+  void Watch() override;
+
+ private:
+  void OnAdWatched(PetUnlockZone& zone);
+  void Give(int pet, const std::string& event);
+
+  Ref<PetUnlockZone> m_zone;
+};

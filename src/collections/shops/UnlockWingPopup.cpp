@@ -1,0 +1,30 @@
+#include "collections/shops/UnlockWingPopup.h"
+
+#include "collections/CollectionDataManager.h"
+#include "collections/shops/ItemName.h"
+
+namespace {
+
+const WingDisplayData& Data(int wings) {
+  return CollectionDataManager::PlinthSkinController().m_wingData->at(static_cast<std::size_t>(wings));
+}
+
+}  // namespace
+
+void UnlockWingPopup::Build() {
+  AddOffer("New wings", Colours::Teal);
+  m_watchButton->object().SetActive(false);
+}
+
+void UnlockWingPopup::SetZone(const AdUnlockListener& zone) {
+  m_wings = zone.Index();
+  ShowOffer(Data(m_wings), IsPrecious(Data(m_wings)));
+  ShowMoney("gem", Data(m_wings).m_gemPrice);
+}
+
+void UnlockWingPopup::Buy() {
+  SkinWingShopState& shop = CollectionDataManager::PlinthSkinController();
+  if (shop.IsWingOwned(m_wings) || !m_gemMoneyController->TrySpend(Data(m_wings).m_gemPrice)) return;
+  shop.m_wings->CompleteCounter(m_wings);
+  Hide();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "collections/shops/OfferPopup.h"
+
+// Offers the wings of a zone, for gems. They are worn at once.
+class UnlockWingPopup : public OfferPopup {
+ public:
+  Ref<MoneyController> m_gemMoneyController;
+
+  void Build();
+  void SetZone(const AdUnlockListener& zone);
+  void Hide() override { MRecPopup::Hide(); }  // who has paid sees no advertisement
+
+ protected:
+  void Buy() override;
+
+ private:
+  int m_wings = 0;
+};

@@ -1,0 +1,28 @@
+#include "collections/zones/EggZoneManager.h"
+
+#include "engine/effects/Billboard.h"
+#include "engine/interface/WorldCanvas.h"
+#include "ui/MoneyView.h"
+
+void HatchEggZone::Build(const Settings& settings) {
+  OfferZone::Build(settings);
+  Add<WorldCanvas>("Price", {.at = {0, 1.7f, 0}, .size = {260, 80}}, [this] {
+    m_text = Add<Text>({.textSize = 56});
+  }).With<Billboard>();
+}
+
+void HatchEggZone::Show(const EggInfo& egg) {
+  ShowModel({egg.m_icon}, 0);
+  m_text->Format("<icon=coin> {0}", MoneyView::ToShortNumberText(static_cast<double>(egg.m_price), true));
+}
+
+void EggZoneManager::SetMapEggs(const Asset<EggsData>& eggs) {
+  if (m_currentMapEggData == eggs) return;
+  m_currentMapEggData = eggs;
+  OnMapChanged.Raise(*eggs);
+  for (std::size_t i = 0; i < m_zones.size(); ++i) {
+    const bool there = i < eggs->m_eggs.size();
+    m_zones[i]->SetItem(there ? static_cast<int>(i) : -1);
+    if (there) static_cast<HatchEggZone&>(*m_zones[i]).Show(eggs->m_eggs[i]);
+  }
+}

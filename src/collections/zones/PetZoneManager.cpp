@@ -1,0 +1,33 @@
+#include "collections/zones/PetZoneManager.h"
+
+#include "collections/items/PetItem.h"
+#include "collections/shops/UnlockPetPopup.h"
+#include "engine/effects/Billboard.h"
+#include "engine/interface/Text.h"
+#include "engine/interface/WorldCanvas.h"
+
+namespace {
+constexpr int kLastOfTheEggs = 24;
+}
+
+void PetUnlockZone::Build(const Settings& settings) {
+  OfferZone::Build(settings);
+  m_figure->transform().SetLocalScale(1.6f);
+  m_opText = Add<WorldCanvas>("Strong", {.at = {0, 1.9f, 0}, .size = {300, 90}}, [] {
+               Add<Text>({.text = "<rainbow><wave>Super strong</wave></rainbow>", .textSize = 44});
+             }).object();
+  m_opText->With<Billboard>();
+}
+
+void PetUnlockZone::Refresh() {
+  const PetItem& pet = kPets->at(static_cast<std::size_t>(Index()));
+  ShowModel(pet, pet.m_rarityIndex - 2);
+  m_currentAdAmount = 0;
+  m_totalAdAmount = pet.m_itemAdAmount;
+  m_opText->SetActive(Index() > kLastOfTheEggs);
+}
+
+void PetZoneManager::Open(OfferZone& zone) {
+  m_petPopup->SetZone(static_cast<PetUnlockZone&>(zone));
+  m_petPopup->Show();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "collections/items/SkinWingShopState.h"
+#include "engine/models/Figure.h"
+#include "gameplay/RingPad.h"
+
+// A pad that shows a skin. Who stays on it puts it on if it is his, or gets it for an advertisement.
+class SkinZone : public RingPad, public ShopStateHolder {
+ public:
+  void Build(const Settings& settings);
+  void SetSkin(int skin);
+
+ protected:
+  void OnRingEmpty() override;
+
+ private:
+  void OnAdWatched();
+
+  Ref<Figure> m_figure;
+  int m_skin = 0;
+};
+
+// Above such pads: each shows another skin that the player doesn't have.
+class SkinZoneSpawner : public Component {
+ protected:
+  void Begin() override;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "collections/zones/OfferZone.h"
+
+class UnlockWingPopup;
+
+// Offers wings that the player doesn't have yet.
+class WingUnlockZone : public OfferZone {
+ public:
+  void Refresh() override;
+};
+
+class WingsManager : public ZoneManager {
+ public:
+  Ref<UnlockWingPopup> m_wingPopup;
+
+  void AssignWings(const std::vector<int>& wings) { Assign(wings); }
+
+ protected:
+  void Open(OfferZone& zone) override;
+};
