@@ -279,3 +279,52 @@ TEST(Inventory, HoldsOneThingAndAnyNumberOfBuffs) {
   bag->InHand()->Use();
   EXPECT_EQ(held(), "");
 }
+
+TEST(Inventory, HoldsOneKeyAtATime) {
+  Actor actor([](Object& object) {
+    object.With<PlayerHolder>().handPoint = object.transform();
+    object.SetTag(kPlayerTag);
+  });
+  AddSolid({0, -0.5f, 0}, {40, 1, 40});
+  Ref<InventoryManager> bag;
+  std::vector<Ref<KeyPickup>> keys;
+  {
+    const Building building;
+    bag = Add<InventoryManager>("bag");
+    bag->itemDatabase = kItems;
+    {
+      const AsTemplate kept;
+      bag->m_templates["Key"] = Add<ItemKey>("Key");
+    }
+    for (const float x : {5.0f, 9.0f}) {
+      auto& box = Add<BoxCollider>("key", {.at = {x, 0, 0}});
+      box.SetSize(Vec3(2));
+      box.SetTrigger();
+      auto& key = box.With<KeyPickup>();
+      key._triggerBox = box.With<TriggerRelay>();
+      keys.emplace_back(key);
+    }
+  }
+  actor.Frames(2);
+  const auto at = [&](float x) {
+    actor.motor.SetPosition({x, 0, 0});
+    actor.Run(0.2f);
+  };
+  at(5);
+  EXPECT_TRUE(keys[0]->playerInside);
+  keys[0]->Interact();
+  EXPECT_TRUE(bag->Has(kItems->items.front()));
+  EXPECT_TRUE(bag->InHand());
+  at(9);
+  keys[1]->Interact();
+  EXPECT_TRUE(keys[1]->object().Active());
+  bag->InHand()->Use();
+  EXPECT_FALSE(bag->Has(kItems->items.front()));
+  EXPECT_FALSE(bag->InHand());
+  keys[1]->Interact();
+  EXPECT_TRUE(bag->InHand());
+  actor.object.Destroy();  // with what he holds
+  actor.Frames(2);
+  bag->UseItem(kItems->items.front());
+  EXPECT_FALSE(bag->InHand());
+}

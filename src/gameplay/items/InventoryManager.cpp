@@ -17,18 +17,26 @@ void PlayerHolder::Hold(ItemBase& item) {
 
 void InventoryManager::AddItem(const std::string& name) {
   const ItemInfo* item = itemDatabase->FindItem(name);
-  if (!item || Has(*item)) return;
-  Ref<ItemBase>& instance = instances[item];
-  if (!instance) {
-    const auto original = m_templates.find(name);
-    if (original == m_templates.end() || !original->second) return Log::Error("The scene has no {} to give", name);
-    instance = Copy(*original->second, CopyTo{.parent = &object(), .inactive = true});
-  }
+  if (!item || Has(*item) || !Make(*item)) return;
   heldItems.push_back(item);
   UseItem(*item);
 }
 
+// Again if it ended with the hand that held it.
+bool InventoryManager::Make(const ItemInfo& item) {
+  Ref<ItemBase>& instance = instances[&item];
+  if (instance) return true;
+  const auto original = m_templates.find(item.itemName);
+  if (original == m_templates.end() || !original->second) {
+    Log::Error("The scene has no {} to give", item.itemName);
+    return false;
+  }
+  instance = Copy(*original->second, CopyTo{.parent = &object(), .inactive = true});
+  return true;
+}
+
 void InventoryManager::UseItem(const ItemInfo& item) {
+  if (!PlayerHolder::Instance || !Make(item)) return;
   if (item.itemType == ItemType::Buff)
     ToggleBuff(item);
   else

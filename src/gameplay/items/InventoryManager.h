@@ -43,6 +43,7 @@ class InventoryManager : public Component {
   void Wake() override { Instance = *this; }
 
  private:
+  bool Make(const ItemInfo& item);
   void EquipHandItem(const ItemInfo& item);
   void ToggleBuff(const ItemInfo& item);
   void EndBuff(const ItemInfo& item);

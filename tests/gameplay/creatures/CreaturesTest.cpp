@@ -5,6 +5,7 @@
 #include "characters/PlinthPlayerStateSetup.h"
 #include "characters/RagdollState.h"
 #include "core/GamePrefs.h"
+#include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/BrainrotReturnToBase.h"
@@ -346,6 +347,48 @@ TEST_F(Creatures, AreStolenForAdvertisements) {
   EXPECT_TRUE(slot.isEmpty);
   EXPECT_EQ(player->m_currentHoldingBrainrots.size(), 1u);
   EXPECT_FALSE(stealing.m_interact->Enabled());
+}
+
+TEST_F(Creatures, StayWhereTheyAreWhenTheGameWasLeftMeanwhile) {
+  class SlowAds : public WatchedAds {
+   public:
+    Action reward;
+    void ShowRewarded(where, const std::string&, Action onReward, Action) override { reward = std::move(onReward); }
+  };
+  Add<AdsManager>("Ads");
+  auto& ads = Add<SlowAds>("Network");
+  AdsManager::Instance->adapter = ads;
+  BrainrotInteract& creature = Spawn(3);
+  creature.m_interact->m_hasAds = true;
+  EXPECT_FALSE(creature.TryTake(0));
+  EXPECT_TRUE(creature.TryTake(1));  // a bot is quicker
+  ads.reward();
+  EXPECT_TRUE(bot->m_stackedCarrierGear->Holds(creature));
+
+  Brainrot_BaseSlot& slot = *neighbour->m_owningSlots[0];
+  if (slot.isEmpty) slot.PlaceBrainrot(Spawn(8));
+  slot.Get<BrainrotSlotInteract>().WatchStealAd();
+  const auto reward = ads.reward;
+  Start();
+  reward();
+  EXPECT_TRUE(player->m_currentHoldingBrainrots.empty());
+}
+
+TEST_F(Creatures, StepOntoPlatesThatTakeThemByThemselves) {
+  Brainrot_PlayerPlate& plate = Plate(3);
+  plate.autoAssign = true;
+  plate.Init();
+  const auto come = [&](float afterSeconds) {
+    plate.m_interact->OnExitRange();
+    scene.Run(afterSeconds);
+    plate.m_interact->OnEnterRange();
+    return !Slot(3).isEmpty;
+  };
+  Give(9);
+  EXPECT_TRUE(come(0));
+  plate.PlaceOrTake();
+  EXPECT_FALSE(come(1));  // he has just taken it
+  EXPECT_TRUE(come(2.2f));
 }
 
 TEST_F(Creatures, ChangeInTheRainAndStayChanged) {
