@@ -26,7 +26,7 @@ void Lucky_Shamy::SetFrozen(bool isFrozen) {
   if (myAnim) myAnim->SetSpeed(isFrozen ? 0 : 1);
 }
 
-const Object* Lucky_Shamy::Chased() const {
+Object* Lucky_Shamy::Chased() const {
   if (m_state != State::Chase) return nullptr;
   return m_carrier ? m_carrier.Get() : m_miner.Get();
 }
@@ -85,7 +85,7 @@ Routine Lucky_Shamy::Live() {
     co_await Frames(kLooksEvery);
     if (m_state == State::Idle) continue;
     if (m_state == State::Chase && !m_carrier && (m_sinceHit += kLooksEvery * Time::Delta()) > kPatience) GoBack();
-    const Object* chased = Chased();
+    Object* chased = Chased();
     if (m_state == State::Chase && !chased) GoBack();
     if (!WalkTo(chased ? chased->Position() : posBoss->Position())) {
       GiveUp();
@@ -98,7 +98,7 @@ Routine Lucky_Shamy::Live() {
       continue;
     }
     // The slap makes his victim drop what he carries, which is how it is forgotten.
-    const Ref<Object> victim = const_cast<Object*>(chased);
+    const Ref<Object> victim = chased;
     m_busy = true;
     co_await Slap(victim);
     m_busy = false;

@@ -12,7 +12,7 @@ class Lucky_Shamy : public WalkingGiant {
   Ref<Object> frozen;      // what is seen while he can't move
 
   void SetFrozen(bool isFrozen);
-  const Object* Chased() const;  // none: he is at home, or on his way
+  Object* Chased() const;  // none: he is at home, or on his way
   bool IsHome() const { return m_state == State::Idle; }
 
  protected:

@@ -63,7 +63,7 @@ void AddCave() {
                  .Move(at));
   }
   Add<MeshRenderer>("Arch").Show(arch);
-  Add<MeshRenderer>("Dark", {.at = {0, 3.3f, 1.4f}}).Show(Shapes::Box({9.4f, 7.4f, 0.5f}, 0.1f), Colour::Hex(0x2B1B4A));
+  Add<MeshRenderer>("Dark", {.at = {0, 3.3f, 0}}).Show(Shapes::Box({9, 6.6f, 0.5f}, 0.1f), Colour::Hex(0x2B1B4A));
   for (const float side : {-1.0f, 1.0f})
     Add<MeshRenderer>("Lantern", {.at = {side * 7.4f, 2.4f, -1}})
         .Show(Shapes::Sphere(0.45f, 12), Colours::Yellow)
