@@ -7,7 +7,7 @@ class AreaEffect_WP : public Aimed_WP {
  public:
   void Build(const Settings& settings);
 
-  float m_duration = 3;        // seconds
+  float m_duration = 3;       // seconds
   Ref<Object> m_rangeVisual;  // on the ground, while it is held
 
   void Setup(CharacterInfoHolder& holder) override;

@@ -49,8 +49,8 @@ void BaseShopPopup::Build() {
   Add<Image>("Ground", {.at = At::AcrossTop(0, 0), .size = {0, 300}, .colour = Colours::Cloud, .box = {.round = 30}});
   skinImage = Add<Image>("Shown", {.at = At::TopLeft(24, 24), .size = Vec2(250)});
   m_name = Add<Text>("Name", {.at = At::TopRight(20, 60), .size = {260, 50}, .textSize = 36, .colour = Colours::Ink});
-  buttonBuy = Add<ButtonEffectLogic>("Use", {.at = At::TopRight(20, 150), .size = {260, 100}, .text = " ",
-                                             .icon = "film", .colour = Colours::Green});
+  buttonBuy = Add<ButtonEffectLogic>(
+      "Use", {.at = At::TopRight(20, 150), .size = {260, 100}, .text = " ", .icon = "film", .colour = Colours::Green});
   _scrollRect = Add<ScrollView>("All", {.at = At::Fill(0, 316, 0, 0), .gap = 14, .padding = 8, .columns = 3});
 }
 

@@ -13,7 +13,7 @@ class BaseShopItemButton : public Component, public AdUnlockListener {
   void Build();
 
   void Init(BaseShopPopup& page, int index);
-  void Show();         // on the page's preview
+  void Show();          // on the page's preview
   void OnBuyClicked();  // puts it on, or asks for an advertisement
   bool Owned() const;
   int Watched() const { return m_watched; }

@@ -22,8 +22,7 @@ void BaseSkinPopup::Wake() {
     const Inside face(button);
     Add<Image>("House", {.at = {0, 26}, .size = Vec2(110), .sprite = "home", .colour = skin.trim});
     Add<Text>("Name", {.at = At::AcrossBottom(10, 26), .text = skin.name, .textSize = 32});
-    locked.emplace_back(
-        Add<Image>("Film", {.at = At::TopRight(12, 12), .size = Vec2(54), .sprite = "film"}).object());
+    locked.emplace_back(Add<Image>("Film", {.at = At::TopRight(12, 12), .size = Vec2(54), .sprite = "film"}).object());
     m_ticks.emplace_back(
         Add<Image>("Tick", {.at = At::TopRight(12, 12), .size = Vec2(54), .sprite = "check"}).object());
     buttonBaseSkin.emplace_back(button);

@@ -21,8 +21,7 @@ void BombThrower_WP::WeaponAction() {
   PlayAudio();
   m_bomb->SetActive(true);
   m_sparks->SetActive(true);
-  m_swelling =
-      Tween(m_weaponModel->transform()).ScaleTo(1.3f).From(1).For(0.25f).Repeat(kEndless, Cycle::ThereAndBack);
+  m_swelling = Tween(m_weaponModel->transform()).ScaleTo(1.3f).From(1).For(0.25f).Repeat(kEndless, Cycle::ThereAndBack);
 }
 
 void BombThrower_WP::ResetWeapon() {

@@ -1,5 +1,7 @@
 #include "games/base_stealing/CharacterStatus.h"
 
+#include "games/base_stealing/Pilferix_EffectManager.h"
+
 void CharacterStatus::Wake() {
   if (m_base) m_base->SetInfoTriggerOwner(Get<CharacterMotor>());
 }
@@ -17,6 +19,7 @@ void CharacterStatus::SetPlayerState(PlayerState state) {
 void CharacterStatus::TeleportToBase() {
   if (stealComponent) stealComponent->DropStolen();
   OnTeleport.Raise(*this);
+  Pilferix_EffectManager::PlayAt(Position() + kUp, &Pilferix_EffectManager::m_teleportParticle);
   Get<HitTarget>().Hit(m_onTeleportHitInfo);
   Get<CharacterMotor>().SetPosition(m_base->Position());
   SetTargetBase(nullptr);

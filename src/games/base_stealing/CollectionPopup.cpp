@@ -19,12 +19,12 @@ constexpr struct {
   const char* name;
   Colour colour;
 } kRarityNames[] = {{"Common", {0, 1, 0}},
-                 {"Rare", {0.3f, 0.5f, 1}},
-                 {"Elite", {0.85f, 0.3f, 0.8f}},
-                 {"Legendary", {1, 0.92f, 0.016f}},
-                 {"Ancient", {0.95f, 0.25f, 0.2f}},
-                 {"<wave>Divine", Colours::White},
-                 {"<rainbow>Secret", Colours::White}};
+                    {"Rare", {0.3f, 0.5f, 1}},
+                    {"Elite", {0.85f, 0.3f, 0.8f}},
+                    {"Legendary", {1, 0.92f, 0.016f}},
+                    {"Ancient", {0.95f, 0.25f, 0.2f}},
+                    {"<wave>Divine", Colours::White},
+                    {"<rainbow>Secret", Colours::White}};
 
 const auto& TabOf(Brainrot_Mutation mutation) {
   return *std::ranges::find_if(kTabs, [mutation](const auto& tab) { return tab.mutation == mutation; });

@@ -26,8 +26,8 @@ void CraftingMachine::StartCrafting() { Start(Craft()); }
 // Its slot is kept from the beginning: it is paid for.
 Routine CraftingMachine::Craft() {
   const Ref<BaseManager> home = Pilferix::Player::Instance->m_base;
-  const Ref<BaseBrainrot> gift = CreatureGift::Make(m_roll.Draw(Pilferix_DataManager::Instance->brainrotData),
-                                                    spawnerPos->Position());
+  const Ref<BaseBrainrot> gift =
+      CreatureGift::Make(m_roll.Draw(Pilferix_DataManager::Instance->brainrotData), spawnerPos->Position());
   CreatureGift::Reserve(*gift, *home);
   gift->object().SetActive(false);
   co_await Tween(m_look->transform()).Shake(0.05f, 60).For(kSeconds);

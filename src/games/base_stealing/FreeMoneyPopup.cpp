@@ -11,11 +11,10 @@ void FreeMoneyPopup::Build() {
     Add<Image>({.size = Vec2(170), .sprite = "bill"});
     _textReward = Add<Text>("Amount", {.text = "$5000", .textSize = 72, .colour = Colours::Gold});
     Add<Text>({.at = At::Across(), .text = "Yours for a short film.", .colour = Colours::Slate, .wrap = true});
-    Add<ButtonEffectLogic>("Watch", {.size = {320, 108},
-                                     .text = "GET IT",
-                                     .icon = "film",
-                                     .colour = Colours::Green,
-                                     .click = [this] { OnRewardClicked(); }});
+    Add<ButtonEffectLogic>(
+        "Watch", {.size = {320, 108}, .text = "GET IT", .icon = "film", .colour = Colours::Green, .click = [this] {
+                    OnRewardClicked();
+                  }});
   });
 }
 
@@ -28,8 +27,7 @@ void FreeMoneyPopup::Show() {
 }
 
 void FreeMoneyPopup::OnRewardClicked() {
-  AnalyticsLogger::LogEvent("rw_free_money",
-                            {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
+  AnalyticsLogger::LogEvent("rw_free_money", {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
   WatchAd(*this, where::rw_brainrot_free_money, [offer = m_offer](FreeMoneyPopup& self) {
     if (self.isShow) self.Hide();
     Pilferix::Player::Instance->AddMoney(offer);

@@ -14,7 +14,8 @@ void GateAdZone::OnRingEmpty() { WatchAd(*this, where::rw_brainrot_unlock_gate, 
 void GateAdZone::OnAdWatched() {
   if (++m_adsWatched >= adsRequired) {
     m_adsWatched = 0;
-    AnalyticsLogger::LogEvent(GameConstants::RewardedUnlockGateEventName(), {{GameConstants::ParamZoneIndex, int64_t{GateID}}});
+    AnalyticsLogger::LogEvent(GameConstants::RewardedUnlockGateEventName(),
+                              {{GameConstants::ParamZoneIndex, int64_t{GateID}}});
     gateBrainrot->StartMachine(GateID);
   }
   ShowCount();

@@ -22,10 +22,13 @@ void GateBrainrot::Build(const Settings& settings) {
   runningParticle = Add<Particles>("Runs", {.effect = "glitter", .at = {0, 2.4f, 0}});
   runningParticle->SetColour(weather.colour);
   smokeParticle = Add<Particles>("Changes one", {.effect = "magic", .at = {0, 1, 0}});
-  Add<WorldCanvas>("Sign", {.at = {0, 3.5f, 0}, .size = {320, 120}}, [&] {
-    Add<Text>({.at = At::Top(), .text = weather.name, .textSize = 46, .colour = weather.colour});
-    timeText = Add<Text>({.at = At::Bottom(), .text = "5:00", .textSize = 46});
-  }).With<Billboard>().m_way = Billboard::Way::Upright;
+  Add<WorldCanvas>("Sign", {.at = {0, 3.5f, 0}, .size = {320, 120}},
+                   [&] {
+                     Add<Text>({.at = At::Top(), .text = weather.name, .textSize = 46, .colour = weather.colour});
+                     timeText = Add<Text>({.at = At::Bottom(), .text = "5:00", .textSize = 46});
+                   })
+      .With<Billboard>()
+      .m_way = Billboard::Way::Upright;
   timeText->object().SetActive(false);
 }
 

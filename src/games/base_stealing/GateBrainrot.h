@@ -20,7 +20,7 @@ class GateBrainrot : public Component {
 
   Ref<Particles> smokeParticle, runningParticle;
   Ref<Text> timeText;
-  Ref<Object> locked;                              // shown while it stands still
+  Ref<Object> locked;                                 // shown while it stands still
   std::array<int, 4> rarityMachine{70, 85, 95, 100};  // below which of 100: nothing, emerald, gold, blood
 
   void StartMachine(int weather);  // while it runs: for longer

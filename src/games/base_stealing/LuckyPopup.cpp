@@ -18,9 +18,8 @@ void MachineItem::Init(GateAdZone& zone) {
   m_name->SetColour(weather.colour);
   RefreshAdsText();
   zone.OnCounted.Add(*this, [this] { RefreshAdsText(); });
-  buttonReward->OnClick.Add(*this, [this] {
-    WatchAd(*this, where::rw_brainrot_unlock_gate, &MachineItem::OnAdRewarded);
-  });
+  buttonReward->OnClick.Add(*this,
+                            [this] { WatchAd(*this, where::rw_brainrot_unlock_gate, &MachineItem::OnAdRewarded); });
 }
 
 void MachineItem::RefreshAdsText() {

@@ -17,3 +17,10 @@ void Pilferix_CarpetMovement::UpdateRotation(Quat& rotation, float dt) {
   else
     TurnTowards(MoveInput(), RotationSharpness, rotation, dt);
 }
+
+// Over the houses, but not over what ends the yard.
+void Pilferix_CarpetMovement::UpdateVelocity(Vec3& velocity, float dt) {
+  constexpr float kHighest = 14;
+  CarpetMovement::UpdateVelocity(velocity, dt);
+  if (m_motor->Position().y > kHighest) velocity.y = std::min(velocity.y, 0.0f);
+}

@@ -11,6 +11,7 @@ class Pilferix_CarpetMovement : public CarpetMovement {
   void OnEnter() override;
   void OnExit() override;
   void UpdateRotation(Quat& rotation, float dt) override;
+  void UpdateVelocity(Vec3& velocity, float dt) override;
 
  private:
   Ref<CharacterInfoHolder> m_infoHolder;

@@ -19,11 +19,3 @@ void Pilferix_EffectManager::Wake() {
 void Pilferix_EffectManager::PlayAt(Vec3 position, Effect effect) {
   if (Instance && (*Instance).*effect) ((*Instance).*effect)->PlayAt(position);
 }
-
-void Pilferix_EffectManager::PlayAt(Vec3 position, Quat rotation, Effect effect) {
-  if (Instance && (*Instance).*effect) ((*Instance).*effect)->PlayAt(position, rotation);
-}
-
-void Pilferix_EffectManager::StopParticle(Effect effect, bool clear) {
-  if (Instance && (*Instance).*effect) ((*Instance).*effect)->Stop(clear);
-}

@@ -13,20 +13,15 @@ class Pilferix_EffectManager : public Component {
 
   static inline Ref<Pilferix_EffectManager> Instance;
 
-  Ref<Particles> m_hitParticle;       // a slap
-  Ref<Particles> m_slamParticle;      // a hammer on the ground
+  Ref<Particles> m_hitParticle;   // a slap
+  Ref<Particles> m_slamParticle;  // a hammer on the ground
   Ref<Particles> m_explosionParticle;
-  Ref<Particles> m_magicParticle;     // others turn to stone
+  Ref<Particles> m_magicParticle;  // others turn to stone
   Ref<Particles> m_teleportParticle;
-  Ref<Particles> m_gratzParticle;     // something has been won
+  Ref<Particles> m_gratzParticle;  // something has been won
 
   using Effect = Ref<Particles> Pilferix_EffectManager::*;
-  static void PlayAt(Vec3 position, Effect effect);  // as it was turned last
-  static void PlayAt(Vec3 position, Quat rotation, Effect effect);
-  static void PlayFacing(Vec3 position, Effect effect, Vec3 forward) {
-    PlayAt(position, LookRotation(forward), effect);
-  }
-  static void StopParticle(Effect effect, bool clear);
+  static void PlayAt(Vec3 position, Effect effect);
 
  protected:
   void Wake() override;

@@ -4,7 +4,7 @@
 #include "games/base_stealing/Pilferix_MountController.h"
 
 namespace {
-constexpr float kSize = 1.25f;       // creatures are smaller than characters
+constexpr float kSize = 1.25f;      // creatures are smaller than characters
 constexpr float kHipHeight = 0.5f;  // of a character that stands
 }  // namespace
 

@@ -7,7 +7,7 @@
 class Pilferix_PlayerSkin : public Component {
  public:
   void ApplyBrainrotSkin(const BrainrotShopData& row);  // one without a model: he is himself again
-  void SetMountedScale(bool mounted);                    // smaller, so that it doesn't hide what he rides
+  void SetMountedScale(bool mounted);                   // smaller, so that it doesn't hide what he rides
   bool HasSkin() const { return bool(m_skinInstance); }
 
  private:

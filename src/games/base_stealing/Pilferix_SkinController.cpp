@@ -7,7 +7,8 @@ using Data = Pilferix_DataManager;
 
 void Pilferix_SkinController::Begin() {
   const auto& mounts = Data::Instance->m_mountShopData.mountShopData;
-  if (const int mount = Data::GetEquippedMount(); mount > 0 && mount < static_cast<int>(mounts.size())) EquipMount(mount);
+  if (const int mount = Data::GetEquippedMount(); mount > 0 && mount < static_cast<int>(mounts.size()))
+    EquipMount(mount);
   EquipBrainrotSkin(0);
   for (const auto& rider : m_riders)
     if (rider) GiveRandomMount(*rider);

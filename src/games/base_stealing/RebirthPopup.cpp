@@ -75,8 +75,7 @@ void RebirthPopup::Build() {
     Add<Row>({.gap = 18}, [this] {
       adsRebirth = Add<ButtonEffectLogic>(
           "Watch", {.size = {250, 100}, .text = "0/1", .icon = "film", .colour = Colours::Purple});
-      buttonReborn =
-          Add<ButtonEffectLogic>("Reborn", {.size = {290, 100}, .text = "REBORN", .colour = Colours::Green});
+      buttonReborn = Add<ButtonEffectLogic>("Reborn", {.size = {290, 100}, .text = "REBORN", .colour = Colours::Green});
     });
   });
 }

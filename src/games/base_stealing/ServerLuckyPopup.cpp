@@ -11,15 +11,12 @@ void ServerLuckyPopup::Build() {
   AddDialog({.title = "Lucky yard", .colour = Colours::Purple}, [this] {
     Add<Image>({.size = Vec2(170), .sprite = "star"});
     luckyServerText = Add<Text>("Luck", {.text = "x1", .textSize = 72, .colour = Colours::Lime});
-    Add<Text>({.at = At::Across(),
-               .text = "Rarer creatures come on the belt.",
-               .colour = Colours::Slate,
-               .wrap = true});
-    Add<ButtonEffectLogic>("Claim", {.size = {320, 108},
-                                     .text = "MORE LUCK",
-                                     .icon = "film",
-                                     .colour = Colours::Green,
-                                     .click = [this] { OnClaimClicked(); }});
+    Add<Text>(
+        {.at = At::Across(), .text = "Rarer creatures come on the belt.", .colour = Colours::Slate, .wrap = true});
+    Add<ButtonEffectLogic>(
+        "Claim", {.size = {320, 108}, .text = "MORE LUCK", .icon = "film", .colour = Colours::Green, .click = [this] {
+                    OnClaimClicked();
+                  }});
   });
 }
 

@@ -21,8 +21,10 @@ void ShopItemPanel::Build() {
       "Buy", {.at = side, .size = {156, 92}, .text = "$0", .colour = Colours::Green, .textSize = 34});
   m_adBuyButton = Add<ButtonEffectLogic>(
       "Watch", {.at = side, .size = {156, 92}, .text = "0/1", .icon = "film", .colour = Colours::Purple});
-  m_boughtButton = Add<Text>("Bought", {.at = side, .size = {156, 60}, .text = "In your bag", .textSize = 28,
-                                        .colour = Colours::Forest}).object();
+  m_boughtButton =
+      Add<Text>("Bought",
+                {.at = side, .size = {156, 60}, .text = "In your bag", .textSize = 28, .colour = Colours::Forest})
+          .object();
 }
 
 void ShopItemPanel::Wake() {

@@ -11,7 +11,8 @@ void SlapReactor::Wake() {
   });
 }
 
-bool SlapReactor::ReceiveSlap(Vec3 direction, float forceScale, float upScale, float stunTime, CharacterMotor* slapper) {
+bool SlapReactor::ReceiveSlap(Vec3 direction, float forceScale, float upScale, float stunTime,
+                              CharacterMotor* slapper) {
   const bool stands = Get<CharacterMotor>().Running() || IsRagdolled();
   const auto* respawn = Find<BaseRespawn>();
   auto& hittable = Get<SlapHittable>();

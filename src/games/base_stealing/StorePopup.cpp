@@ -1,8 +1,8 @@
 #include "games/base_stealing/StorePopup.h"
 
+#include "core/AdsManager.h"
 #include "games/base_stealing/Pilferix_DataManager.h"
 #include "games/base_stealing/WeaponLoadout.h"
-#include "core/AdsManager.h"
 
 using Data = Pilferix_DataManager;
 
@@ -44,8 +44,9 @@ void StorePopup::Build() {
         auto& tab = Add<ButtonEffectLogic>(name, {.size = {184, 84}, .text = name, .textSize = 32});
         tab.OnClick.Add([this, page = static_cast<int>(m_pages.size())] { SetCurrentPopup(page); });
         const Inside corner(tab);
-        auto& notice = Add<Image>("New", {.at = At::TopRight(-8, -8), .size = Vec2(34), .colour = Colours::Red,
-                                          .box = {.round = 17, .rim = 4}});
+        auto& notice = Add<Image>(
+            "New",
+            {.at = At::TopRight(-8, -8), .size = Vec2(34), .colour = Colours::Red, .box = {.round = 17, .rim = 4}});
         notice.object().SetActive(false);
         m_pages.push_back({.tab = tab, .notice = notice.object()});
       }

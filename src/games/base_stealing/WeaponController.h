@@ -17,9 +17,9 @@ class WeaponController : public Component {
   bool AddWeapon(BaseWeapon& weapon);  // false: he has one of that name
   void Equip(BaseWeapon* weapon);      // none: bare hands. Nothing happens while switching is locked
   void EquipWeaponByName(const std::string& name);
-  void SwapWeapon();                   // to the next one, and after the last to bare hands
-  void HoldFast(BaseWeapon& weapon);   // locked or not: it was pressed into his hand
-  void WeaponAction();                 // uses what he holds
+  void SwapWeapon();                  // to the next one, and after the last to bare hands
+  void HoldFast(BaseWeapon& weapon);  // locked or not: it was pressed into his hand
+  void WeaponAction();                // uses what he holds
 
   void DropCurrentWeapon();
   void DropWeapon(BaseWeapon& weapon);  // also from his bag, and while switching is locked

@@ -18,7 +18,9 @@ class WeaponDisplayRack : public Component {
 
  private:
   Routine DisplayRoutine();
-  bool IsSlapper(const Ref<WeaponAdZone>& zone) const { return std::ranges::find(m_slappers, zone) != m_slappers.end(); }
+  bool IsSlapper(const Ref<WeaponAdZone>& zone) const {
+    return std::ranges::find(m_slappers, zone) != m_slappers.end();
+  }
   Ref<WeaponAdZone> NextOffer(bool slapShown);
 
   std::vector<Ref<WeaponAdZone>> m_onDisplays;

@@ -26,6 +26,8 @@ void WeaponLoadout::GiveWeapon(const WeaponShopData& row) {
 }
 
 void WeaponLoadout::SwapWeapon(const std::string& name) {
+  const bool holdsIt = m_player->CurrentWeapon() && m_player->CurrentWeapon() == m_player->FindWeapon(name);
+  if (holdsIt) return m_player->Equip(nullptr);
   m_player->EquipWeaponByName(name);
   if (name == m_initWP.m_weaponName && BrainrotTutorialManager::Instance)
     BrainrotTutorialManager::Instance->Check_TutorialSwap();

@@ -14,7 +14,7 @@ class WeaponLoadout : public Component {
   WeaponShopData m_initWP;  // he has it from the start
 
   void GiveWeapon(const WeaponShopData& row);  // nothing if he has one
-  void SwapWeapon(const std::string& name);    // a tap in the bag: he takes it in his hand
+  void SwapWeapon(const std::string& name);    // a tap in the bag: he takes it in his hand, or puts it away
 
   Event<const std::string&> OnSpent;  // a weapon is used up, and can be bought again
 

@@ -10,8 +10,8 @@ class DataPlace;
 // A kind of weapon, of which any number can be made. Its name is its key everywhere: in code, data, shops and bags.
 //
 //   WEAPON(hammer) { return Add<Hammer_WP>("Hammer", {.model = "hammer", .cooldown = 3}); }
-#define WEAPON(name)                                                                           \
-  static BaseWeapon& BuildWeapon_##name();                                                     \
+#define WEAPON(name)                                                                       \
+  static BaseWeapon& BuildWeapon_##name();                                                 \
   static const bool g_weapon_##name = WeaponTemplate::Register(#name, BuildWeapon_##name); \
   static BaseWeapon& BuildWeapon_##name()
 

@@ -55,7 +55,8 @@ WEAPON(lasso) {
 }
 
 WEAPON(stone_mask) {
-  auto& mask = Add<AreaEffect_WP>("Stone mask", {.model = "stone-mask", .at = kInFist, .turn = kUpright, .cooldown = 12});
+  auto& mask =
+      Add<AreaEffect_WP>("Stone mask", {.model = "stone-mask", .at = kInFist, .turn = kUpright, .cooldown = 12});
   mask.m_range = 6;
   mask.m_weaponAudio = "ray";
   return mask;
@@ -69,9 +70,7 @@ WEAPON(trap) {
   return trap;
 }
 
-WEAPON(bomb) {
-  return Add<BombThrower_WP>("Bomb", {.model = "bomb", .at = kInFist, .turn = kUpright, .cooldown = 1});
-}
+WEAPON(bomb) { return Add<BombThrower_WP>("Bomb", {.model = "bomb", .at = kInFist, .turn = kUpright, .cooldown = 1}); }
 
 WEAPON(speed_coil) { return AddCoil<SpeedBoost_WP>("speed-coil"); }
 WEAPON(gravity_coil) { return AddCoil<ToggleAbility_WP>("gravity-coil"); }

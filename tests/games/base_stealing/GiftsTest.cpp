@@ -46,8 +46,8 @@ TEST(GateBrainrot, ChangesThreeInTen) {
   const struct {
     int roll;
     Brainrot_Mutation mutation;
-  } rows[] = {{0, Brainrot_Mutation::Default}, {69, Brainrot_Mutation::Default}, {70, Brainrot_Mutation::Emerald},
-              {84, Brainrot_Mutation::Emerald}, {85, Brainrot_Mutation::Gold}, {94, Brainrot_Mutation::Gold},
+  } rows[] = {{0, Brainrot_Mutation::Default},  {69, Brainrot_Mutation::Default}, {70, Brainrot_Mutation::Emerald},
+              {84, Brainrot_Mutation::Emerald}, {85, Brainrot_Mutation::Gold},    {94, Brainrot_Mutation::Gold},
               {95, Brainrot_Mutation::Blood},   {99, Brainrot_Mutation::Blood}};
   for (const auto& row : rows) EXPECT_EQ(gate.MutationFor(row.roll), row.mutation) << row.roll;
 }

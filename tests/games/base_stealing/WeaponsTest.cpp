@@ -73,8 +73,8 @@ TEST(Weapons, DoWhatTheyShouldToEverybody) {
     Fate fate;       // of whoever isn't protected
     float distance;  // from which it is used
     float seconds;   // until it works at the latest
-  } weapons[] = {{"slap_hand", Fate::Lies, 1.4f, 0.3f}, {"hammer", Fate::Lies, 2.3f, 0.9f},
-                 {"ray", Fate::Lies, 13.7f, 0.1f},      {"lasso", Fate::Lies, 9.3f, 0.1f},
+  } weapons[] = {{"slap_hand", Fate::Lies, 1.4f, 0.3f},   {"hammer", Fate::Lies, 2.3f, 0.9f},
+                 {"ray", Fate::Lies, 13.7f, 0.1f},        {"lasso", Fate::Lies, 9.3f, 0.1f},
                  {"stone_mask", Fate::Stone, 5.6f, 0.1f}, {"bomb", Fate::Lies, 1.0f, 10.6f}};
   enum Kind { kBot, kPlayer, kShielded, kStone };
   const char* kinds[] = {"bot", "player", "shielded", "stone"};
@@ -270,7 +270,9 @@ TEST(Weapons, LeaveNothingBehind) {
     switch (Random::Below(0, 9)) {
       case 0: WeaponPool::AttachWeapon(name, controller); break;
       case 1:
-      case 2: if (BaseWeapon* weapon = controller.FindWeapon(name)) controller.Equip(weapon); break;
+      case 2:
+        if (BaseWeapon* weapon = controller.FindWeapon(name)) controller.Equip(weapon);
+        break;
       case 3: controller.Equip(nullptr); break;
       case 4: controller.WeaponAction(); break;
       case 5: hittable.Hit({.m_hitDir = {0.3f, 1, 0}, .m_hitForce = 3, .m_stunTime = 0.7f}); break;
@@ -285,6 +287,52 @@ TEST(Weapons, LeaveNothingBehind) {
   controller.Equip(nullptr);
   scene.Run(1);
   Fight::ExpectWell(*scene.fighter, "all of it");
+}
+
+struct LoudGlove : SlapGloveItem {
+  int m_uses = 0;
+  void OnActivated() override { ++m_uses; }
+};
+
+TEST(SlapAction, GlovesChangeItAndNeedTheirTime) {
+  Fight scene;
+  auto& slaps = AddSlapping(*scene.fighter);
+  const Ref<SlapGloveItem> plain = slaps.Glove();
+  auto& loud = Add<LoudGlove>("loud");
+  loud.m_abilityName = "loud";
+  loud.m_hitbox.m_statusOverride.m_stunTime = 4;
+  loud.m_hitbox.m_cooldownOverride = 1.3f;
+  loud.m_cooldown = 2;
+  loud.gloveParticle = "sparkle";
+  slaps.EquipGlove(loud);
+  scene.Frames();
+  EXPECT_FALSE(plain);
+  EXPECT_TRUE(slaps.IsGloveEquipped(loud));
+  EXPECT_NEAR(slaps.GetCycleTime(), 1.5f, 0.01f);
+  for (int presses = 0; presses < 4; ++presses) {
+    Input::KeyDown(Key::G);
+    scene.Run(0.3f);
+    Input::KeyUp(Key::G);
+    scene.Run(0.45f);
+  }
+  EXPECT_EQ(loud.m_uses, 2);
+  slaps.Slap();
+  scene.Run(2.8f);
+  EXPECT_TRUE(Fight::Lies(*scene.victim));
+}
+
+// Not even in the longest flight.
+TEST(Carpet, StaysInTheYard) {
+  Fight scene;
+  scene.Give("carpet", *scene.fighter);
+  auto& input = *scene.fighter->Get<PlinthBrain>().m_inputHolder;
+  scene.Frames(3);
+  input.LookForward = Normalized(Vec3(0, 1, 0.3f));
+  input.LookUp = Normalized(Vec3(0, 0.3f, -1));
+  input.Move = kForward;
+  scene.Run(8);
+  EXPECT_GT(scene.fighter->Position().y, 5);
+  EXPECT_LT(scene.fighter->Position().y, 15);
 }
 
 TEST(SlapAction, SlapsWithAKeyAndRobsThieves) {

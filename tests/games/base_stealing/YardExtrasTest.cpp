@@ -124,7 +124,7 @@ TEST_F(YardExtras, WeaponsAreBoughtOnceAndAgainWhenTheyAreSpent) {
   Click(panel.object(), "Buy");
   EXPECT_EQ(Data::GetMoney(), 0);
   EXPECT_TRUE(panel.Bought());
-  WeaponLoadout::Instance->SwapWeapon("trap");
+  for (int taps = 0; taps < 3; ++taps) WeaponLoadout::Instance->SwapWeapon("trap");  // in his hand, away, and again
   Player().m_weaponController->WeaponAction();
   EXPECT_FALSE(panel.Bought());
   EXPECT_FALSE(Player().HasWeapon("trap"));
@@ -166,6 +166,13 @@ TEST_F(YardExtras, AMountStaysAndALookDoesNot) {
   EXPECT_FALSE(Player().Get<Pilferix_MountController>().HasMount());
   Watch(store.mountShopPopup->object(), "Use");
   EXPECT_TRUE(Player().Get<Pilferix_MountController>().HasMount());
+  const Transform& rider = Player().Get<CharacterInfoHolder>().m_graphicObject->transform();
+  const Vec3 seat = Data::Instance->m_mountShopData.mountShopData[2].m_sitPos;
+  EXPECT_EQ(rider.LocalPosition(), seat);
+  Player().hittable->Hit({.m_hitDir = kUp, .m_hitForce = 4, .m_stunTime = 1});
+  EXPECT_EQ(rider.LocalPosition(), kZero);  // he lies beside it
+  scene.Run(1.5f);
+  EXPECT_EQ(rider.LocalPosition(), seat);
   Enter();
   EXPECT_TRUE(Player().Get<Pilferix_MountController>().HasMount());
   EXPECT_FALSE(Player().Get<Pilferix_PlayerSkin>().HasSkin());

@@ -183,7 +183,7 @@ struct Drawing {
   std::vector<const Canvas*> inWorld;
   Layer world, screen;
   int frame = 0;
-  int opening = 0;  // of the screen
+  int opening = 0;   // of the screen
   float finest = 3;  // pixels in a unit of a canvas in the world
 
   bool Update(const View& view);  // true if anything on the overlay canvases has changed
