@@ -14,7 +14,7 @@ constexpr OwnedItems::Place kWingPlace{MiniGamePrefs::GetOwnedWingFlags, MiniGam
 
 // A saved game may know more items than the list.
 template <class Item>
-const Item* At(const std::vector<Item>& items, int place) {
+const Item* ItemAt(const std::vector<Item>& items, int place) {
   return place >= 0 && place < static_cast<int>(items.size()) ? &items[static_cast<std::size_t>(place)] : nullptr;
 }
 
@@ -39,11 +39,13 @@ void SkinWingShopState::Wake() {
 }
 
 const SkinShopData& SkinWingShopState::SelectedSkin() const {
-  const SkinShopData* skin = At(*m_skinData, m_skins->m_items.Selected());
+  const SkinShopData* skin = ItemAt(*m_skinData, m_skins->m_items.Selected());
   return skin ? *skin : m_skinData->front();
 }
 
-const WingDisplayData* SkinWingShopState::SelectedWing() const { return At(*m_wingData, m_wings->m_items.Selected()); }
+const WingDisplayData* SkinWingShopState::SelectedWing() const {
+  return ItemAt(*m_wingData, m_wings->m_items.Selected());
+}
 
 std::vector<int> SkinWingShopState::UnownedSkins() const {
   std::vector<int> unowned;
