@@ -2,22 +2,15 @@
 
 #include "core/MiniGamePrefs.h"
 
+// Loaded before anybody can change it: a change that came first would be kept in its place.
 void MoneySaveBinder::Wake() {
-  const auto keep = [this](const Ref<MoneyController>& money, void (*save)(double)) {
-    if (money)
-      money->UpdateSaveMoney.Add(*this, [save](const MoneyController& changed) { save(changed.m_totalMoney); });
+  const auto bind = [this](const Ref<MoneyController>& money, double total, void (*save)(double)) {
+    money->m_totalMoney = total;
+    money->RefreshView(total);
+    money->UpdateSaveMoney.Add(*this, [save](const MoneyController& changed) { save(changed.m_totalMoney); });
   };
-  keep(m_cupMoney, MiniGamePrefs::SetCups);
-  keep(m_coinMoney, MiniGamePrefs::SetCoins);
-  keep(m_gemMoney, MiniGamePrefs::SetGems);
-}
-
-void MoneySaveBinder::Begin() {
-  const auto load = [](MoneyController& money, double total) {
-    money.m_totalMoney = total;
-    money.RefreshView(total);
-  };
-  if (m_cupMoney) load(*m_cupMoney, MiniGamePrefs::GetCups());
-  if (m_coinMoney) load(*m_coinMoney, MiniGamePrefs::GetCoins(std::to_string(m_coinMoney->m_defaultValue)));
-  if (m_gemMoney) load(*m_gemMoney, MiniGamePrefs::GetGems());
+  if (m_cupMoney) bind(m_cupMoney, MiniGamePrefs::GetCups(), MiniGamePrefs::SetCups);
+  if (m_coinMoney)
+    bind(m_coinMoney, MiniGamePrefs::GetCoins(std::to_string(m_coinMoney->m_defaultValue)), MiniGamePrefs::SetCoins);
+  if (m_gemMoney) bind(m_gemMoney, MiniGamePrefs::GetGems(), MiniGamePrefs::SetGems);
 }

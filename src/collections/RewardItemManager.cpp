@@ -1,5 +1,6 @@
 #include "collections/RewardItemManager.h"
 
+#include "core/AudioManager.h"
 #include "core/MiniGamePrefs.h"
 #include "core/ParticleManager.h"
 #include "engine/time/Time.h"
@@ -108,9 +109,12 @@ void RewardItemManager::UpdateBadge() {
 }
 
 void RewardItemManager::OnSlotClicked(int slot) {
+  const RewardInfo& reward = m_rewardData->at(static_cast<std::size_t>(slot));
+  if (reward.m_type == RewardType::PET && !m_petPopup->HasRoom()) return;  // it waits
+  Slot(slot).MarkReceived();
   --total;
   --m_readyCount;
-  GrantReward(m_rewardData->at(static_cast<std::size_t>(slot)));
+  GrantReward(reward);
   if (total == 0)
     ResetChain();
   else
@@ -124,6 +128,8 @@ void RewardItemManager::GrantReward(const RewardInfo& reward) {
     case RewardType::COIN: return m_coinAnim->AddMoney(amount);
     case RewardType::GEM: return m_gemAnim->AddMoney(amount);
     case RewardType::CUP: return m_cup->AddMoney(amount);
-    case RewardType::PET: return;  // they come with their collection
+    case RewardType::PET:
+      if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
+      return m_petPopup->ShowGivenPet(reward.m_petId, *this);
   }
 }

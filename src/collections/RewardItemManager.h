@@ -2,6 +2,7 @@
 
 #include "collections/RedNoticeBadge.h"
 #include "collections/RewardItemSlot.h"
+#include "collections/pets/PetReceiver.h"
 #include "core/MoneyGainEffect.h"
 #include "ui/BasePopup.h"
 
@@ -17,6 +18,7 @@ class RewardItemManager : public BasePopup {
   Asset<RewardItemData_SO> m_rewardData;
   Ref<MoneyController> m_coin, m_gem, m_cup;
   Ref<MoneyGainEffect> m_coinAnim, m_gemAnim;
+  Ref<PetReceiver> m_petPopup;  // shows pets, and takes them in; may be missing where none are given
   Ref<RedNoticeBadge> m_counter;  // on the button that opens this
 
   void Build();

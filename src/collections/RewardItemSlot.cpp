@@ -23,7 +23,10 @@ void RewardItemSlot::Build() {
 void RewardItemSlot::Setup(const RewardInfo& reward, int id) {
   m_id = id;
   m_rewardImage->SetSprite(reward.Icon());
-  MoneyView::SetShortNumberText(static_cast<double>(reward.m_amount), *m_amountText, true);
+  if (reward.m_type == RewardType::PET)
+    m_amountText->SetText("New!");
+  else
+    MoneyView::SetShortNumberText(static_cast<double>(reward.m_amount), *m_amountText, true);
   m_button->OnClick.Add(*this, &RewardItemSlot::OnClick);
 }
 
@@ -46,6 +49,5 @@ void RewardItemSlot::MarkReceived() {
 
 void RewardItemSlot::OnClick() {
   if (!m_canClick || m_received) return;
-  MarkReceived();
   OnRewardClicked.Raise(m_id);
 }

@@ -48,9 +48,14 @@ void Wallet::Build(const Settings& settings) {
     coinGain = coin.gain;
     gems = gem.money;
     gemGain = gem.gain;
+    if (!settings.cups) return;
+    const Counter cup = AddCounter("Cups", "trophy", flying.object());
+    cups = cup.money;
+    cupGain = cup.gain;
   });
   coins->m_defaultValue = settings.firstCoins;
   auto& saves = With<MoneySaveBinder>();
   saves.m_coinMoney = coins;
   saves.m_gemMoney = gems;
+  saves.m_cupMoney = cups;
 }

@@ -2,7 +2,7 @@
 
 #include "core/MoneyGainEffect.h"
 
-// The player's coins and gems: their counters on the screen and what flies into them. They are kept for each mini-game.
+// The player's coins, gems and cups: their counters on the screen and what flies into them. They are kept for each mini-game.
 //
 //   auto& wallet = Add<Wallet>("Wallet");
 //   if (wallet.coins->TrySpend(250)) ...
@@ -12,9 +12,10 @@ class Wallet : public Component {
   struct Settings {
     At at = At::TopRight(28, 36);
     int firstCoins = 0;  // what a new player has
+    bool cups = false;   // the game has them, too
   };
   void Build(const Settings& settings);
 
-  Ref<MoneyController> coins, gems;
-  Ref<MoneyGainEffect> coinGain, gemGain;
+  Ref<MoneyController> coins, gems, cups;  // the last may be missing
+  Ref<MoneyGainEffect> coinGain, gemGain, cupGain;
 };

@@ -14,6 +14,7 @@ class RebirthTest : public AppTest {
  protected:
   RebirthTest() {
     PersistentAppRoot::Ensure();
+    scene.Frames();
     ads = WatchedAds::Offer();
   }
 

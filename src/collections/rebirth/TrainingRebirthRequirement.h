@@ -7,10 +7,11 @@
 class TrainingRebirthRequirement : public RebirthRequirement {
  public:
   Ref<MoneyController> m_trainingComponent;  // counts the points
+  double m_first = 100;                      // for the first
 
   void ApplyRebirth(int rebirth) override;
 
  protected:
   double Have() const override { return m_trainingComponent->m_totalMoney; }
-  double Need(int rebirth) const override { return std::pow(10.0, rebirth + 2); }
+  double Need(int rebirth) const override { return m_first * std::pow(10.0, rebirth); }
 };

@@ -1,15 +1,8 @@
 #pragma once
 
+#include "collections/pets/PetReceiver.h"
 #include "collections/shops/OfferPopup.h"
 #include "collections/zones/PetZoneManager.h"
-
-// Takes in a pet that was bought: shows it, and puts it into the player's bag.
-class PetReceiver {
- public:
-  virtual ~PetReceiver() = default;
-  virtual bool HasRoom() = 0;  // tells the player if there is none
-  virtual void ShowGivenPet(int pet, BasePopup& from) = 0;
-};
 
 // Offers the pet of a zone, for gems or for advertisements.
 class UnlockPetPopup : public OfferPopup {

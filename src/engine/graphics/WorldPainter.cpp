@@ -94,6 +94,15 @@ void WorldPainter::Upload() {
   const int rows = static_cast<int>(m_list.Poses().size()) / DrawList::kPoseWidth;
   if (rows > 0)
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, DrawList::kPoseWidth, rows, 0, GL_RGBA, GL_FLOAT, m_list.Poses().data());
+  glActiveTexture(GL_TEXTURE0 + kShadowUnit);  // others have their own
+  glBindTexture(GL_TEXTURE_2D, m_shadowMap);
+
+  glDisable(GL_BLEND);
+  glEnable(GL_DEPTH_TEST);
+  glDepthFunc(GL_LEQUAL);
+  glDepthMask(GL_TRUE);
+  glEnable(GL_CULL_FACE);
+  glFrontFace(GL_CW);  // x right, y up, z away from the eye: outlines run the other way round
 }
 
 void WorldPainter::PaintShadows() {
@@ -193,14 +202,38 @@ void WorldPainter::Paint(int width, int height, unsigned target) {
   const Surroundings& surroundings = Surroundings::Current();
   Collect(view, surroundings);
   Upload();
-  glDisable(GL_BLEND);
-  glEnable(GL_DEPTH_TEST);
-  glDepthFunc(GL_LEQUAL);
-  glDepthMask(GL_TRUE);
-  glEnable(GL_CULL_FACE);
-  glFrontFace(GL_CW);  // x right, y up, z away from the eye: outlines run the other way round
   PaintShadows();
+  Begin(surroundings, width, height, target);
+  PaintBatches(m_list.Solid());
+  PaintSky(view, surroundings);
+  PaintSeeThrough();
+}
 
+void WorldPainter::PaintApart(const View& view, int width, int height, unsigned target) {
+  static const Surroundings day{.sunDirection = {0.45f, -0.8f, -0.75f}, .fogDensity = 0};  // shines on what looks at +z
+  m_toShadow = Mat4(0);  // all of it is lit
+  m_list.Begin(view);
+  m_list.SetVisible(true, false);
+  for (const Renderer* renderer : Renderers::All())
+    if (view.Sees(renderer->WorldBounds())) renderer->Draw(m_list);
+  m_list.Finish();
+  const bool isNew = m_screen != Screen::Generation();
+  Upload();
+  if (isNew) glGenRenderbuffers(1, &m_depth);
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glBindRenderbuffer(GL_RENDERBUFFER, m_depth);
+  if (isNew || m_depthWidth != width || m_depthHeight != height)
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT16, m_depthWidth = width, m_depthHeight = height);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, m_depth);
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT);
+  Begin(day, width, height, target);
+  PaintBatches(m_list.Solid());
+  PaintSeeThrough();
+}
+
+void WorldPainter::Begin(const Surroundings& surroundings, int width, int height, unsigned target) {
+  const View& view = m_list.GetView();
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glViewport(0, 0, width, height);
   glClear(GL_DEPTH_BUFFER_BIT);
@@ -214,8 +247,9 @@ void WorldPainter::Paint(int width, int height, unsigned target) {
   g_looseShader.Use();
   g_looseShader.Set("u_toClip", view.toClip);
   g_looseShader.Set("u_texture", kTextureUnit);
-  PaintBatches(m_list.Solid());
-  PaintSky(view, surroundings);
+}
+
+void WorldPainter::PaintSeeThrough() {
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   if (!m_list.LooseVertices().empty()) m_loose.Fill(m_list.LooseVertices());

@@ -10,10 +10,14 @@ struct Surroundings;
 class WorldPainter {
  public:
   void Paint(int width, int height, unsigned target);
+  // What this view sees, alone on a clear ground and in plain daylight. Colours are multiplied by their alpha.
+  void PaintApart(const View& view, int width, int height, unsigned target);
 
  private:
   void Collect(const View& view, const Surroundings& surroundings);
   void Upload();
+  void Begin(const Surroundings& surroundings, int width, int height, unsigned target);
+  void PaintSeeThrough();
   void PaintShadows();
   void PaintSky(const View& view, const Surroundings& surroundings);
   void PaintBatches(const std::vector<DrawList::Batch>& batches);
@@ -24,6 +28,8 @@ class WorldPainter {
   DrawList m_list;
   Mat4 m_toShadow{1};
   unsigned m_instances = 0, m_poses = 0, m_shadowMap = 0, m_shadowTarget = 0;
+  unsigned m_depth = 0;  // of pictures apart
+  int m_depthWidth = 0, m_depthHeight = 0;
   int m_screen = 0;
   VertexStream m_loose{{VertexPart::Float, 3}, {VertexPart::Float, 2}, {VertexPart::ShareOfByte, 4}};
 };

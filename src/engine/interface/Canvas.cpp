@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/View.h"
+#include "engine/interface/ModelView.h"
 #include "engine/interface/Touch.h"
 #include "engine/interface/drawing/CanvasDrawing.h"
 #include "engine/program/Loop.h"
@@ -22,6 +23,7 @@ std::vector<Canvas*> g_all;
   Loop::Join(Turn::Cameras, fitAll);
   Screen::DrawOverWorld([fitAll] {
     fitAll();
+    ModelView::DrawAll();
     DrawCanvases();
   });
   return true;

@@ -1,7 +1,6 @@
 #include "gameplay/gear/GearShopItemUI.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/GameConstants.h"
 #include "gameplay/gear/GearDataManager.h"
 #include "ui/GameUtils.h"
 
@@ -37,9 +36,11 @@ void GearShopItemUI::Wake() {
 
 void GearShopItemUI::Init(const ShopOffer& offer) {
   iconImage->SetSprite(offer.icon);
+  iconImage->SetColour(offer.tint);
+  m_money = offer.money;
   nameText->SetText(offer.name);
   powerText->SetText(offer.power);
-  m_id = offer.id;
+  if (std::exchange(m_id, offer.id) != offer.id) m_adsWatched = 0;
   m_adsRequired = offer.adsRequired;
   const bool forAds = m_adsRequired > 0 && !offer.owned;
   adsButton->object().SetActive(forAds);
@@ -66,7 +67,7 @@ void GearShopItemUI::Init(const GearEntry& entry) {
 
 void GearShopItemUI::Sell(const std::string& price) {
   _status = Status::ForSale;
-  priceText->Format("<icon=coin> {0}", price);
+  priceText->Format("<icon={0}> {1}", m_money, price);
   buyButton->SetColour(Colours::Amber);
 }
 
@@ -95,6 +96,7 @@ void GearShopItemUI::ApplyRarity(const CollectibleRarity_SO& rarity) {
 // --- For advertisements ---
 
 void GearShopItemUI::WatchAd() {
+  if (m_mayWatch && !m_mayWatch()) return;
   const auto watched = [self = Ref(*this)] {
     if (self) self->OnAdWatched();
   };
@@ -106,7 +108,8 @@ void GearShopItemUI::OnAdWatched() {
   ++m_adsWatched;
   RefreshAds();
   if (m_adsWatched < m_adsRequired) return;
-  AnalyticsLogger::LogEvent(GameConstants::RewardedBuyUpgradableEventName(), {{GameConstants::ParamValueIndex, m_id}});
+  AnalyticsLogger::LogEvent(m_adEvent(), {{GameConstants::ParamValueIndex, m_id}});
+  m_adsWatched = 0;
   adsButton->object().SetActive(false);
   OnBuyAd.Raise(*this);
 }

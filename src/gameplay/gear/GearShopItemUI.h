@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/AdsManager.h"
+#include "core/GameConstants.h"
 #include "gameplay/gear/GearData.h"
 #include "ui/ButtonEffectLogic.h"
 
@@ -14,6 +15,8 @@ struct ShopOffer {
   std::optional<CollectibleRarityEnum> rarity = {};
   int adsRequired = 0;  // advertisements that pay for it, too; 0: only money does
   bool owned = false;
+  std::string money = "coin";    // the icon of what it costs
+  Colour tint = Colours::White;  // of its own icon
 };
 
 // A row of a shop: for money, or for advertisements. It only shows and tells; the shop decides what a tap means.
@@ -24,7 +27,9 @@ class GearShopItemUI : public Component {
   Event<GearShopItemUI&> OnBuy;    // the button was tapped
   Event<GearShopItemUI&> OnBuyAd;  // all of its advertisements have been watched
   std::string ownedText = "Owned", equippedText = "Owned";
-  where m_placement = where::rw_lucky_shop_weight;  // of its advertisements
+  where m_placement = where::rw_lucky_shop_weight;                             // of its advertisements
+  std::string (*m_adEvent)() = GameConstants::RewardedBuyUpgradableEventName;  // is told when they have paid
+  std::function<bool()> m_mayWatch;  // asked before each: nobody watches one for nothing
 
   void Build();
 
@@ -54,6 +59,6 @@ class GearShopItemUI : public Component {
   Ref<ButtonEffectLogic> buyButton, adsButton;
   const GearData_SO* _curData = nullptr;
   Status _status = Status::ForSale;
-  std::string m_id;
+  std::string m_id, m_money = "coin";
   int m_adsRequired = 0, m_adsWatched = 0;
 };

@@ -1,7 +1,7 @@
 #include "characters/PlayerRig.h"
 #include "collections/MoneyFailureNotifier.h"
 #include "collections/Wallet.h"
-#include "core/GamePrefs.h"
+#include "core/OwnSaves.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/data/Texts.h"
@@ -23,15 +23,6 @@ namespace {
 
 constexpr std::array kTiers{0, 2, 4, 6};
 constexpr float kStrip = 12, kFieldWidth = 56;
-
-// Apart from what the mini-games keep. Others load in their Wake.
-class OwnSaves : public Component {
- public:
-  static constexpr int kPriority = -300;
-
- protected:
-  void Wake() override { GamePrefs::CurrentMinigame = 100; }
-};
 
 // Beside the player's door: each slot costs more than the one before.
 class SlotShop : public Component {

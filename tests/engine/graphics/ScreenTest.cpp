@@ -4,6 +4,8 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/graphics/View.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/ModelView.h"
 
 #ifdef __SANITIZE_ADDRESS__
 #include <sanitizer/lsan_interface.h>
@@ -69,6 +71,30 @@ TEST(Screen, ShowsWhatStandsWhere) {
     EXPECT_GT(ColourAt(picture, {2.7f, 0, -0.5f}).r, 0.95f) << "the outline";
     EXPECT_GT(ColourAt(picture, {0, 5, 0}).b, 0.8f) << "the sky";
   }
+}
+
+// On its stage alone: the world has none of it.
+TEST(Screen, ShowsModelsOnTheInterface) {
+  [[maybe_unused]] const DriverMayLeak forgiven{};
+  TestScene scene;
+  ASSERT_TRUE(Screen::Open({.width = 100, .height = 100, .window = false}));
+  Add<Canvas>("canvas", {}, [] {
+    auto& view = Add<ModelView>("view", {.size = {640, 640}, .height = 2});
+    const Inside inside(view.Stage());
+    Add<MeshRenderer>("box", {.at = {0, 1, 0}}).Show(Shapes::Box(kOne), Colours::Red);
+    Add<MeshRenderer>("hat", {.at = {0, 1.8f, 0}}).Show(Shapes::Box(Vec3(0.3f)), Colours::Green);
+  });
+  scene.Frames(2);
+  const Picture picture = Screen::Read();
+  Screen::Close();
+  const auto at = [&picture](int x, int y) {
+    const uint32_t pixel = picture.At(x, y);
+    return Vec3(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255) / 255.0f;
+  };
+  EXPECT_GT(at(50, 50).r, at(50, 50).g + 0.4f) << "the box";
+  EXPECT_GT(at(50, 30).g, at(50, 30).r + 0.2f) << "its hat is above it";
+  EXPECT_LT(at(28, 50).r, at(28, 50).b) << "beside it is the sky";
+  EXPECT_LT(at(5, 50).r, at(5, 50).b);
 }
 
 }  // namespace

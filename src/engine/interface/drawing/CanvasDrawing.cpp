@@ -166,7 +166,7 @@ class Layer {
       const Texture& texture = run.texture ? *run.texture : Sheet::GetTexture();
       texture.Bind();
       shader.Set("pixel", 1.0f / Vec2(texture.Width(), texture.Height()));
-      shader.Set("multiplied", run.texture ? 0 : 1);
+      shader.Set("multiplied", !run.texture || run.texture->IsMultiplied() ? 1 : 0);
       m_stream.DrawQuads(run.first, run.end - run.first);
     }
   }

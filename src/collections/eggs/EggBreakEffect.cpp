@@ -1,0 +1,14 @@
+#include "collections/eggs/EggBreakEffect.h"
+
+#include "core/AudioManager.h"
+#include "engine/animation/ClipEvents.h"
+#include "ui/Vibration.h"
+
+CALLED_BY_CLIPS(EggBreakEffect, PlayEggCrackEffect)
+CALLED_BY_CLIPS(EggBreakEffect, PlayEffect)
+CALLED_BY_CLIPS(EggBreakEffect, SendFinishSignal)
+
+void EggBreakEffect::PlayEggCrackEffect() {
+  Vibration::Vibrate(50);
+  if (AudioManager::Instance) AudioManager::Instance->PlayEggCrackSound();
+}

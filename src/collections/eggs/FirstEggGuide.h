@@ -1,0 +1,20 @@
+#pragma once
+
+#include "collections/eggs/HatchEggPopup.h"
+#include "ui/GuideLine.h"
+
+// Shows a new player the way to his first egg as soon as he can pay it, until he has hatched one. Once in each game.
+class FirstEggGuide : public Component {
+ public:
+  Ref<MoneyController> m_coins;
+  Ref<HatchEggPopup> m_hatching;
+  Ref<GuideLine> m_guideLine;
+  Ref<Transform> m_target1, m_target2;  // from the player to the egg
+  double m_price = 200;
+
+ protected:
+  void Begin() override;
+
+ private:
+  void ShowIfRich();
+};

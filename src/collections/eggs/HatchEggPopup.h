@@ -1,0 +1,73 @@
+#pragma once
+
+#include "collections/eggs/EggBreakEffect.h"
+#include "collections/eggs/PetChanceItem.h"
+#include "collections/items/EggsData.h"
+#include "collections/pets/InventoryListDisplayPopup.h"
+#include "collections/shops/UnlockPetPopup.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/interface/ModelView.h"
+
+#include <array>
+
+// Hatches the eggs of a map, one after another if the player likes, and shows every new pet in the light of its rarity:
+// also one that he has got in another way.
+class HatchEggPopup : public BasePopup, public PetReceiver {
+ public:
+  Ref<MoneyController> m_moneyController;  // pays for eggs
+  Ref<InventoryListDisplayPopup> m_inventory;
+  Event<int> OnHatched;  // with the pet, as soon as it is the player's
+
+  void Build();
+  void SetMap(const EggsData& eggs);  // from now on; no egg of another map stays open
+  void SetEgg(int egg);               // shows this one of the map
+
+  void Init() override;
+  void Show() override;
+  void Hide() override;
+
+  void HatchOne();
+  virtual void AutoHatchByAd();
+  void StopAutoHatch();
+  void ToggleQuickHatch();
+  void CloseResult();
+
+  bool HasRoom() override { return !m_inventory->IsFull(); }
+  void ShowGivenPet(int pet, BasePopup& from) override;
+
+  static int SlotFor(int number);  // which pet of an egg comes for a number below 100
+  bool ShowsResult() const { return m_petAnimContainer->ActiveSelf(); }
+  bool AutoHatches() const { return m_autoHatch; }
+
+ protected:
+  void TurnedOff() override;
+
+ private:
+  const EggInfo& Egg() const { return m_currentData->m_eggs.at(static_cast<std::size_t>(m_currentIndex)); }
+  void StartAutoHatch();
+  void PlayEggBreak();
+  void OnEggBreakFinished();
+  void ShowHatchResult(bool fromHatch);
+  void OnRevealSpinDone();
+  void SetResultMode(bool on);
+  void EndMotion();
+  void AddToBag(int pet);
+
+  std::array<Ref<PetChanceItem>, EggsData::kPetsInAnEgg> m_petChanceItem;
+  const EggsData* m_currentData = nullptr;
+  int m_currentIndex = -1;
+  const PetItem* m_hatchedPet = nullptr;
+  bool m_quickHatch = false, m_autoHatch = false;
+  bool m_resultFromHatch = true;
+  bool m_closing = false;
+  TweenHandle m_autoHatchDelay, m_revealSpin, m_closeTween;
+
+  Ref<ModelView> m_view;
+  Ref<Figure> m_egg, m_pet;
+  Ref<Transform> m_petAnim;  // turns the pet
+  Ref<ClipPlayer> m_eggAnim;
+  Ref<Image> m_petHatchBackground, m_rays;
+  Ref<Object> m_hatchPopupContainer, m_petAnimContainer;
+  Ref<Text> m_title, m_nameText, m_rarityText, m_strengthText;
+  Ref<ButtonEffectLogic> m_hatchButton, m_autoHatchButton, m_quickHatchButton, m_stopAutoHatch, m_doneHatch;
+};

@@ -1,0 +1,11 @@
+#include "collections/pets/AIPetRandomizer.h"
+
+#include "engine/maths/Random.h"
+
+void AIPetRandomizer::AssignRandomPets() const {
+  for (AIPetDisplay* bot : object().FindAllBelow<AIPetDisplay>()) {
+    std::vector<const PetItem*> pets(bot->m_ren.size());
+    for (const PetItem*& pet : pets) pet = Random::Pick(*kPets);
+    bot->ShowPets(pets);
+  }
+}

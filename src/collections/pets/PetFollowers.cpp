@@ -1,0 +1,60 @@
+#include "collections/pets/PetFollowers.h"
+
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+
+namespace {
+
+constexpr float kClimbsFrom = 5, kUpwards = 0.1f, kWalks = 0.1f;  // metres; metres a second; that squared
+constexpr float kGlideSeconds = 0.5f;
+
+}  // namespace
+
+bool PetFollowers::IsMoving() const {
+  if (!m_motor) return false;
+  return isClimb ? Position().y > kClimbsFrom && !m_motor->Ground().any
+                 : SquaredLength(Flat(m_motor->BaseVelocity())) > kWalks;
+}
+
+void PetFollowers::Frame() {
+  SetMoving(IsMoving());
+  if (!m_moving || (isClimb && m_motor->Velocity().y < kUpwards)) return;
+  for (const auto& control : m_rotateControls)
+    control->SetLocalEulerAngles(control->LocalEulerAngles() + kUp * (m_rotationSpeed * Time::Delta()));
+}
+
+void PetFollowers::SetMoving(bool moving) {
+  if (std::exchange(m_moving, moving) != moving) MoveTo(moving ? m_rotatePoints : m_idlePoints);
+}
+
+void PetFollowers::MoveTo(const std::vector<Ref<Transform>>& points) {
+  for (std::size_t i = 0; i < std::min(points.size(), m_currentPets.size()); ++i) {
+    Transform& pet = *m_currentPets[i];
+    StopTweens(pet);
+    pet.object().SetParent(&points[i]->object());
+    Tween(pet).MoveLocalTo(kZero).For(kGlideSeconds).Ease(Ease::OutQuad);
+    Tween(pet).TurnLocalTo(kNoRotation).For(kGlideSeconds).Ease(Ease::OutQuad);
+  }
+}
+
+PlayerPetDisplay& AddPets(Object& character) {
+  constexpr Vec3 kResting[] = {{-0.95f, 0, -0.2f}, {0.95f, 0, -0.2f}, {0, 0, -1.1f}};
+  constexpr Vec3 kRunning[] = {{-0.8f, 0.25f, -1}, {0.8f, 0.25f, -1}, {0, 0.45f, -1.7f}};
+  const Inside inside(character);
+  auto& followers = Add<PetFollowers>("Pets");
+  followers.m_motor = character.Get<CharacterMotor>();
+  followers.isClimb = false;
+  auto& display = followers.With<PlayerPetDisplay>();
+  const Inside around(followers);
+  for (std::size_t i = 0; i < std::size(kResting); ++i) {
+    followers.m_idlePoints.emplace_back(AddObject("Resting", {.at = kResting[i]}).transform());
+    followers.m_rotatePoints.emplace_back(AddObject("Running", {.at = kRunning[i]}).transform());
+    auto& pet = Add<ItemVisualSetter>("Pet", {.at = kResting[i]});
+    pet.m_trail = pet.With<Trail>();
+    pet.m_trail->m_width = 0.2f;
+    pet.m_trail->m_seconds = 0.35f;
+    followers.m_currentPets.emplace_back(pet.transform());
+    display.m_renderer.emplace_back(pet);
+  }
+  return display;
+}

@@ -1,0 +1,33 @@
+#include "collections/trails/ShopCanvasPanel.h"
+
+#include "core/AdsManager.h"
+#include "core/AnalyticsTracker.h"
+#include "core/AudioManager.h"
+#include "engine/interface/Tweens.h"
+
+void ShopCanvasPanel::Init() {
+  object().SetActive(true);
+  m_main->SetAlpha(0);
+  m_main->BlockPointers(false);
+  m_main->SetInteractable(false);
+  if (m_close)
+    m_close->OnClick.Add(*this, [this] {
+      Hide();
+      AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
+    });
+}
+
+void ShopCanvasPanel::Show() {
+  isShow = true;
+  m_main->SetAlpha(1);
+  m_main->BlockPointers();
+  m_main->SetInteractable(true);
+  if (AudioManager::Instance) AudioManager::Instance->PlayPopupSound();
+}
+
+void ShopCanvasPanel::Hide() {
+  isShow = false;
+  m_main->SetAlpha(0);
+  m_main->BlockPointers(false);
+  m_main->SetInteractable(false);
+}

@@ -1,0 +1,37 @@
+#include "collections/trails/TrailController.h"
+
+#include "core/AudioManager.h"
+#include "core/MiniGamePrefs.h"
+#include "core/ParticleManager.h"
+
+void TrailController::Load() {
+  m_items = OwnedItems({.flags = MiniGamePrefs::GetOwnedTrailFlags,
+                        .setFlags = MiniGamePrefs::SetOwnedTrailFlags,
+                        .selected = MiniGamePrefs::GetSelectedTrail,
+                        .select = MiniGamePrefs::SetSelectedTrail},
+                       m_id);
+  if (!UnlockFirst) return;
+  m_items.Add(0);
+  if (SelectedIndex() < 0) m_items.Select(0);
+}
+
+std::vector<int> TrailController::LockedItems() const {
+  std::vector<int> locked;
+  for (int trail = 0; trail < static_cast<int>(m_trailData->size()); ++trail)
+    if (!IsTrailUnlocked(trail)) locked.push_back(trail);
+  return locked;
+}
+
+int TrailController::FirstLocked() const {
+  const std::vector<int> locked = LockedItems();
+  return locked.empty() ? -1 : locked.front();
+}
+
+void TrailController::Unlock(int trail) {
+  if (IsTrailUnlocked(trail)) return;
+  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
+  m_items.Add(trail);
+  m_items.Select(trail);
+  OnTrailUnlocked.Raise(trail);
+}

@@ -1,0 +1,74 @@
+#include "collections/trails/TrailItemShopPopup.h"
+
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+#include "engine/interface/ScrollView.h"
+#include "ui/GameUtils.h"
+
+void TrailItemShopPopup::Build() {
+  AddDialog({.title = "Trails", .colour = Colours::Magenta}, [this] {
+    m_contentTransform = Add<ScrollView>("Trails", {.size = {580, 680}, .gap = 14, .padding = 8}).Contents().object();
+  });
+  const AsTemplate templates;
+  m_buttonTemplate = Add<GearShopItemUI>("Trail");
+}
+
+void TrailItemShopPopup::Init() {
+  ShopCanvasPanel::Init();
+  m_trailController.Load();
+  for (int i = 0; i < static_cast<int>(m_trailController.m_trailData->size()); ++i) {
+    const TrailItem& trail = m_trailController.At(i);
+    auto& row = Copy(*m_buttonTemplate, CopyTo{.parent = m_contentTransform.Get()});
+    row.object().SetName(trail.m_itemName);
+    row.ownedText = "Wear";
+    row.equippedText = "Worn";
+    row.m_placement = where::rw_buy_trail;
+    row.m_adEvent = GameConstants::EventItemShopRewarded;
+    row.OnBuy.Add(*this, [this, i](GearShopItemUI&) { OnBuy(i); });
+    row.OnBuyAd.Add(*this, [this, i](GearShopItemUI&) { m_trailController.Unlock(i); });
+    m_buttons.emplace_back(row);
+  }
+  m_trailController.OnTrailUnlocked.Add(*this, &TrailItemShopPopup::Select);
+  Refresh();
+  if (const int worn = m_trailController.SelectedIndex(); worn >= 0) Select(worn);
+}
+
+const TrailItem* TrailItemShopPopup::Selected() const {
+  return m_selected < 0 ? nullptr : &m_trailController.At(m_selected);
+}
+
+void TrailItemShopPopup::OnBuy(int trail) {
+  if (m_trailController.IsTrailUnlocked(trail)) return Select(trail);
+  const TrailItem& item = m_trailController.At(trail);
+  if (!m_cup->TrySpend(item.m_cupPrice)) return;
+  AnalyticsLogger::LogEvent(GameConstants::EventItemShopBuy(),
+                            {{GameConstants::ParamValueIndex, GameUtils::ToLowerSnakeCase(item.m_itemName)}});
+  m_trailController.Unlock(trail);
+}
+
+void TrailItemShopPopup::Select(int trail) {
+  if (trail == m_selected) return;
+  const double before = Selected() ? Selected()->m_baseMultiplier : 1;
+  m_selected = trail;
+  m_trailController.Select(trail);
+  if (m_buffStat) m_buffStat->Multiply(Selected()->m_baseMultiplier / before);
+  Refresh();
+  OnTrailSelected.Raise(*Selected());
+}
+
+void TrailItemShopPopup::Refresh() {
+  for (int i = 0; i < static_cast<int>(m_buttons.size()); ++i) {
+    const TrailItem& trail = m_trailController.At(i);
+    GearShopItemUI& row = *m_buttons[static_cast<std::size_t>(i)];
+    row.Init({.id = GameUtils::ToLowerSnakeCase(trail.m_itemName),
+              .icon = trail.m_displayIcon,
+              .name = trail.m_itemName,
+              .power = Format("Coins x{0:.3g}", trail.m_baseMultiplier),
+              .price = static_cast<double>(trail.m_cupPrice),
+              .adsRequired = trail.m_itemAdAmount,
+              .owned = m_trailController.IsTrailUnlocked(i),
+              .money = "trophy",
+              .tint = trail.m_trailColor});
+    if (i == m_selected) row.Equipped();
+  }
+}

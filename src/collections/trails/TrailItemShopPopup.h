@@ -1,0 +1,34 @@
+#pragma once
+
+#include "characters/PlinthStat.h"
+#include "collections/trails/ShopCanvasPanel.h"
+#include "collections/trails/TrailController.h"
+#include "gameplay/gear/GearShopItemUI.h"
+#include "ui/MoneyController.h"
+#include "ui/ScriptableEventGeneric.h"
+
+// Somebody wants to know more of a trail: to hear it.
+inline ScriptableEventGeneric<const TrailItem&> TrailButtonEvent;
+
+// Sells trails, for cups or for advertisements. The one that the player draws multiplies a stat of his.
+class TrailItemShopPopup : public ShopCanvasPanel {
+ public:
+  TrailController m_trailController;
+  Ref<MoneyController> m_cup;
+  Ref<PlinthStat> m_buffStat;  // may be missing
+  Event<const TrailItem&> OnTrailSelected;
+
+  void Build();
+  void Init() override;
+  void Select(int trail);
+  const TrailItem* Selected() const;  // none yet
+
+ private:
+  void OnBuy(int trail);
+  void Refresh();
+
+  Ref<Object> m_contentTransform;
+  Ref<GearShopItemUI> m_buttonTemplate;
+  std::vector<Ref<GearShopItemUI>> m_buttons;
+  int m_selected = -1;
+};

@@ -1,0 +1,42 @@
+#include "collections/trails/WorldShopItem.h"
+
+#include "core/AnalyticsLogger.h"
+#include "engine/interface/Lists.h"
+#include "engine/interface/WorldCanvas.h"
+#include "ui/BillboardManager.h"
+#include "ui/GameUtils.h"
+
+void WorldShopItem::Build() {
+  m_zone = Add<AdPurchasableZone>("Pad", {.colour = Colours::Usable});
+  Object& sign = AddObject("Sign", {.at = {0, 1.9f, 0}});
+  const Inside inside(sign);
+  Add<WorldCanvas>("Offer", {.turn = {0, 180, 0}, .size = {320, 320}, .unit = 0.008f}, [this] {
+    Add<Column>("Trail", {.gap = 0}, [this] {
+      m_multi = Add<Text>("Power", {.textSize = 44, .colour = Colours::Yellow});
+      m_sprite = Add<Image>("Picture", {.size = Vec2(170)});
+      m_name = Add<Text>("Name", {.textSize = 40});
+    });
+  });
+  BillboardManager::RegisterYLimited(sign.transform());
+}
+
+void WorldShopItem::Wake() { m_zone->OnUnlock.Add(*this, &WorldShopItem::OnBought); }
+
+void WorldShopItem::SetTrail(int trail) {
+  m_id = trail;
+  const TrailItem& item = m_controller->At(trail);
+  m_zone->Init(item.m_itemAdAmount - 1);
+  m_sprite->SetSprite(item.m_displayIcon);
+  m_sprite->SetColour(item.m_trailColor);
+  m_name->SetText(item.m_itemName);
+  m_multi->object().SetActive(item.m_baseMultiplier > 1);
+  m_multi->Format("x{:.3g}", item.m_baseMultiplier);
+}
+
+void WorldShopItem::OnBought() {
+  if (m_id < 0) return;
+  AnalyticsLogger::LogEvent(
+      GameConstants::EventItemMap(),
+      {{GameConstants::ParamValueIndex, GameUtils::ToLowerSnakeCase(m_controller->At(m_id).m_itemName)}});
+  m_controller->Unlock(m_id);
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/HomeUIController.h"
+#include "engine/interface/Button.h"
+#include "ui/BasePopup.h"
+
+// On a button: it opens the shop for skins.
+class SkinPopupButton : public Component {
+ protected:
+  void Wake() override {
+    Get<Button>().OnClick.Add(*this, [] {
+      const auto home = HomeUIController::Instance;
+      if (home && home->skinPopup) home->skinPopup->Show();
+    });
+  }
+};

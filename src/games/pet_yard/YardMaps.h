@@ -1,0 +1,45 @@
+#pragma once
+
+#include "characters/PlayerRig.h"
+#include "characters/PlinthStat.h"
+#include "collections/eggs/HatchEggPopup.h"
+#include "collections/pets/AIPetRandomizer.h"
+#include "collections/zones/EggZoneManager.h"
+#include "collections/zones/PetZoneManager.h"
+#include "collections/zones/SkinZoneManager.h"
+#include "collections/zones/TeleportLocation.h"
+#include "collections/zones/WingsManager.h"
+#include "engine/graphics/Surroundings.h"
+
+// The maps of the yard: each has a lawn of its own, and there the same nests and pedestals offer something else. It
+// also says what a coin is worth.
+class YardMaps : public Component {
+ public:
+  static constexpr double kCoin = 2.5;
+
+  MapData_SO m_locations;
+  std::vector<Surroundings> m_skies;  // one for each
+  std::function<void()> m_toStart;    // takes the player there
+
+  Ref<EggZoneManager> m_eggs;
+  Ref<PetZoneManager> m_pets;
+  Ref<SkinZoneManager> m_skins;
+  Ref<WingsManager> m_wings;
+  Ref<HatchEggPopup> m_hatching;
+  Ref<AIPetRandomizer> m_bots;
+  Ref<PlinthStat> m_worth;  // of a coin
+
+  void GoTo(int location);
+  void SetRebirthMultiplier(float multiplier);
+
+ protected:
+  void Wake() override;
+  void Begin() override { Apply(); }
+
+ private:
+  const TeleportLocation& Here() const;
+  void Apply();
+  void ShowWorth() { m_worth->SetBase(kCoin * Here().m_moneyMultiplier * m_rebirthMultiplier); }
+
+  float m_rebirthMultiplier = 1;
+};
