@@ -74,7 +74,7 @@ TargetIndicator& AddMarker(const char* name) {
   marker.label.enabled = false;
   marker.parentSize = {230, 130};
   marker.displayRange.min = -1;
-  marker.objectPart = {.enabled = true, .raycastTarget = true, .onScreen = {.object = button, .offset = {0, 80}}};
+  marker.objectPart = {.enabled = true, .raycastTarget = true, .onScreen = {.object = button}};
   marker.object().SetActive(false);
   return marker;
 }
@@ -93,8 +93,8 @@ PlayerRig AddPlayerOf(BaseManager& house) {
   auto& player = character.Get<Pilferix::Player>();
   player.m_base = house;
   player.hittable = character.Get<SlapHittable>();
-  player.waypointIndicator = AddMarker<ButtonInteract>("Interact");
-  player.unlockDoorIndicator = AddMarker<ButtonUnlockDoor>("Open door");
+  player.waypointIndicator = AddMarker<ButtonInteract>("What to do");
+  player.unlockDoorIndicator = AddMarker<ButtonUnlockDoor>("Door");
   const Inside inside(character);
   constexpr float kReach = 2.6f;
   auto& reach = Add<CapsuleCollider>("Reach");

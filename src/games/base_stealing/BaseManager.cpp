@@ -64,8 +64,7 @@ void BaseManager::SetupBotBase() {
 }
 
 void BaseManager::OpenSecondFloor(int slots) {
-  if (slots > 0)
-    for (const auto& barrier : blocker) barrier->SetActive(false);
+  for (const auto& part : m_upstairs) part->SetActive(slots > 0);
   for (int i = 0; i < static_cast<int>(_baseSlots2nd.size()); ++i) {
     BaseSlot& slot = *_baseSlots2nd[static_cast<std::size_t>(i)];
     slot.object().SetActive(i < slots);

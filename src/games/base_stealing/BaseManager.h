@@ -15,7 +15,7 @@ class BaseManager : public Component {
   std::vector<Ref<Reward_BaseSlot>> rewardSlot;
   Ref<Transform> baseCollectPos;            // where creatures arrive, and thieves must bring them
   Ref<Transform> m_computer;                // where bots close the door
-  std::vector<Ref<Object>> blocker;         // on the way upstairs
+  std::vector<Ref<Object>> m_upstairs;      // there once it can be used
   std::vector<Ref<Object>> lockedCollider;  // closed doors, with all that shows them
   std::vector<Ref<Particles>> confettiParticles;
   std::vector<Ref<Text>> lockedTimerText;

@@ -1,6 +1,7 @@
 #include "games/base_stealing/BrainrotStealComponent.h"
 
 #include "games/base_stealing/BaseRespawn.h"
+#include "games/base_stealing/BaseWeapon.h"
 #include "games/base_stealing/CharacterInfoHolder.h"
 #include "games/base_stealing/CharacterStatus.h"
 
@@ -53,8 +54,12 @@ void BrainrotStealComponent::SetBurdened(bool burdened) {
   holder.AddSpeedMultiplier(burdened ? -kBurden : kBurden);
   holder.SetLayer3Active(burdened);
   auto& weapons = Get<WeaponController>();
-  if (burdened) weapons.Equip(nullptr);
+  if (burdened) {
+    m_weaponBefore = weapons.CurrentWeapon() ? weapons.CurrentWeapon()->m_weaponName : "";
+    weapons.Equip(nullptr);
+  }
   weapons.SetSwitchLock(!burdened);
+  if (!burdened) weapons.Equip(weapons.FindWeapon(m_weaponBefore));
   weapons.m_canUse = !burdened;
   Get<CharacterStatus>().SetPlayerState(burdened ? PlayerState::STEALING : PlayerState::NORMAL);
 }

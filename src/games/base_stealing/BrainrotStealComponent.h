@@ -24,4 +24,5 @@ class BrainrotStealComponent : public HitToggle {
   void SetBurdened(bool burdened);
 
   Ref<BaseBrainrot> m_carried;
+  std::string m_weaponBefore;  // that he held; he takes it up again
 };

@@ -7,8 +7,11 @@
 #include "ui/GameUtils.h"
 
 void ButtonInteract::Build() {
-  Rect::Of(*this).Hang({}, {220, 120});
-  buttonInteract = Add<ButtonEffectLogic>("Interact", {.at = At::Fill(), .colour = Colours::Green});
+  constexpr Vec2 kSize{220, 120};
+  Rect::Of(*this).Hang({}, kSize);
+  Add<Rect>({.size = kSize}, [&] {  // a marker colours what is directly below it
+    buttonInteract = Add<ButtonEffectLogic>("Interact", {.size = kSize, .colour = Colours::Green});
+  });
   const Inside inside(*buttonInteract->Face());
   Add<Column>("Labels", {.gap = -4}, [this] {
     Add<Row>({.gap = 10}, [this] {

@@ -5,9 +5,12 @@
 #include "games/base_stealing/WatchAd.h"
 
 void ButtonUnlockDoor::Build() {
-  Rect::Of(*this).Hang({}, {220, 100});
-  buttonUnlockDoor = Add<ButtonEffectLogic>(
-      "Open door", {.at = At::Fill(), .text = "OPEN", .icon = "film", .colour = Colours::Purple});
+  constexpr Vec2 kSize{220, 100};
+  Rect::Of(*this).Hang({}, kSize);
+  Add<Rect>({.size = kSize}, [&] {
+    buttonUnlockDoor =
+        Add<ButtonEffectLogic>("Open door", {.size = kSize, .text = "OPEN", .icon = "film", .colour = Colours::Purple});
+  });
 }
 
 void ButtonUnlockDoor::Wake() {

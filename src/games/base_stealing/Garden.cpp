@@ -13,7 +13,7 @@ constexpr float kBeltEnd = 17, kBeltHeight = 0.3f, kSpeed = 1.5f;
 // Low evening sun.
 Surroundings Evening() {
   return {.sky = {.top = Colour::Hex(0x4FA3F7), .horizon = kHorizon, .bottom = Colour::Hex(0xB9D79A)},
-          .sunDirection = {0.6f, -0.62f, 0.5f},
+          .sunDirection = {0.25f, -0.8f, 0.55f},
           .sun = {0.58f, 0.43f, 0.22f},
           .shade = {0.52f, 0.6f, 0.82f},
           .bounce = {0.56f, 0.52f, 0.46f},

@@ -98,11 +98,12 @@ void AddRewardSlots(BaseManager& house) {
     slot.m_base = house;
     auto& pad = Add<RingPad>("One more slot", {.at = spot.plate, .radius = 0.9f});
     pad.m_adText->SetText("+1 slot");
+    pad.m_adText->SetTextSize(32);
     slot.m_pad = pad;
     auto& cover = Add<MeshRenderer>("Cover", {.at = {0, 0.75f, 0}});
     cover.Show(Shapes::Box({1.2f, 1.2f, 1.2f}, 0.1f), Colours::Silver);
     const Inside insideCover(cover);
-    Add<WorldCanvas>("Lock", {.at = {0, 0, 0}, .size = {80, 80}}, [] {
+    Add<WorldCanvas>("Lock", {.at = {0, 1.1f, 0}, .size = {80, 80}}, [] {
       Add<Image>({.size = Vec2(80), .sprite = "lock"});
     }).With<Billboard>();
     slot.lodLocked = cover.object();
@@ -189,8 +190,9 @@ void AddForPlayer(BaseManager& house) {
   auto& longer = Add<Reward_LockedBase>("Ten minutes", {.at = {3.9f, 0, 1.9f}, .radius = 0.9f});
   longer.m_base = house;
   longer.m_adText->SetText("10 min");
+  longer.m_adText->SetTextSize(32);
 
-  auto& altar = Add<MeshRenderer>("Rebirth", {.at = {5, 1.1f, -1.6f}});
+  auto& altar = Add<MeshRenderer>("Altar", {.at = {5, 1.1f, -1.6f}});
   altar.Show(Shapes::Star(0.7f, 0.3f), Colours::Pink);
   auto& interact = altar.With<EventInteract>();
   interact.nameIndicator = "Rebirth";
@@ -211,19 +213,17 @@ void AddForPlayer(BaseManager& house) {
 BaseManager& AddHouse(const HouseSettings& settings) {
   auto& house = Add<BaseManager>("House", {.at = settings.at, .turn = {0, settings.yaw, 0}});
   const Inside inside(house);
-  const Colour wall = settings.colour.Lighter(0.35f), trim = settings.colour;
+  const Colour wall = settings.colour.Lighter(0.45f), trim = settings.colour.Lighter(0.15f);
   house.m_walls.emplace_back(AddBlocks("Walls", kWalls, wall));
   house.m_trims.emplace_back(AddBlocks("Gallery", kGallery, trim));
   house.m_trims.emplace_back(
       Add<Platform>("Stairs",
                     {.at = {0.8f, 2.1f, 18.4f}, .size = {9.4f, 0.3f, 2.4f}, .colour = trim, .turn = {0, 0, -26.57f}})
           .Get<MeshRenderer>());
-  auto& floor = Add<MeshRenderer>("Floor", {.at = {0, 0.01f, kDepth / 2}});
-  floor.Show(Shapes::Box({12.4f, 0.04f, kDepth}, 0).WrapTexture(4), settings.colour.Lighter(0.6f));
+  for (const auto& part : house.m_trims) house.m_upstairs.emplace_back(part->object());
+  auto& floor = Add<MeshRenderer>("Floor", {.at = {0, -0.008f, kDepth / 2}});
+  floor.Show(Shapes::Box({12.4f, 0.04f, kDepth}, 0).WrapTexture(4), settings.colour.Lighter(0.78f));
   floor.SetMaterial(Material::Tiled());
-  auto& barrier = AddBlocks("Barrier", std::array{Block{{3.6f, 1.2f, 17.05f}, {4.8f, 2.4f, 0.2f}}}, Colours::Silver);
-  barrier.With<NavSurface>().m_ignored = true;
-  house.blocker.emplace_back(barrier.object());
 
   house.baseCollectPos = AddObject("Arrivals", {.at = {0, 0.1f, 1}}).transform();
   house.confettiParticles.emplace_back(Add<Particles>("Confetti", {.effect = "confetti", .at = {0, 3, 3}}));

@@ -64,7 +64,7 @@ void Player::LookAround() {
 }
 
 void Player::MoveMarkers() {
-  constexpr float kAbove = 1.3f;
+  constexpr float kAbove = 3;  // over the labels
   const auto move = [](const Ref<TargetIndicator>& marker, const Component* thing) {
     if (!marker) return;
     if (thing) marker->transform().SetPosition(thing->Position() + kUp * kAbove);

@@ -24,12 +24,12 @@ Ref<Object> AddStep(const char* text, const At& at) {
 }
 
 Ref<ButtonTutorial> AddTask(const char* text) {
-  auto& task = Add<ButtonEffectLogic>(text, {.size = {500, 84}, .colour = Colours::Navy});
+  auto& task = Add<ButtonEffectLogic>(text, {.size = {440, 76}, .colour = Colours::Navy});
   auto& row = task.With<ButtonTutorial>();
   row.buttonTutorial = task;
   const Inside inside(*task.Face());
-  Add<Text>({.at = At::Left(84), .size = {390, 0}, .text = text, .textSize = 34, .align = Align::Left});
-  const At place = At::Left(18);
+  Add<Text>({.at = At::Left(74), .size = {350, 0}, .text = text, .textSize = 32, .align = Align::Left});
+  const At place = At::Left(16);
   Add<Image>({.at = place, .size = Vec2(48), .colour = Colours::White.WithAlpha(0.25f), .box = {.round = 12}});
   row.tick = Add<Image>("Tick", {.at = place, .size = Vec2(48), .sprite = "check"});
   row.tick->SetFill(0);
@@ -60,10 +60,10 @@ void ButtonTutorial::PlayCompleted() {
 void UITutorial::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
   m_steps = {AddStep(kSteps[0], At::Bottom(440)), AddStep(kSteps[1], At::Top(150)), AddStep(kSteps[2], At::Top(150))};
-  auto& list = Add<Column>("Tasks", {.at = At::Top(-420), .size = {500, 0}, .gap = 8}, [this] {
+  auto& list = Add<Column>("Tasks", {.at = At::Top(-420), .size = {440, 0}, .gap = 8}, [this] {
     for (std::size_t i = 0; i < 3; ++i) buttonTutorials[i] = AddTask(kTasks[i]);
     buttonToggleFullList =
-        Add<ButtonEffectLogic>("All tasks", {.size = {120, 52}, .text = "...", .colour = Colours::Navy});
+        Add<ButtonEffectLogic>("All tasks", {.size = {88, 40}, .text = "...", .colour = Colours::Navy});
   });
   tutorialListRect = list.rect();
 }

@@ -1,8 +1,10 @@
 #include "YardTest.h"
 
+#include "characters/PlayerView.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "games/base_stealing/BrainrotSpawnerManager.h"
+#include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/NormalMovement.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Reward_BaseSlot.h"
@@ -326,9 +328,145 @@ TEST_F(YardTest, TenMinutesOfBotsAlone) {
     EXPECT_GT(bought[&House(i)], 3) << i;
     EXPECT_GT(locked[&House(i)], 2) << i;
   }
+  RecordProperty("thefts", thefts);
   EXPECT_GT(thefts, 8);
   EXPECT_GT(robbed.size(), 2u);
   EXPECT_LT(FindAllInScene<Component>(Search::All).size(), after * 3 / 2);
+}
+
+// --- All of it, as somebody who has never seen it ---
+
+TEST_F(YardTest, FromTheFirstNameToTheFirstRebirthAndBack) {
+  Random::Seed(3);
+  Open("home");
+  scene.Run(0.5f);
+  Do("tap Base Heist");
+  ASSERT_TRUE(Until(10, [] { return SceneName() == "base_stealing"; }));
+  scene.Run(1);
+  Do("tap RenamePopup/Name");
+  Do("type Bobby");
+  Do("tap RenamePopup/Play");
+  scene.Run(0.5f);
+  EXPECT_EQ(House(0).baseNameText->GetText(), "<plain>BOBBY'S HOUSE");
+
+  // First steps.
+  EXPECT_TRUE(WalkTo({-2.6f, 0, 0}, 0.4f, 3));
+  Do("drag 0.4 0.6 0.5 -> +0.3 +0");
+  scene.Run(0.6f);
+  Do("tap Bag");
+  scene.Run(0.5f);
+  Do("tap Slap Hand");
+  Do("tap InventoryPopup/Close");
+  scene.Run(0.5f);
+  EXPECT_TRUE(Player().m_weaponController->CurrentWeapon());
+  EXPECT_FALSE(BrainrotTutorialManager::firstTutorial);
+
+  PlayerView::Instance->m_yaw = 90;  // keys lead straight through doors
+
+  // Buy, lock, collect.
+  BaseManager& home = House(0);
+  const auto affordable = [] { return BrainrotSpawnerManager::Instance->NearestAffordable(); };
+  const auto buysOne = [&] {
+    const int before = home.FilledCount();
+    return Until(60, [&] {
+      BaseBrainrot* wanted = affordable();
+      if (!wanted) return false;
+      Walk(wanted->Position() - kRight * 1.8f);
+      const BaseBrainrot* near = Player().NearestBrainrot();
+      const bool isAhead = near && std::abs(Camera::Main()->WorldToViewport(near->Position()).x - 0.5f) < 0.25f;
+      if (isAhead && near->IsInState(State::MovingInConveyor) && near->CurrentPrice() <= Money()) {
+        LetGo();
+        Do("tap Interact");
+      }
+      return home.FilledCount() > before || GamePrefs::GetPilferixBaseSlot(before).id >= 0;
+    });
+  };
+  ASSERT_TRUE(buysOne());
+  LetGo();
+  EXPECT_LT(Money(), 900);
+  ASSERT_TRUE(Until(15, [&] { return home.FilledCount() == 1; }));
+  EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, -1.5f})));
+  EXPECT_TRUE(WalkTo(home.m_computer->Position(), 0.6f));
+  EXPECT_TRUE(home.IsLocked());
+  scene.Run(2);
+  const int64_t poor = Money();
+  EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, 2.5f})));
+  EXPECT_TRUE(WalkTo(home.FirstFilledSlotPlate()->Position(), 0.6f));
+  EXPECT_GT(Money(), poor);
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(GamePrefs::IsPilferixTutorialDone(i)) << i;
+
+  // Steal.
+  BaseManager& victim = House(1);
+  victim.Unlock();
+  BaseBrainrot& loot = Put(victim, 5);
+  const Vec3 slot = loot.Position();
+  MoveTo(Player(), victim.transform().ToWorld({0, 0, -2}));
+  EXPECT_TRUE(WalkTo(victim.transform().ToWorld({0, 0, victim.transform().ToLocal(slot).z})));
+  scene.Run(0.3f);
+  ASSERT_TRUE(Until(
+      10, [&] { return Player().NearestBrainrot() == &loot; }, [&] { Walk(slot); }));
+  LetGo();
+  Do("tap Interact");
+  ASSERT_EQ(Player().State(), PlayerState::STEALING);
+  for (std::size_t i = 1; i < 6; ++i) Bot(i).Get<BotBrain>().Enable(false);  // nobody is about
+  victim.Unlock();
+  EXPECT_TRUE(WalkTo(victim.transform().ToWorld({0, 0, 3})));
+  EXPECT_TRUE(WalkTo(victim.transform().ToWorld({0, 0, -2})));
+  EXPECT_TRUE(Until(
+      15, [&] { return loot.OwnerBase() == &home; }, [&] { Walk(home.CollectPosition()); }));
+  LetGo();
+
+  // Be robbed, and win it back.
+  home.Unlock();
+  CharacterStatus& thief = Bot(2);
+  MoveTo(thief, home.transform().ToWorld({0, 0, 6}));
+  MoveTo(Player(), home.transform().ToWorld({0, 0, 4.5f}));
+  scene.Run(0.2f);
+  loot.Interact(*thief.m_base, false);
+  EXPECT_EQ(thief.State(), PlayerState::STEALING);
+  EXPECT_TRUE(WalkTo(thief.Position(), 1.2f));
+  Do("tap Use");
+  EXPECT_TRUE(Until(2, [&] { return thief.State() == PlayerState::NORMAL; }));
+  EXPECT_EQ(loot.OwnerBase(), &home);
+
+  // Sell.
+  const int64_t before = Money();
+  const Vec3 stands = loot.Position();
+  ASSERT_TRUE(Until(
+      10, [&] { return Player().NearestBrainrot() == &loot; }, [&] { Walk(stands); }));
+  LetGo();
+  Do("tap Interact");
+  EXPECT_GE(Money(), before + loot.GetBasePrice());
+
+  // Begin anew.
+  Put(home, 10);
+  Put(home, 15);
+  Pilferix_DataManager::SetMoney(800'001);
+  Do("tap Rebirth");
+  scene.Run(0.6f);
+  Do("tap RebirthPopup/Reborn");
+  scene.Run(0.6f);
+  EXPECT_EQ(Pilferix_DataManager::s_rebirthCount, 1);
+  EXPECT_EQ(Money(), 2000);
+  ASSERT_TRUE(home.IsEmpty());
+  EXPECT_TRUE(buysOne());
+  LetGo();
+  const int64_t left = Money();
+  const int owned = GamePrefs::GetPilferixBaseSlot(0).id;
+
+  // Home, and back: it is all there, also what was still on its way.
+  Do("tap Menu");
+  scene.Run(0.6f);
+  Do("tap Home");
+  ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
+  scene.Run(1.5f);
+  Do("tap Base Heist");
+  ASSERT_TRUE(Until(10, [] { return SceneName() == "base_stealing"; }));
+  scene.Run(0.5f);
+  EXPECT_EQ(Money(), left);
+  EXPECT_EQ(House(0).GetSlots()[0]->BrainrotId(), owned);
+  EXPECT_EQ(Pilferix_DataManager::GetIncomeMultiplier(), 2);
+  EXPECT_EQ(Pilferix_DataManager::_userLockTime, 70);
 }
 
 }  // namespace

@@ -68,7 +68,7 @@ class YardTest : public AppTest {
     std::istringstream line("0 " + action);
     Tape tape = Tape::Read(line, "test");
     const double start = Time::RealNow();
-    for (int i = 0; i < 12; ++i) {
+    for (int i = 0; i < 40; ++i) {  // as long as the longest drag
       tape.Play(Time::RealNow() - start);
       scene.Frames();
     }
