@@ -4,7 +4,9 @@
 #include "characters/SlapVibration.h"
 #include "collections/MoneyFailureNotifier.h"
 #include "collections/Wallet.h"
+#include "collections/items/SkinWingShopState.h"
 #include "collections/rebirth/RebirthMoneyPreview.h"
+#include "collections/zones/SkinZone.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/interface/Canvas.h"
@@ -183,6 +185,15 @@ void AddClocks(Lucky_MapController& map) {
   map.boardEvent = offer;
 }
 
+// Two pads between the bases, each with a skin that he doesn't have.
+void AddSkins() {
+  Object& skins = AddObject("Skins");
+  skins.With<CollectionShopStateBinder>();
+  skins.With<SkinZoneSpawner>();
+  const Inside inside(skins);
+  for (const float x : {kHomeX - 7.5f, kHomeX + 7.5f}) Add<SkinZone>("Skin pad", {.at = {x, 0, -3.5f}});
+}
+
 Lucky_MapController& AddMap(Lucky_BlockManager& blocks) {
   auto& map = Add<Lucky_MapController>("Map");
   map.With<Lucky_EventRainbow>();
@@ -261,6 +272,7 @@ SCENE(lucky_block) {
                  .home = home,
                  .waitingLine = {neighbour.x, 0, -2}});
   }
+  AddSkins();
   AddRebirth(*screen.rebirth, *screen.wallet->coins, base);
 
   auto& root = Add<Lucky_GameRoot>("Game");
