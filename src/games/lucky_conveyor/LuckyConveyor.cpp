@@ -1,0 +1,145 @@
+#include "characters/PlayerRig.h"
+#include "collections/album/BrainrotListPopup.h"
+#include "collections/album/CollectibleCounterText.h"
+#include "collections/album/UnlockCollectiblePopup.h"
+#include "core/AudioManager.h"
+#include "core/ParticleManager.h"
+#include "core/PersistentAppRoot.h"
+#include "engine/graphics/Surroundings.h"
+#include "engine/interface/Canvas.h"
+#include "engine/models/Figure.h"
+#include "engine/scenes/Scenes.h"
+#include "games/lucky_conveyor/G_Find_BrainrotConveyor.h"
+#include "games/lucky_conveyor/G_Find_LuckMultiplier.h"
+#include "games/lucky_conveyor/G_Find_LuckyBlock_Popup.h"
+#include "games/lucky_conveyor/ToyData.h"
+#include "props/Belt.h"
+#include "props/Platform.h"
+#include "ui/HomeMenuButtons.h"
+#include "ui/UIController.h"
+
+// A toy factory at night. Paper figures ride past; three lucky blocks hold those that never do.
+
+namespace {
+
+constexpr float kBelt = 27, kHall = 34, kWidth = 26, kBeltX = -6;
+constexpr Colour kTeal = Colour::Hex(0x127F86), kMist = Colour::Hex(0xBDF3E4), kFloor = Colour::Hex(0xDCE6EE);
+
+// The music of the factory.
+class G_Find_AudioManager : public Component {
+ protected:
+  void Begin() override {
+    if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Gameplay);
+  }
+};
+
+void AddWall(Vec3 at, Vec3 size, Colour colour) {
+  auto& wall = Add<BoxCollider>("Wall", {.at = at});
+  wall.SetSize(size);
+  wall.With<MeshRenderer>().Show(Shapes::Box(size, 0.1f), colour);
+}
+
+// A machine out of which the figures come, or into which they go.
+void AddMachine(float z, Colour colour) {
+  const Inside machine(AddObject("Machine", {.at = {kBeltX, 0, z}}));
+  AddWall({0, 3, 0}, {5, 1.6f, 3.4f}, colour);
+  for (const float side : {-2.1f, 2.1f}) AddWall({side, 1.1f, 0}, {0.8f, 2.2f, 3.4f}, colour.Darker(0.12f));
+  Add<MeshRenderer>("Chimney", {.at = {1.2f, 4.8f, 0}}).Show(Shapes::Cylinder(0.5f, 2, 0.08f, 24), Colours::Navy);
+  Add<Particles>("Smoke", {.effect = "notes", .at = {1.2f, 5.9f, 0}, .plays = true});
+  Add<MeshRenderer>("Lamp", {.at = {-1.4f, 4.1f, 0}}).Show(Shapes::Sphere(0.35f), Colours::Yellow);
+}
+
+// Building blocks as large as houses: this is where toys are made.
+void AddToys() {
+  const struct {
+    float x, z, size, turn;
+    Colour colour;
+  } blocks[] = {{-11, -13.5f, 2.6f, 20, Colours::Violet}, {-11.3f, -10.4f, 1.8f, -15, Colours::Mint},
+                {11, 13.8f, 2.8f, 10, Colours::Teal},     {8.2f, 14.6f, 1.7f, 35, Colours::Pink},
+                {-11, 13.6f, 2.2f, -25, Colours::Sand},   {11.2f, -14, 2.1f, 15, Colours::Mint}};
+  for (const auto& block : blocks) {
+    auto& box = Add<BoxCollider>("Toy", {.at = {block.x, block.size / 2, block.z}, .turn = {0, block.turn, 0}});
+    box.SetSize(Vec3(block.size));
+    box.With<MeshRenderer>().Show(Shapes::Box(Vec3(block.size), 0.18f), block.colour);
+  }
+}
+
+void AddFactory() {
+  Add<Atmosphere>("Air", {.sky = {.top = kTeal, .horizon = kMist}, .fog = kMist});
+  Add<Platform>("Floor", {.size = {kWidth, 1, kHall}, .colour = kFloor});
+  for (const float side : {-1.0f, 1.0f}) {
+    AddWall({side * (kWidth / 2 + 0.4f), 1, 0}, {0.8f, 2, kHall + 1.6f}, kTeal);
+    AddWall({0, 1, side * (kHall / 2 + 0.4f)}, {kWidth, 2, 0.8f}, kTeal);
+  }
+  Add<Belt>("Belt", {.at = {kBeltX, 0.25f, 0}, .size = {3, kBelt}, .speed = 1.5f});
+  AddMachine(-kBelt / 2 - 0.8f, Colours::Violet);
+  AddMachine(kBelt / 2 + 0.8f, Colours::Purple);
+  AddToys();
+}
+
+void AddConveyor() {
+  auto& belt = Add<G_Find_BrainrotConveyor>("Conveyor");
+  belt.startPos = AddObject("Start", {.at = {kBeltX, 0.3f, -kBelt / 2}}).transform();
+  belt.endPos = AddObject("End", {.at = {kBeltX, 0.3f, kBelt / 2}}).transform();
+  belt.rarityWeight = ToyOdds({{40, 0}, {25, 1}, {17, 2}, {10, 3}, {6, 4}, {2, 5}});
+  const AsTemplate kept;
+  belt.m_figures.Configure(Add<G_Find_CollectibleBrainrotConveyor>("Paper figure"), 12);
+}
+
+void AddBlocks() {
+  const struct {
+    const char* name;
+    float z;
+    Colour colour;
+    int tier;
+  } blocks[] = {
+      {"Tin Block", -9, Colours::Sky, 1}, {"Silver Block", 0, Colours::Violet, 3}, {"Star Block", 9, Colours::Gold, 5}};
+  int own = 0;
+  for (const auto& block : blocks) {
+    const int tier = block.tier;
+    const Inside place(AddObject(block.name, {.at = {8, 0, block.z}, .turn = {0, 90, 0}}));
+    Add<G_Find_LuckyBlock>(
+        "Lucky block", {.name = block.name,
+                        .colour = block.colour,
+                        .odds = ToyOdds({{45, tier}, {30, tier + 1}, {17, tier + 2}, {7, tier + 3}, {2, 9, own++}})});
+  }
+}
+
+void AddScreen(G_Find_LuckMultiplier& luck) {
+  Add<Canvas>("Screen", {}, [] {
+    Add<ButtonEffectLogic>(
+        "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
+        .With<HomeButtonLink>();
+    auto& popups = Add<UIController>("Popups");
+    auto& found = popups.AddPopup<UnlockCollectiblePopup>();
+    auto& album = popups.AddPopup<BrainrotListPopup>();
+    auto& button = Add<ButtonEffectLogic>(
+        "Album",
+        {.at = At::TopRight(28, 28), .size = {190, 104}, .icon = "star", .colour = Colours::Purple, .click = [&album] {
+           album.Show();
+         }});
+    found.m_indexImage = button.transform();
+    const Inside inside(button.Contents());
+    Add<Text>("Count", {.textSize = 36}).With<CollectibleCounterText>();
+  });
+  // Below the popups, above the controls.
+  Add<Canvas>("Odds", {.order = -5}, [&luck] {
+    auto& odds = Add<G_Find_LuckyBlock_Popup>("Lucky block");
+    odds.SetVisible(false);
+    luck.m_popup = odds;
+  });
+}
+
+}  // namespace
+
+SCENE(lucky_conveyor) {
+  PersistentAppRoot::Ensure();
+  AddFactory();
+  Add<G_Find_AudioManager>("Sounds");
+  Add<CollectibleManager>("Album").m_collectibleData = &ToyFigures();
+  auto& luck = Add<G_Find_LuckMultiplier>("Luck");
+  AddPlayer({.at = {1, 0, -11}, .yaw = -25, .speed = 7});
+  AddConveyor();
+  AddBlocks();
+  AddScreen(luck);
+}
