@@ -138,7 +138,7 @@ SCENE(lucky_conveyor) {
   Add<G_Find_AudioManager>("Sounds");
   Add<CollectibleManager>("Album").m_collectibleData = &ToyFigures();
   auto& luck = Add<G_Find_LuckMultiplier>("Luck");
-  AddPlayer({.at = {1, 0, -11}, .yaw = -25, .speed = 7});
+  AddPlayer({.at = {1, 0, -13}, .yaw = 0, .speed = 7});
   AddConveyor();
   AddBlocks();
   AddScreen(luck);
