@@ -1,7 +1,9 @@
 #pragma once
 
 #include "collections/album/CollectiblePickup.h"
+#include "engine/interface/Text.h"
 #include "gameplay/GoodsBelt.h"
+#include "gameplay/RarityWeight.h"
 #include "ui/ComponentPool.h"
 
 // A paper figure that rides past. It is in the album as soon as the player touches it.

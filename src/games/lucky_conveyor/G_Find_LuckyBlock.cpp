@@ -1,10 +1,12 @@
 #include "games/lucky_conveyor/G_Find_LuckyBlock.h"
 
 #include "core/AudioManager.h"
+#include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/maths/Random.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/SphereCollider.h"
 #include "engine/time/Tween.h"
 #include "games/lucky_conveyor/G_Find_LuckMultiplier.h"
 #include "games/lucky_conveyor/ToyData.h"

@@ -3,6 +3,7 @@
 #include "characters/Visitors.h"
 #include "collections/album/CollectiblePickup.h"
 #include "engine/effects/Particles.h"
+#include "gameplay/RarityWeight.h"
 
 // Opened, it rises and spins while a figure flickers over it; then it slows down until one is left, which floats to
 // where the player can take it.

@@ -97,7 +97,7 @@ TEST_F(ToyFactory, ABlockGivesWhatItHasDrawn) {
   const int before = Found();
   Walk(block.collectPos->Position());
   EXPECT_EQ(Found(), before + 1);
-  if (block.WonId() >= 0) EXPECT_TRUE(CollectibleManager::Instance->IsUnlocked(block.WonId()));
+  EXPECT_TRUE(block.WonId() < 0 || CollectibleManager::Instance->IsUnlocked(block.WonId()));
 
   scene.Run(61);
   EXPECT_EQ(G_Find_LuckMultiplier::Instance->multy, 1);
