@@ -449,6 +449,7 @@ TEST_F(YardTest, FromTheFirstNameToTheFirstRebirthAndBack) {
   EXPECT_EQ(Pilferix_DataManager::s_rebirthCount, 1);
   EXPECT_EQ(Money(), 2000);
   ASSERT_TRUE(home.IsEmpty());
+  for (const float z : {2.5f, -1.5f}) EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, z})));  // through the gate
   EXPECT_TRUE(buysOne());
   LetGo();
   const int64_t left = Money();
