@@ -367,18 +367,17 @@ TEST_F(YardTest, FromTheFirstNameToTheFirstRebirthAndBack) {
   BaseManager& home = House(0);
   const auto affordable = [] { return BrainrotSpawnerManager::Instance->NearestAffordable(); };
   const auto buysOne = [&] {
-    const int before = home.FilledCount();
-    return Until(60, [&] {
-      BaseBrainrot* wanted = affordable();
-      if (!wanted) return false;
+    const int slot = home.FilledCount();
+    const auto hasBought = [slot] { return GamePrefs::GetPilferixBaseSlot(slot).id >= 0; };
+    return Until(60, hasBought, [&] {
+      const BaseBrainrot* wanted = affordable();
+      if (!wanted) return;
       Walk(wanted->Position() - kRight * 1.8f);
       const BaseBrainrot* near = Player().NearestBrainrot();
       const bool isAhead = near && std::abs(Camera::Main()->WorldToViewport(near->Position()).x - 0.5f) < 0.25f;
-      if (isAhead && near->IsInState(State::MovingInConveyor) && near->CurrentPrice() <= Money()) {
-        LetGo();
-        Do("tap Interact");
-      }
-      return home.FilledCount() > before || GamePrefs::GetPilferixBaseSlot(before).id >= 0;
+      if (!isAhead || !near->IsInState(State::MovingInConveyor) || near->CurrentPrice() > Money()) return;
+      LetGo();
+      Do("tap Interact");
     });
   };
   ASSERT_TRUE(buysOne());
