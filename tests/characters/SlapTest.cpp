@@ -5,10 +5,10 @@
 #include "characters/HitboxTrigger.h"
 #include "characters/JetpackState.h"
 #include "characters/MotorEnableLogger.h"
+#include "characters/ShieldComponent.h"
 #include "characters/SlapVibration.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/TriggerRelay.h"
-#include "gameplay/ShieldComponent.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
+#include "core/GlobalGameSettings.h"
 #include "engine/maths/Random.h"
-#include "gameplay/GlobalGameSettings.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/BrainrotVisual.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"

@@ -1,3 +1,0 @@
-#pragma once
-
-#include "core/Brainrot_Mutation.h"  // where it stands now

@@ -1,3 +1,0 @@
-#pragma once
-
-#include "characters/FlagCheckpoint.h"  // where it stands now

@@ -1,3 +1,0 @@
-#pragma once
-
-#include "core/GlobalGameSettings.h"  // where it stands now

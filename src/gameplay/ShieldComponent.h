@@ -1,3 +1,0 @@
-#pragma once
-
-#include "characters/ShieldComponent.h"  // where it stands now

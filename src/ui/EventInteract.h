@@ -1,3 +1,0 @@
-#pragma once
-
-#include "gameplay/EventInteract.h"  // where it stands now
