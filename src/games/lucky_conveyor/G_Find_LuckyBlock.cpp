@@ -40,7 +40,7 @@ void G_Find_LuckyBlock::Build(const Settings& settings) {
   doneFX = Add<Particles>("Done", {.effect = "stars", .at = {0, 2.6f, 0}});
 
   auto& reach = Add<BoxCollider>("Reach", {.at = {0, 1, -0.5f}});
-  reach.SetSize({7, 3, 7});
+  reach.SetSize({3.7f, 3, 7});
   reach.SetTrigger();
   triggerBox = reach.With<Visitors>();
   auto& ring = Add<MeshRenderer>("In reach", {.at = {0, 0.02f, 0}});

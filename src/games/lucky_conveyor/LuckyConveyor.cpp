@@ -7,6 +7,7 @@
 #include "core/PersistentAppRoot.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"
 #include "engine/scenes/Scenes.h"
 #include "games/lucky_conveyor/G_Find_BrainrotConveyor.h"
@@ -55,13 +56,26 @@ void AddToys() {
     float x, z, size, turn;
     Colour colour;
   } blocks[] = {{-11, -13.5f, 2.6f, 20, Colours::Violet}, {-11.3f, -10.4f, 1.8f, -15, Colours::Mint},
-                {11, 13.8f, 2.8f, 10, Colours::Teal},     {8.2f, 14.6f, 1.7f, 35, Colours::Pink},
+                {11, -10.6f, 1.7f, 10, Colours::Teal},    {8.4f, -14.4f, 1.6f, 35, Colours::Pink},
                 {-11, 13.6f, 2.2f, -25, Colours::Sand},   {11.2f, -14, 2.1f, 15, Colours::Mint}};
   for (const auto& block : blocks) {
     auto& box = Add<BoxCollider>("Toy", {.at = {block.x, block.size / 2, block.z}, .turn = {0, block.turn, 0}});
     box.SetSize(Vec3(block.size));
     box.With<MeshRenderer>().Show(Shapes::Box(Vec3(block.size), 0.18f), block.colour);
   }
+}
+
+// Over the lucky blocks: what one sees from everywhere.
+void AddSign() {
+  const Inside sign(AddObject("Sign", {.at = {3.3f, 0, 13}}));
+  for (const float side : {-5.4f, 5.4f}) AddWall({side, 2.4f, 0}, {0.8f, 4.8f, 0.8f}, Colours::Violet);
+  Add<MeshRenderer>("Board", {.at = {0, 5.2f, 0}}).Show(Shapes::Box({11.8f, 2, 0.8f}, 0.3f), Colours::Navy);
+  Add<WorldCanvas>("Words", {.at = {0, 5.2f, -0.45f}, .size = {1140, 190}},
+                   [] { Add<Text>({.text = "LUCKY TOYS", .textSize = 150, .colour = Colours::Yellow}); });
+  for (int i = 0; i < 13; ++i)
+    Add<MeshRenderer>("Lamp", {.at = {0.92f * static_cast<float>(i - 6), 6.3f, 0}})
+        .Show(Shapes::Sphere(0.24f), i % 2 ? Colours::Yellow : Colours::Pink)
+        .SetCastsShadow(false);
 }
 
 void AddFactory() {
@@ -75,6 +89,7 @@ void AddFactory() {
   AddMachine(-kBelt / 2 - 0.8f, Colours::Violet);
   AddMachine(kBelt / 2 + 0.8f, Colours::Purple);
   AddToys();
+  AddSign();
 }
 
 void AddConveyor() {
@@ -89,15 +104,16 @@ void AddConveyor() {
 void AddBlocks() {
   const struct {
     const char* name;
-    float z;
+    float x;
     Colour colour;
     int tier;
-  } blocks[] = {
-      {"Tin Block", -9, Colours::Sky, 1}, {"Silver Block", 0, Colours::Violet, 3}, {"Star Block", 9, Colours::Gold, 5}};
+  } blocks[] = {{"Tin Block", -0.5f, Colours::Sky, 1},
+                {"Silver Block", 3.3f, Colours::Violet, 3},
+                {"Star Block", 7.1f, Colours::Gold, 5}};
   int own = 0;
   for (const auto& block : blocks) {
     const int tier = block.tier;
-    const Inside place(AddObject(block.name, {.at = {8, 0, block.z}, .turn = {0, 90, 0}}));
+    const Inside place(AddObject(block.name, {.at = {block.x, 0, 9}}));
     Add<G_Find_LuckyBlock>(
         "Lucky block", {.name = block.name,
                         .colour = block.colour,
@@ -138,7 +154,7 @@ SCENE(lucky_conveyor) {
   Add<G_Find_AudioManager>("Sounds");
   Add<CollectibleManager>("Album").m_collectibleData = &ToyFigures();
   auto& luck = Add<G_Find_LuckMultiplier>("Luck");
-  AddPlayer({.at = {1, 0, -13}, .yaw = 0, .speed = 7});
+  AddPlayer({.at = {2.2f, 0, -7}, .speed = 7});
   AddConveyor();
   AddBlocks();
   AddScreen(luck);
