@@ -1,8 +1,8 @@
 #include "gameplay/AdPurchasableZone.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
+#include "core/ShowRewardedFor.h"
 #include "ui/Utils_UIController.h"
 
 void AdPurchasableZone::Wake() {
@@ -18,11 +18,7 @@ void AdPurchasableZone::Init(int advertisements) {
 void AdPurchasableZone::OnMotorEnter(CharacterMotor& motor) { Instant ? OnRingEmpty() : RingPad::OnMotorEnter(motor); }
 
 void AdPurchasableZone::OnRingEmpty() {
-  const auto reward = [self = Ref(*this)] {
-    if (self) self->OnAdWatched();
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_brainrot_item_in_map);
+  ShowRewardedFor(*this, where::rw_brainrot_item_in_map, &AdPurchasableZone::OnAdWatched);
 }
 
 void AdPurchasableZone::OnAdWatched() {

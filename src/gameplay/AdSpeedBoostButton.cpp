@@ -1,8 +1,8 @@
 #include "gameplay/AdSpeedBoostButton.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/ShowRewardedFor.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "ui/Utils_UIController.h"
@@ -28,11 +28,7 @@ void AdSpeedBoostButton::Begin() {
 }
 
 void AdSpeedBoostButton::RequestBoost() {
-  const auto reward = [self = Ref(*this)] {
-    if (self) self->StartBoost();
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_boost_speed);
+  ShowRewardedFor(*this, where::rw_boost_speed, &AdSpeedBoostButton::StartBoost);
 }
 
 void AdSpeedBoostButton::StartBoost() {

@@ -2,6 +2,7 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/ShowRewardedFor.h"
 #include "engine/interface/Tweens.h"
 #include "ui/Utils_UIController.h"
 
@@ -87,11 +88,7 @@ void Kestrin_RevivePopup::Decline() {
 }
 
 void Kestrin_RevivePopup::OnReviveClicked() {
-  const auto reward = [self = Ref(*this)] {
-    if (self) self->OnReviveRewarded();
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_revival);
+  ShowRewardedFor(*this, where::rw_revival, &Kestrin_RevivePopup::OnReviveRewarded);
 }
 
 void Kestrin_RevivePopup::OnReviveRewarded() {

@@ -1,8 +1,8 @@
 #include "gameplay/ShieldButton.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/ShowRewardedFor.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "ui/Utils_UIController.h"
@@ -31,11 +31,7 @@ void ShieldButton::Wake() {
 
 void ShieldButton::OnShieldClicked() {
   if (ShieldComponent::isShield) return;
-  const auto reward = [self = Ref(*this)] {
-    if (self) self->OnShieldAdWatched();
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_shield);
+  ShowRewardedFor(*this, where::rw_shield, &ShieldButton::OnShieldAdWatched);
 }
 
 void ShieldButton::OnShieldAdWatched() {

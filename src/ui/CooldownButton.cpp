@@ -1,9 +1,9 @@
 #include "ui/CooldownButton.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
+#include "core/ShowRewardedFor.h"
 #include "engine/interface/Tweens.h"
 #include "ui/Utils_UIController.h"
 
@@ -16,11 +16,7 @@ void CooldownButton::Wake() {
 
 void CooldownButton::Request() {
   if (cooldownTween.Running()) return;  // nobody watches an advertisement for nothing
-  const auto reward = [self = Ref(*this)] {
-    if (self) self->Reward();
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_x2_tranining);
+  ShowRewardedFor(*this, where::rw_x2_tranining, &CooldownButton::Reward);
 }
 
 void CooldownButton::Reward() {

@@ -1,9 +1,9 @@
 #include "collections/CollectionDataManager.h"
 #include "collections/Rewards.h"
-#include "core/AdAdapterBase.h"
 #include "core/AdsManager.h"
 #include "core/AppTest.h"
 #include "core/MiniGamePrefs.h"
+#include "core/WatchedAds.h"
 #include "engine/interface/Canvas.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Date.h"
@@ -12,24 +12,6 @@
 namespace {
 
 const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_wheel");
-
-// Every advertisement is watched to its end: at once, or when the test says so.
-class Watcher : public AdAdapterBase {
- public:
-  bool atOnce = true;
-  Action runs;
-
-  void Initialize(bool) override {}
-  void StartBanner() override {}
-  void ShowInterstitial(where, const std::string&, Action, Action, Action) override {}
-  void ShowRewarded(where, const std::string&, Action onReward, Action) override {
-    atOnce ? onReward() : std::swap(runs, onReward);
-  }
-  void ShowBanner() override {}
-  void HideBanner() override {}
-  void ShowMRec() override {}
-  void HideMRec() override {}
-};
 
 // A player who comes to a game again and again.
 class GameWithRewards : public AppTest {
@@ -162,7 +144,7 @@ TEST_F(GameWithRewards, OffersHelpWhoeverIsShortAndPayWhatTheyShow) {
   for (const auto& offer : offers) {
     MiniGamePrefs::SetPeakMoney(offer.record);
     Visit();
-    AdsManager::Instance->adapter = Add<Watcher>("watcher");
+    WatchedAds::Offer();
     const double before = Coins();
     EXPECT_FALSE(rewards.wallet->coins->TrySpend(1e9));
     ASSERT_TRUE(rewards.offer->isShow);
@@ -176,15 +158,14 @@ TEST_F(GameWithRewards, OffersHelpWhoeverIsShortAndPayWhatTheyShow) {
 
 TEST_F(GameWithRewards, WhatHappensDuringAnAdvertisementChangesNothingAboutItsReward) {
   Visit();
-  auto& ads = Add<Watcher>("watcher");
+  WatchedAds& ads = WatchedAds::Offer();
   ads.atOnce = false;
-  AdsManager::Instance->adapter = ads;
   EXPECT_FALSE(rewards.wallet->coins->TrySpend(1e9));
   Tap(rewards.offer->m_acceptButton);
   CloseWith(*rewards.offer);
   scene.Run(1.1f);
   EXPECT_FALSE(rewards.wallet->gems->TrySpend(20));  // offers gems instead
-  ads.runs();
+  ads.end();
   EXPECT_EQ(Coins(), 107);
   EXPECT_EQ(Gems(), 0);
 
@@ -193,7 +174,7 @@ TEST_F(GameWithRewards, WhatHappensDuringAnAdvertisementChangesNothingAboutItsRe
   Tap(rewards.wheel->m_spin);
   scene.Run(1);
   EXPECT_EQ(CollectionDataManager::GetSpinsLeft(), 0);
-  ads.runs();
+  ads.end();
   EXPECT_EQ(CollectionDataManager::GetSpinsLeft(), 1) << "it turns already: this spin is kept";
 }
 

@@ -18,11 +18,14 @@ class WatchedAds : public AdAdapterBase {
   }
 
   bool watched = true;  // off: the player closes it too early
+  bool atOnce = true;   // off: it ends when the test runs `end`
+  Action end;
   std::vector<where> asked;
 
   void ShowRewarded(where placement, const std::string&, Action onReward, Action onFail) override {
     asked.push_back(placement);
-    (watched ? onReward : onFail)();
+    end = watched ? onReward : onFail;
+    if (atOnce) std::exchange(end, nullptr)();
   }
   void Initialize(bool) override {}
   void StartBanner() override {}

@@ -6,6 +6,7 @@
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
+#include "core/ShowRewardedFor.h"
 #include "engine/interface/Tweens.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Sequence.h"
@@ -230,11 +231,7 @@ void HatchEggPopup::AutoHatchByAd() {
     if (UINotify::Instance) UINotify::Instance->ShowNotEnoughMoney();
     return;
   }
-  const auto reward = [self = Ref(*this)] {
-    if (self) self->StartAutoHatch();
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_auto_hatch_egg);
+  ShowRewardedFor(*this, where::rw_auto_hatch_egg, &HatchEggPopup::StartAutoHatch);
 }
 
 void HatchEggPopup::StartAutoHatch() {

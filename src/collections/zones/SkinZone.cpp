@@ -1,8 +1,8 @@
 #include "collections/zones/SkinZone.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/ShowRewardedFor.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
@@ -21,11 +21,7 @@ void SkinZone::SetSkin(int skin) {
 void SkinZone::OnRingEmpty() {
   RefillRing();
   if (ShopState->IsSkinOwned(m_skin)) return ShopState->SetSelectedSkin(m_skin);
-  const auto reward = [self = Ref(*this)] {
-    if (self) self->OnAdWatched();
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_buy_skin_in_map);
+  ShowRewardedFor(*this, where::rw_buy_skin_in_map, &SkinZone::OnAdWatched);
 }
 
 void SkinZone::OnAdWatched() {

@@ -1,6 +1,7 @@
 #include "gameplay/gear/GearShopItemUI.h"
 
 #include "core/AnalyticsLogger.h"
+#include "core/ShowRewardedFor.h"
 #include "gameplay/gear/GearDataManager.h"
 #include "ui/GameUtils.h"
 
@@ -97,11 +98,7 @@ void GearShopItemUI::ApplyRarity(const CollectibleRarity_SO& rarity) {
 
 void GearShopItemUI::WatchAd() {
   if (m_mayWatch && !m_mayWatch()) return;
-  const auto watched = [self = Ref(*this)] {
-    if (self) self->OnAdWatched();
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), watched, GameConstants::ShowWatchVideoFailedToast,
-                           m_placement);
+  ShowRewardedFor(*this, m_placement, &GearShopItemUI::OnAdWatched);
 }
 
 void GearShopItemUI::OnAdWatched() {

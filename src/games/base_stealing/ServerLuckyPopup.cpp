@@ -2,6 +2,7 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/AnalyticsTracker.h"
+#include "core/ShowRewardedFor.h"
 #include "games/base_stealing/Pilferix_EffectManager.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/UIGamePlay.h"
@@ -30,11 +31,7 @@ void ServerLuckyPopup::RefreshTexts() {
 void ServerLuckyPopup::OnClaimClicked() {
   AnalyticsLogger::LogEvent("rw_server_lucky",
                             {{GameConstants::ParamValueIndex, std::to_string(Pilferix_DataManager::ServerLucky + 1)}});
-  const auto reward = [self = Ref(*this)] {
-    if (self) self->OnClaimRewarded();
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), reward, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_brainrot_server_lucky);
+  ShowRewardedFor(*this, where::rw_brainrot_server_lucky, &ServerLuckyPopup::OnClaimRewarded);
 }
 
 void ServerLuckyPopup::OnClaimRewarded() {
