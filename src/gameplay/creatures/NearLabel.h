@@ -7,7 +7,7 @@
 // they cover everything.
 class NearLabel : public Component {
  public:
-  static constexpr float kInTheWay = 4;
+  static constexpr float kInTheWay = 5.5f;
 
   Ref<Object> m_label;  // a child
   float m_distance = 14;

@@ -177,8 +177,8 @@ void AddLockPad(BaseManager& house) {
 void AddSign(BaseManager& house) {
   Add<WorldCanvas>("Sign", {.at = {0, 4.35f, -0.28f}, .size = {800, 190}}, [&] {
     Add<Column>({.gap = 0}, [&] {
-      house.baseNameText = Add<Text>({.size = {780, 0}, .textSize = 92});
-      house.bonusText = Add<Text>({.textSize = 54, .colour = Colours::Yellow});
+      house.baseNameText = Add<Text>({.size = {780, 0}, .textSize = 64});
+      house.bonusText = Add<Text>({.textSize = 40, .colour = Colours::Yellow});
     });
   });
 }
