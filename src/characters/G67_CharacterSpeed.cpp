@@ -1,6 +1,7 @@
 #include "characters/G67_CharacterSpeed.h"
 
 #include "characters/PlinthTrussClimbingState.h"
+#include "characters/gear/GearController.h"
 
 void G67_CharacterSpeed::Wake() {
   Instance = *this;
@@ -10,7 +11,13 @@ void G67_CharacterSpeed::Wake() {
 void G67_CharacterSpeed::SetSpeed(int speed) {
   _currentSpeed = speed;
   ActionChangeSpeedInit.Raise();
-  if (!m_slow) ApplyMoveSpeed(speed);
+  if (auto* gears = object().FindBelow<GearController>(Search::All)) gears->UnequipAll();
+  if (!m_slow) ApplyMoveSpeed(speed + m_bonus);
+}
+
+float G67_CharacterSpeed::AddSpeed(int amount) {
+  SetSpeed(_currentSpeed + amount);
+  return GetCurrentSpeed();
 }
 
 void G67_CharacterSpeed::ApplyMoveSpeed(int speed) {
@@ -26,5 +33,17 @@ void G67_CharacterSpeed::ApplyMoveSpeed(int speed) {
 }
 
 void G67_CharacterSpeed::SetSlowMode(bool slow) {
-  if (std::exchange(m_slow, slow) != slow) ApplyMoveSpeed(slow ? _defaultSpeed : _currentSpeed);
+  if (std::exchange(m_slow, slow) != slow) ApplyMoveSpeed(slow ? _defaultSpeed : _currentSpeed + m_bonus);
+}
+
+void G67_CharacterSpeed::ActivateSpeedBoost(int factor) {
+  if (std::exchange(m_boosts, true)) return;
+  m_bonus = _currentSpeed * (factor - 1);
+  ApplyMoveSpeed(_currentSpeed + m_bonus);
+}
+
+void G67_CharacterSpeed::EndSpeedBoost() {
+  m_boosts = false;
+  m_bonus = 0;
+  ApplyMoveSpeed(_currentSpeed);
 }

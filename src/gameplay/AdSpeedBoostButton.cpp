@@ -38,7 +38,7 @@ void AdSpeedBoostButton::StartBoost() {
   m_button->SetInteractable(false);
   _adsImage->Enable(false);
   _imageFill->Enable();
-  m_addSpeed.ApplyBonus();
+  ApplyBonus();
   boostTween =
       Tween(*_imageFill).FillTo(0).From(1).For(_timeDoubleSpeed).Ease(Ease::Linear).OwnedBy(*this).OnDone([this] {
         EndBoost();
@@ -51,9 +51,9 @@ void AdSpeedBoostButton::EndBoost() {
   _imageFill->Enable(false);
   m_button->SetInteractable(true);
   _adsImage->Enable();
-  m_addSpeed.RemoveBonus();
+  RemoveBonus();
 }
 
 void AdSpeedBoostButton::Destroyed() {
-  if (m_boosts) m_addSpeed.RemoveBonus();  // the button may go before the runner does
+  if (m_boosts) RemoveBonus();  // the button may go before the runner does
 }

@@ -21,6 +21,8 @@ class AdSpeedBoostButton : public Component {
  protected:
   void Begin() override;
   void Destroyed() override;
+  virtual void ApplyBonus() { m_addSpeed.ApplyBonus(); }
+  virtual void RemoveBonus() { m_addSpeed.RemoveBonus(); }
 
  private:
   void RequestBoost();

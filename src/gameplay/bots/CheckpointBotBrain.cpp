@@ -6,6 +6,11 @@
 void CheckpointBotBrain::Wake() {
   putBrainrotState->m_manager = user->m_owningBase;
   putBrainrotState->m_user = user;
+  if (m_hasMoods) {
+    const bool slow = Random::Chance(0.5f);
+    wanderInZone->SetFastMode(slow);
+    m_wanderCount = slow ? 5 : 15;
+  }
   BotState &wander = *wanderInZone, &get = *getBrainrotState, &put = *putBrainrotState, &attack = *attackState,
            &idle = *doNothing;
   const auto dead = [this] { return deathToggler->IsDead; };

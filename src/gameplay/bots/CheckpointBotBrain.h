@@ -6,14 +6,9 @@
 #include "characters/DeadMovementState.h"
 #include "characters/KillableFlag.h"
 #include "characters/Slappable.h"
+#include "gameplay/bots/BotFetchState.h"
 #include "gameplay/bots/G67_BotAttackState.h"
 #include "gameplay/bots/TB_PutBrainrotState.h"
-
-// How a game's bots get hold of a creature: its own rules, up to the moment when they are home again.
-class BotFetchState : public BotState {
- public:
-  bool WentHome = false;
-};
 
 // What a bot of a game with creatures is busy with: it strolls, fetches a creature, sets it down at home, and now and
 // then goes after somebody to slap him. Games only differ in the numbers, and in how creatures are fetched.
@@ -30,6 +25,7 @@ class CheckpointBotBrain : public Component {
   Ref<DeadMovementState> deathState;
   Ref<Slappable> slappable;  // its own
 
+  bool m_hasMoods = false;      // some bots stroll often and briefly, others seldom and long
   int m_wanderCount = 10;       // strolls before it fetches the next one
   bool m_wandersAgain = false;  // after one was set down; else it fetches the next at once
   int m_calm[2] = {15, 119};    // seconds between two attacks,

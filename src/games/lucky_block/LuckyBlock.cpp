@@ -268,9 +268,9 @@ SCENE(lucky_block) {
     auto& home = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lucky_BaseReturnZone>(
         creatures, {.at = {neighbour.x, 0, quarry::kBasesAt}, .yaw = 180, .floors = 2, .colour = neighbour.colour});
     AddLuckyBot({.character = {.model = neighbour.model, .at = {neighbour.x, 0, -4}, .speed = kSpeed},
-                 .blocks = blocks,
                  .home = home,
-                 .waitingLine = {neighbour.x, 0, -2}});
+                 .waitingLine = {neighbour.x, 0, -2}},
+                blocks);
   }
   AddSkins();
   AddRebirth(*screen.rebirth, *screen.wallet->coins, base);

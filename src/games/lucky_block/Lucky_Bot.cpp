@@ -1,29 +1,24 @@
 #include "games/lucky_block/Lucky_Bot.h"
 
-#include "characters/DeathStateInitializer.h"
 #include "characters/gear/GearTemplate.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
-#include "props/Creatures.h"
 
 namespace {
 
 constexpr float kChoosesAnew = 5, kWaits = 3;  // seconds
 constexpr int kSwings = 15;                    // in one go,
 constexpr float kSwingsEvery = 1;              // seconds apart
-constexpr float kArmsLength = 2.5f;
 constexpr float kTurnSharpness = 3;
 
 }  // namespace
 
 void Lucky_BotBlockState::OnEnter() {
-  BotState::OnEnter();
-  m_targetInteract = nullptr;
+  BotFetchState::OnEnter();
   m_miniState = MiniState::MOVING;
   m_currentDestination = m_waitingLine->Position();
   m_targetZone = Random::Between(0, 7);
-  WentHome = false;
 }
 
 void Lucky_BotBlockState::ForgetBrainrot(const PlinthBaseBrainrot& creature) {
@@ -70,9 +65,7 @@ void Lucky_BotBlockState::Arrive() {
       m_mining.Stop();
       m_mining = Start(Mine());
       break;
-    case MiniState::GETTING_BRAINROT:
-      if (!TakeTarget()) Choose();
-      break;
+    case MiniState::GETTING_BRAINROT: TakeTarget() ? CarryHome() : Choose(); break;
     case MiniState::MOVING: Choose(); break;
     case MiniState::GOING_HOME: WentHome = true; break;
     case MiniState::WAITING:
@@ -80,17 +73,10 @@ void Lucky_BotBlockState::Arrive() {
   }
 }
 
-// It may have gone in the meantime, and live elsewhere as another one.
-bool Lucky_BotBlockState::TakeTarget() {
-  const Ref<BrainrotInteract> target = m_targetInteract;
-  if (!target || !Lucky_BrainrotController::Here().IsActive(*target->m_brainrot)) m_targetInteract = nullptr;
-  if (!m_targetInteract || FlatDistance(target->Position(), Position()) > kArmsLength ||
-      !target->TryTake(m_thisUser->UserId))
-    return false;
+void Lucky_BotBlockState::CarryHome() {
   blockInteract = nullptr;
   m_currentDestination = m_home->Position();
   m_miniState = MiniState::GOING_HOME;
-  return true;
 }
 
 // Goes on while the bot already runs for something else, and ends by itself.
@@ -142,63 +128,22 @@ void Lucky_BotWanderState::PickNextPoint() {
 
 namespace {
 
-// Its tools, as soon as it has hands.
-class LuckyBotTools : public Component {
+// Its tool, as soon as it has hands.
+class LuckyBotPickaxe : public Component {
  protected:
   void Begin() override {
-    auto& gears = *Get<BrainrotCarrier>().m_gearController;
-    auto& pickaxe = static_cast<Lucky_Pickaxe&>(GearTemplate("pickaxe").Make(gears));
-    GearBase& hand = GearTemplate("slap_hand").Make(gears);
+    GearBase& pickaxe = GearTemplate("pickaxe").Make(*Get<BrainrotCarrier>().m_gearController);
     pickaxe.OnSetup();
-    hand.OnSetup();
-    Get<Lucky_BotBlockState>().m_currentPickaxe = pickaxe;
-    auto& attack = Get<G67_BotAttackState>();
-    attack.m_gearController = gears;
-    attack.slapGear = hand;
+    Get<Lucky_BotBlockState>().m_currentPickaxe = static_cast<Lucky_Pickaxe&>(pickaxe);
   }
 };
 
 }  // namespace
 
-CheckpointBotBrain& AddLuckyBot(const LuckyBotSettings& settings) {
-  Object& character = AddCharacter("Bot " + settings.character.model, settings.character);
-  character.SetTag(kBotTag);
-  character.With<PlinthBrain>();
-  character.With<Slappable>();
-  character.With<Ragdoll>();
-  character.With<RagdollState>();
-  character.With<DeathStateInitializer>();
-  auto& carrier = AddCarrier<Lucky_BrainrotCarrier>(character, settings.home, 1);
-  character.With<Lucky_BotInteractUser>();
-  character.With<LuckyBotTools>();
-
-  auto& fetch = character.With<Lucky_BotBlockState>();
-  fetch.m_blocks = settings.blocks;
-  fetch.m_thisUser = carrier;
-  auto& stroll = character.With<BotWanderZoneState>();
-  stroll.SetFastMode(false);
-  {
-    const Inside home(settings.home);
-    fetch.m_home = AddObject("Bot's place", {.at = {0, 0, 3.5f}}).transform();
-  }
-  fetch.m_waitingLine = AddObject("Lookout", {.at = settings.waitingLine}).transform();
-  const Inside lookout(fetch.m_waitingLine->object());
-  auto& zone = Add<BoxCollider>("Strolls here");
-  zone.SetSize({8, 1, 4});
-  zone.SetTrigger();
-  stroll.m_zone = zone;
-
-  auto& brain = character.With<CheckpointBotBrain>();
-  brain.StateController = character.With<BotBrain>();
-  brain.StateController->m_currentState = fetch;
-  brain.getBrainrotState = fetch;
-  brain.putBrainrotState = character.With<TB_PutBrainrotState>();
-  brain.doNothing = character.With<BotIdleState>();
-  brain.wanderInZone = stroll;
-  brain.attackState = character.With<G67_BotAttackState>();
-  brain.user = carrier;
-  brain.deathToggler = character.Get<KillableFlag>();
-  brain.deathState = character.Get<DeadMovementState>();
-  brain.slappable = character.Get<Slappable>();
+CheckpointBotBrain& AddLuckyBot(const FetchingBotSettings& settings, Lucky_BlockManager& blocks) {
+  auto& brain = AddFetchingBot<Lucky_BotBlockState, Lucky_BrainrotCarrier>(settings);
+  brain.Get<Lucky_BotBlockState>().m_blocks = blocks;
+  brain.With<Lucky_BotInteractUser>();
+  brain.With<LuckyBotPickaxe>();
   return brain;
 }

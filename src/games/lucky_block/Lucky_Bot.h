@@ -1,10 +1,9 @@
 #pragma once
 
-#include "characters/Character.h"
-#include "gameplay/bots/CheckpointBotBrain.h"
 #include "games/lucky_block/Lucky_BlockManager.h"
 #include "games/lucky_block/Lucky_Carrying.h"
 #include "games/lucky_block/Lucky_Pickaxe.h"
+#include "props/FetchingBot.h"
 
 // How a bot gets hold of a creature: it runs for one that lies about, or breaks blocks until one does, and brings it
 // home.
@@ -13,9 +12,7 @@ class Lucky_BotBlockState : public BotFetchState {
   enum class MiniState { MOVING, WAITING, PICKAXE, PICKAXING, GETTING_BRAINROT, GOING_HOME };
 
   Ref<Lucky_BlockManager> m_blocks;
-  Ref<BrainrotCarrier> m_thisUser;
   Ref<Lucky_Pickaxe> m_currentPickaxe;
-  Ref<Transform> m_home, m_waitingLine;
 
   void OnEnter() override;
   void OnTick(float dt) override;
@@ -25,14 +22,12 @@ class Lucky_BotBlockState : public BotFetchState {
  private:
   void Choose();
   void Arrive();
-  bool TakeTarget();
+  void CarryHome();
   Routine Mine();
   void StopMining();
 
   int m_targetZone = 0;  // a tier that it doesn't care for this time
-  Ref<BrainrotInteract> m_targetInteract;
   Ref<Lucky_Block> blockInteract;
-  Vec3 m_currentDestination{0};
   MiniState m_miniState = MiniState::MOVING;
   float m_currentCountdown = 0;  // seconds since it chose
   RoutineHandle m_mining;
@@ -60,10 +55,4 @@ class Lucky_BotWanderState : public BotState {
   Vec3 m_target{0};
 };
 
-struct LuckyBotSettings {
-  CharacterSettings character;
-  Lucky_BlockManager& blocks;
-  Brainrot_BaseManager& home;
-  Vec3 waitingLine{0};  // where it looks for the next one
-};
-CheckpointBotBrain& AddLuckyBot(const LuckyBotSettings& settings);
+CheckpointBotBrain& AddLuckyBot(const FetchingBotSettings& settings, Lucky_BlockManager& blocks);

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "gameplay/bots/BotFetchState.h"
+#include "gameplay/creatures/StockedField.h"
+
+// Goes out over a StockedField, from one safe place to the next, until it is in the zone whose creatures it wants; then
+// home with one of them. A game says where it is safe, and when it can go on.
+class BotZoneFetchState : public BotFetchState {
+ public:
+  enum class MiniState { MOVING, WAITING, GETTING_BRAINROT, GOING_HOME };
+  static constexpr float kLooksEvery = 3;  // seconds
+  static constexpr int kEnough = 6;        // creatures at home: then it comes back with none
+
+  int m_farthest = 7;         // zone that it goes to
+  bool m_restsOnWay = false;  // also on the way home; else it runs
+
+  void OnEnter() override;
+  void OnTick(float dt) override;
+  MiniState State() const { return m_miniState; }
+  int TargetZone() const { return m_targetZone; }
+
+ protected:
+  virtual bool IsSafe() const = 0;             // to leave its place now
+  virtual Vec3 SafePlace(int zone) const = 0;  // in a zone, or before it
+
+ private:
+  void Arrive();
+  void Plan();
+  void GoTo(Vec3 place, MiniState state);
+  void TurnBack();
+  void GoBack();
+
+  int m_targetZone = 0;
+  int m_currentZone = -1;  // reached so far; -1: at home
+  float m_currentCountdown = 0;
+  bool m_turnedBack = false;
+  MiniState m_miniState = MiniState::MOVING;
+};

@@ -1,0 +1,16 @@
+#include "gameplay/waves/GTS_Tsunami.h"
+
+#include "core/AudioManager.h"
+#include "gameplay/waves/GTS_TsunamiPool.h"
+
+void GTS_Tsunami::Wake() {
+  if (m_source && AudioManager::Instance) AudioManager::Instance->RegisterTemporalSource(*m_source);
+}
+
+void GTS_Tsunami::Destroyed() {
+  if (m_source && AudioManager::Instance) AudioManager::Instance->UnregisterTemporalSource(*m_source);
+}
+
+void GTS_Tsunami::Despawn() {
+  if (GTS_TsunamiPool::Instance) GTS_TsunamiPool::Instance->Return(*this);
+}

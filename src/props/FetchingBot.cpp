@@ -1,0 +1,62 @@
+#include "props/FetchingBot.h"
+
+#include "characters/DeathStateInitializer.h"
+#include "characters/gear/GearTemplate.h"
+
+namespace {
+
+// Its hand, as soon as it has arms.
+class BotSlapHand : public Component {
+ protected:
+  void Begin() override {
+    auto& attack = Get<G67_BotAttackState>();
+    attack.m_gearController = Get<BrainrotCarrier>().m_gearController;
+    attack.slapGear = GearTemplate("slap_hand").Make(*attack.m_gearController);
+    attack.slapGear->OnSetup();
+  }
+};
+
+}  // namespace
+
+Object& AddBotBody(const CharacterSettings& settings) {
+  Object& character = AddCharacter("Bot " + settings.model, settings);
+  character.SetTag(kBotTag);
+  character.With<PlinthBrain>();
+  character.With<Slappable>();
+  character.With<Ragdoll>();
+  character.With<RagdollState>();
+  character.With<DeathStateInitializer>();
+  return character;
+}
+
+CheckpointBotBrain& GiveBrain(Object& character, BotFetchState& fetch, BrainrotCarrier& carrier,
+                              const FetchingBotSettings& settings) {
+  fetch.m_thisUser = carrier;
+  {
+    const Inside home(settings.home);
+    fetch.m_home = AddObject("Bot's place", {.at = {0, 0, 3.5f}}).transform();
+  }
+  fetch.m_waitingLine = AddObject("Lookout", {.at = settings.waitingLine}).transform();
+  const Inside lookout(fetch.m_waitingLine->object());
+  auto& zone = Add<BoxCollider>("Strolls here");
+  zone.SetSize(settings.strollsIn);
+  zone.SetTrigger();
+  auto& stroll = character.With<BotWanderZoneState>();
+  stroll.SetFastMode(false);
+  stroll.m_zone = zone;
+
+  auto& brain = character.With<CheckpointBotBrain>();
+  brain.StateController = character.With<BotBrain>();
+  brain.StateController->m_currentState = fetch;
+  brain.getBrainrotState = fetch;
+  brain.putBrainrotState = character.With<TB_PutBrainrotState>();
+  brain.doNothing = character.With<BotIdleState>();
+  brain.wanderInZone = stroll;
+  brain.attackState = character.With<G67_BotAttackState>();
+  brain.user = carrier;
+  brain.deathToggler = character.Get<KillableFlag>();
+  brain.deathState = character.Get<DeadMovementState>();
+  brain.slappable = character.Get<Slappable>();
+  character.With<BotSlapHand>();
+  return brain;
+}
