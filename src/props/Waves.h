@@ -1,0 +1,27 @@
+#pragma once
+
+#include "gameplay/waves/GTS_TsunamiPool.h"
+
+// A wall of water: whom it touches, it kills. Its front looks to +z. It passes over the ground at the height of a knee,
+// so that who lies in a ditch is safe. The angrier it looks, the faster it is.
+class WallOfWater : public Component {
+ public:
+  static constexpr float kHeight = 6, kThickness = 1.6f, kAboveGround = 0.3f;
+
+  struct Settings {
+    GTS_TsunamiType type = GTS_TsunamiType::_normal;
+    float width = 32;
+  };
+  void Build(const Settings& settings);
+
+  static float SpeedOf(GTS_TsunamiType type);  // metres a second
+};
+
+// All fourteen kinds, ready to be sent:
+//
+//   AddWaves();
+//   GTS_Tsunami* wave = GTS_TsunamiPool::Instance->Get(GTS_TsunamiType::_slow);
+//   wave->transform().SetPosition(far);
+//   GTS_TsunamiPool::Instance->Send(*wave);
+//   Tween(*wave).MoveTo(near).For(distance / wave->_speed)...
+GTS_TsunamiPool& AddWaves(float width = 32);
