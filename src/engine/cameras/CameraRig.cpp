@@ -3,6 +3,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/events/PerScene.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/Surroundings.h"
 #include "engine/graphics/View.h"
 #include "engine/objects/Object.h"
 #include "engine/program/Loop.h"
@@ -78,7 +79,8 @@ void CameraRig::Direct() {
   View::SetCurrent(View({.position = camera->Position(),
                          .rotation = camera->transform().Rotation(),
                          .fieldOfView = camera->FieldOfView(),
-                         .aspect = Screen::Aspect()}));
+                         .aspect = Screen::Aspect(),
+                         .farthest = Surroundings::Current().farthest}));
 }
 
 void CameraRig::Show(Camera& camera, float seconds) {

@@ -24,6 +24,7 @@ struct Surroundings {
 
   Colour fog = Colour::Hex(0xBFE8FF);
   float fogDensity = 0.006f;  // 0: clear; 0.3: a few metres
+  float farthest = 300;       // metres: what is beyond isn't drawn
 
   static Surroundings& Current();
 };

@@ -34,9 +34,7 @@ void CheckpointBotBrain::Wake() {
   deathState->OnDeadChanged.Add(*this, [this](bool isDead) { IsHitting &= !isDead; });
 }
 
-void CheckpointBotBrain::Begin() {
-  if (m_attacks) Start(AttackNowAndThen());
-}
+void CheckpointBotBrain::Begin() { Start(AttackNowAndThen()); }
 
 Routine CheckpointBotBrain::AttackNowAndThen() {
   while (true) {

@@ -12,6 +12,8 @@ struct Lucky_PickaxeData {
   CollectibleRarityEnum rarity = CollectibleRarityEnum::COMMON;
   double price = 0;
   int dmg = 1;
+  std::string effect;  // particles around it; none: ""
+  bool forAd = false;  // an advertisement pays for it, too, where the game's shop goes by this
 };
 struct Lucky_PickaxeData_SO {
   std::vector<Lucky_PickaxeData> pickaxeData;

@@ -1,0 +1,272 @@
+#include "games/kick_a_block/KickBlock_BrainrotDataController.h"
+
+#include "core/AnalyticsLogger.h"
+#include "core/AudioManager.h"
+#include "core/GameConstants.h"
+#include "engine/maths/Random.h"
+#include "engine/time/Sequence.h"
+#include "gameplay/G67_NotifyManager.h"
+#include "gameplay/creatures/Brainrot_Pool.h"
+#include "games/kick_a_block/KickBlockZone.h"
+#include "ui/TutorialHandPointer.h"
+#include "ui/TutorialProgress.h"
+#include "ui/Vibration.h"
+#include "ui/WarningFlash.h"
+
+namespace {
+
+constexpr float kLeastFill = 0.1f;
+constexpr float kPopupStays = 1.5f;                                       // seconds after the tap
+constexpr float kRunUp = 5.9f, kPerfectRunUp = 3.5f;                      // until the block is hit, as in the clips
+constexpr float kBehindBlock = 2;                                         // metres, where he begins
+constexpr float kPrepareFrom = 70, kPrepareTo = 50, kPrepareSeconds = 4;  // field of view
+// Where the camera looks during the run-up: first at his face, in the end over his shoulder. It passes quickly beside
+// him, where the two don't fit into the picture.
+const Curve kYaw{{0, 14}, {0.36f, 40}, {0.6f, 152}, {1, 168}},
+    kPerfectYaw{{0, -50}, {0.45f, -20}, {0.75f, -150}, {1, -164}};
+constexpr float kLandedPitch = 30;
+constexpr float kAboveGround = 0.1f;
+
+constexpr Quat kHomewards = kNoRotation;
+const Quat kOutwards = Yaw(180);
+
+void Play(SoundClip clip) {
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
+}
+void PlayMusic(SoundClip clip) {
+  if (AudioManager::Instance) AudioManager::Instance->PlayMusicClip(clip);
+}
+void Show(CameraRig& camera, bool shown) { camera.object().SetActive(shown); }
+
+}  // namespace
+
+// --- The start ---
+
+void KickBlock_BrainrotDataController::Wake() {
+  IsBlockKicking = false;  // also for who left in the middle of a kick
+  m_kickCamDistance = m_kickCam->m_distance;
+  m_kickCamFov = m_kickCam->m_fieldOfView;
+  m_kickPopup->m_tapUI->OnTap.Add(*this, &KickBlock_BrainrotDataController::OnKickTap);
+  m_playerWear->OnPlayerReset.Add(*this, &KickBlock_BrainrotDataController::ResetRun);
+  m_playerUser->m_stackedCarrierGear->OnDropBrainrot.Add(*this,
+                                                         &KickBlock_BrainrotDataController::ReleaseRewardBrainrot);
+  m_flicker = {.seconds = 0.025f, .slower = 0.0025f, .small = 0.1f};
+  m_flicker.OnChange.Add(*this, [this](BrainrotVisual& creature) { m_smokeParticle->PlayAt(creature.Position()); });
+}
+
+void KickBlock_BrainrotDataController::Begin() {
+  BaseDataController->BuildMutationTable();
+  BaseDataController->SetupBases();
+  m_speedControl->SetSlowMode(true);
+  for (OrbitRig* camera : {m_prepareCam.Get(), m_kickCam.Get(), m_brainrotCam.Get(), m_chase->m_tsunamiCam.Get()})
+    Show(*camera, false);
+  m_flight->m_progressBar->object().SetActive(false);
+  m_flight->object().SetActive(false);
+  PlayMusic("lawn");
+  m_rebirth->InitRebirthState();
+  m_volcano->StartCycle();
+  m_lessons->Init();
+}
+
+// --- The kick ---
+
+int64_t KickBlock_BrainrotDataController::KickValue(float fill) const {
+  const double strength = m_strength->m_totalMoney;
+  // A limit may be older than a rebirth.
+  const double used = m_speedLimit->IsMax ? strength : std::min(m_speedLimit->m_currentLimit, strength);
+  return ToInt64(used * std::max(fill, kLeastFill));
+}
+
+void KickBlock_BrainrotDataController::OnKickTap(float fill) {
+  const int64_t kick = KickValue(fill);
+  const int zone = KickBlockZone::Resolve(kick);
+  AnalyticsLogger::LogEvent(GameConstants::LuckyBlockDropEventName(),
+                            {{GameConstants::ParamZoneIndex, std::to_string(zone)}});
+  Start(Kick(zone, KickBlockZone::LandingZ(zone, kick)));
+}
+
+Routine KickBlock_BrainrotDataController::Kick(int zone, float landingZ) {
+  PrepareKick();
+  co_await RunUp(m_kickPopup->m_tapUI->IsPerfect);
+  Launch();
+  co_await m_flight->Fly(m_flight->Position(), landingZ);
+  Land();
+  co_await Seconds(1.2f);
+  const Vec3 at = m_flight->Position() + kUp * kAboveGround;
+  co_await Reveal(zone, at);
+  PutPlayerInto(at);
+  co_await BeChased(zone);
+}
+
+void KickBlock_BrainrotDataController::PrepareKick() {
+  IsBlockKicking = true;
+  for (const auto& element : m_disableUIs) element->SetActive(false);
+  m_controls->SetActive(false);
+  m_toolbar->SetActive(false);
+  if (WarningFlash::Instance) WarningFlash::Instance->Stop();
+  m_speedControl->SetSlowMode(false);
+  m_playerWear->TakeOff();
+  m_playerUser->m_gearController->UnequipAll();
+  m_playerKickController->LeaveKickArea();
+
+  auto& motor = m_playerUser->Get<CharacterMotor>();
+  const Bounds limit = m_shootLimit->WorldBounds();
+  const Vec3 here = motor.Position();
+  m_kickOrigin = {std::clamp(here.x, limit.min.x, limit.max.x), m_shootStart->Position().y,
+                  std::clamp(here.z, limit.min.z, limit.max.z)};
+  motor.SetBaseVelocity(kZero);
+  motor.Place(m_kickOrigin + kForward * kBehindBlock, kOutwards);
+  motor.Enable(false);
+
+  m_flight->Reset();
+  m_ballAnim->transform().Place(motor.Position() + kUp * 0.025f, kOutwards);
+  m_flight->object().SetParent(&m_ballAnim->object().Child(0), Keep::LocalPlace);
+  m_flight->transform().SetLocalPosition(kZero);
+  m_flight->transform().SetLocalRotation(kNoRotation);
+
+  m_kickCam->m_distance = m_kickCamDistance;
+  m_kickCam->m_fieldOfView = m_kickCamFov;
+  m_kickCam->m_pitch = 8;
+  Show(*m_prepareCam, true);
+}
+
+// The camera goes round him once, and is behind him when he kicks; if he is good, it has to hurry.
+Routine KickBlock_BrainrotDataController::RunUp(bool perfect) {
+  const AnimatorRef animator = m_playerUser->m_gearController->Graphics.m_animator;
+  animator.Set("speed", 0);
+  animator.Set("vertical speed", 0);
+  animator.Set("grounded", 1);
+  animator.FadeTo(perfect ? "perfect kick" : "kick");
+  m_ballAnim->Use(perfect ? "block-perfect-kick" : "block-kick").Restart();
+  const float seconds = perfect ? kPerfectRunUp : kRunUp;
+  KickBlock_KickCamera::FovTween(*m_prepareCam, kPrepareFrom, kPrepareTo, kPrepareSeconds);
+  m_prepareView = Tween(*this, 0, 1,
+                        [this, perfect](float share) {
+                          m_prepareCam->m_yaw = Lerp(perfect ? -60.0f : 25.0f, 160, share);
+                          m_prepareCam->m_pitch = Lerp(perfect ? 2.0f : 14.0f, 9, share);
+                        })
+                      .For(seconds)
+                      .Ease(Ease::InOutSine);
+  co_await Seconds(kPopupStays);
+  m_kickPopup->Hide();
+  co_await Seconds(seconds - kPopupStays);
+}
+
+void KickBlock_BrainrotDataController::Launch() {
+  Vibration::Vibrate(100);
+  Play("kick-hit");
+  CameraRig::Jolt(1.5f);
+  m_finishParticle->PlayAt(m_flight->Position() + kUp * 0.4f);
+  m_flight->object().SetParent(nullptr);
+  m_flight->transform().SetLocalScale(1);
+  m_flight->transform().SetLocalRotation(kNoRotation);
+  m_ballAnim->Stop();
+  m_flight->m_progressBar->object().SetActive(true);
+  auto& watcher = m_prepareCam->Get<KickBlock_KickCamera>();
+  watcher.ZoomOut();
+  watcher.Shake();
+  After(watcher.m_zoomOutDuration, [this, &watcher] {
+    watcher.ResetView();
+    Show(*m_kickCam, true);
+  });
+}
+
+void KickBlock_BrainrotDataController::Land() {
+  m_flight->Land();
+  CameraRig::Jolt();
+  m_kickCam->m_pitch = kLandedPitch;
+  Sequence(*this)
+      .Then(KickBlock_KickCamera::DistanceTween(*m_kickCam, m_kickCamDistance, 7, 0.1f))
+      .Then(KickBlock_KickCamera::DistanceTween(*m_kickCam, 6, 8, 0.1f, Ease::OutBack));
+}
+
+// --- What it turns into ---
+
+Routine KickBlock_BrainrotDataController::Reveal(int zone, Vec3 at) {
+  m_flight->object().SetActive(false);
+  const Brainrot_DataSO& kinds = *BaseDataController->BrainrotDataSO;
+  const int id = *Random::Pick(kinds.m_rarityWeights.at(static_cast<std::size_t>(zone)).RarityWeight.m_ids);
+  const Ref<BrainrotVisual> visual = Brainrot_Pool::Instance->Get();
+  m_rewardBrainrots.emplace_back(visual);
+  PlinthBaseBrainrot& creature = *visual->m_brainrot;
+  creature.SetStatInfoVisible(false);
+  creature.m_interactComponent->SetInteractable(false);
+  visual->transform().Place(at, kHomewards);
+  m_brainrotCam->m_target = visual->transform();
+  Show(*m_brainrotCam, true);
+  Play("flicker");
+  co_await m_flicker.Play(visual, kinds);
+
+  m_finishParticle->PlayAt(at + kUp * 0.6f);
+  m_flight->m_progressBar->object().SetActive(false);
+  Show(*m_kickCam, false);
+  visual->ApplyData(*kinds.Find(id), 0);
+  BaseDataController->ApplyMutation(creature, BaseDataController->PickMutation());
+  creature.RemainingTime = 0;
+  creature.SetTimerVisible(false);
+  creature.SetStatInfoVisible(true);
+  Play("found-epic");
+  co_await Tween(visual->transform()).ScaleTo(1).From(0.1f).For(1).Ease(Ease::OutElastic);
+}
+
+void KickBlock_BrainrotDataController::PutPlayerInto(Vec3 at) {
+  auto& motor = m_playerUser->Get<CharacterMotor>();
+  motor.SetBaseVelocity(kZero);
+  motor.Place(at, kHomewards);
+  const Ref<BrainrotVisual> won = m_rewardBrainrots.back();
+  if (won->m_brainrot->m_interactComponent->Take(m_playerUser->UserId)) {
+    m_playerWear->Wear();
+  } else {
+    m_rewardBrainrots.pop_back();
+    Brainrot_Pool::Instance->Return(*won);
+  }
+  Show(*m_prepareCam, false);
+  PlayerView::Instance->Recenter();
+  if (TutorialProgress::IsFinished()) TutorialHandPointer::ShowGuideLine(m_playerUser->transform(), *m_home);
+}
+
+Routine KickBlock_BrainrotDataController::BeChased(int zone) {
+  const KickBlockZone& field = KickBlockZone::All()[static_cast<std::size_t>(zone)];
+  m_chase->Summon(field);
+  co_await Seconds(0.5f);
+  m_chase->Rise();
+  co_await Seconds(2.3f);
+  Show(*m_chase->m_tsunamiCam, false);
+  Show(*m_brainrotCam, false);
+  co_await Seconds(2);
+
+  m_playerUser->Get<CharacterMotor>().Enable();
+  m_playerKickController->HoldStill(false);
+  m_controls->SetActive(true);
+  IsBlockKicking = false;
+  if (WarningFlash::Instance) WarningFlash::Instance->StartWarning();
+  if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice("RUN!", Colours::Yellow, 1);
+  Play("come-here");
+  Play("siren");
+  PlayMusic("chase");
+  m_chase->Roll(field);
+}
+
+// --- The end of a run ---
+
+void KickBlock_BrainrotDataController::ResetRun() {
+  m_rewardBrainrots.clear();
+  PlayMusic("lawn");
+  m_speedControl->SetSlowMode(true);
+  m_toolbar->SetActive(true);
+  for (const auto& element : m_disableUIs) element->SetActive(true);
+  m_chase->GiveUp();
+  if (TutorialProgress::IsFinished()) TutorialHandPointer::HideAll();
+  if (WarningFlash::Instance) WarningFlash::Instance->Stop();
+}
+
+void KickBlock_BrainrotDataController::ReleaseRewardBrainrot() {
+  for (const auto& lost : std::exchange(m_rewardBrainrots, {}))
+    if (lost) Brainrot_Pool::Instance->Return(*lost);
+}
+
+const Mutation_DataSO& KickBlock_BrainrotDataController::PickBotMutation() {
+  return m_volcano->IsVolcanic
+             ? BaseDataController->PickMutation()
+             : PlinthBrainrot_DataController::PickWeightedMutation(m_mutationList.GetTotalWeight(), m_mutationList);
+}

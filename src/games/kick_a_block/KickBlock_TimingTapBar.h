@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/events/Event.h"
+#include "engine/interface/Image.h"
+#include "engine/interface/Text.h"
+#include "engine/interface/Touch.h"
+#include "engine/sound/SoundClip.h"
+#include "engine/time/TweenHandle.h"
+
+// What a tap was worth.
+struct TimingTapInfo {
+  Colour m_color;
+  const char* m_eval;
+  SoundClip m_hitClip;
+};
+
+// A bar that fills and empties until the player taps anywhere, or presses space: the fuller it is then, the better.
+class KickBlock_TimingTapBar : public Component, public TouchReceiver {
+ public:
+  static constexpr float kPerfect = 0.95f;
+
+  Event<float> OnTap;       // with how full it was
+  float m_fillTime = 0.8f;  // seconds from empty to full
+  bool IsPerfect = false;   // the last tap
+
+  void Build();
+  void Open();
+  void Tap();
+  void Pressed(const Touch& /*touch*/) override { Tap(); }
+  bool Runs() const { return m_filling.Running(); }
+
+  static const std::vector<TimingTapInfo>& TimingResults();  // the worst first
+  static int GradeOf(float fill);
+
+ protected:
+  void Frame() override;
+
+ private:
+  void ResetBar();
+  void ShowGrade(const TimingTapInfo& grade);
+
+  Ref<Image> m_fillImage, m_bgImage;
+  Ref<Text> m_text, m_prompt;
+  TweenHandle m_filling, m_colouring, m_whooshes;
+  bool m_tapped = true;
+};

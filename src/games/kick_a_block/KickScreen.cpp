@@ -1,0 +1,153 @@
+#include "games/kick_a_block/KickScreen.h"
+
+#include "collections/MoneyFailureNotifier.h"
+#include "collections/rebirth/TrainingRebirthRequirement.h"
+#include "core/ParticleManager.h"
+#include "engine/interface/Canvas.h"
+#include "gameplay/G67_NotifyManager.h"
+#include "ui/HintGesture.h"
+#include "ui/HomeMenuButtons.h"
+#include "ui/IndicatorController.h"
+#include "ui/WarningFlash.h"
+
+namespace {
+
+constexpr Vec2 kButton{104, 104};
+
+// His strength, between the menu and the coins. A tap on it limits his kicks.
+MoneyController& AddStrength(KickScreen& screen) {
+  auto& row = Add<Row>("Strength", {.at = At::TopLeft(150, 36),
+                                    .size = {0, 68},
+                                    .gap = 8,
+                                    .padding = 12,
+                                    .colour = Colours::Ink.WithAlpha(0.75f),
+                                    .box = {.round = 34}});
+  const Inside inside(row);
+  const Image& icon = Add<Image>("Icon", {.size = Vec2(52), .sprite = "muscle"});
+  auto& strength = row.With<MoneyController>();
+  strength.m_view = row.With<MoneyView>();
+  strength.m_view->m_totalCoinTxt = Add<Text>("Amount", {.text = "0", .textSize = 36});
+  auto& gains = row.With<ValueReceiveDisplay>();
+  gains.m_valueTxt = strength.m_view->m_totalCoinTxt;
+  gains.m_targetMove = icon.transform();
+  gains.m_money = strength;
+  gains.m_receiveValueSound = "tick";
+  screen.strength = strength;
+  return strength;
+}
+
+void AddWarning() {
+  Add<Canvas>("Warning", {.order = 15}, [] {
+    auto& warning = Add<Rect>("Warning", {.at = At::Fill()}).With<WarningFlash>();
+    const Inside inside(warning);
+    warning.m_canvasGroup = warning.With<Group>();
+    warning.m_canvasGroup->SetAlpha(0);
+    warning.m_image = Add<Image>("Rim", {.at = At::Fill(), .sprite = "danger"});
+    warning.m_warningSprite = "danger";
+    warning.m_flashingSprite = "flash";
+    warning.m_warningImage = Add<Image>("Wave", {.at = At::Top(150), .size = Vec2(130), .sprite = "wave"});
+    warning.m_warningImage->object().SetActive(false);
+  });
+}
+
+void AddKickButton(KickScreen& screen) {
+  auto& button = Add<ButtonEffectLogic>("Kick", {.at = At::Bottom(210),
+                                                 .size = {300, 150},
+                                                 .text = "KICK!",
+                                                 .icon = "boot",
+                                                 .colour = Colours::Pink,
+                                                 .textSize = 54});
+  button.Face()->SetBox({.round = 60, .depth = 14, .rim = 8, .rimColour = Colours::White});
+  screen.kick = button.With<KickBlock_KickButtonUI>();
+  screen.kick->m_kickButton = button.With<Group>();
+  button.OnClick.Add([] { UIController::ShowElement<KickPopup>(); });
+}
+
+template <class Popup>
+ButtonEffectLogic& AddOpener(const char* name, Sprite icon, Colour colour) {
+  return Add<ButtonEffectLogic>(
+      name, {.size = kButton, .icon = icon, .colour = colour, .click = [] { UIController::ShowElement<Popup>(); }});
+}
+
+void AddMenu(KickScreen& screen) {
+  Add<ButtonEffectLogic>("Menu",
+                         {.at = At::TopLeft(28, 28), .size = kButton, .icon = "settings", .colour = Colours::Purple})
+      .With<HomeButtonLink>();
+  auto& column = Add<Column>("Ways", {.at = At::TopLeft(28, 156), .gap = 16});
+  screen.awayDuringRuns.emplace_back(column.object());
+  const Inside inside(column);
+  auto& barbells = AddOpener<UpgradableGear_ShopPopup>("Barbells", "model/barbells/iron", Colours::Pink);
+  auto& speed = AddOpener<TB_UIShopSpeed>("Speed", "speed", Colours::Blue);
+  auto& rebirth = AddOpener<RebirthScript>("Begin anew", "rebirth", Colours::Purple);
+
+  auto& twice = Add<ButtonEffectLogic>("Train twice", {.size = kButton, .text = "x2", .colour = Colours::Green});
+  auto& cooldown = twice.With<CooldownButton>();
+  cooldown.m_button = twice;
+  {
+    const Inside button(twice);
+    cooldown.m_fill =
+        Add<Image>("Left", {.at = At::Fill(), .colour = Colours::Yellow.WithAlpha(0.45f), .box = {.round = 28}});
+    cooldown.m_fill->SetFilling(Filling::BottomToTop);
+    cooldown.m_fill->SetFill(0);
+    cooldown.m_adIcon = Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
+  }
+  screen.training->m_cooldownButton = cooldown;
+
+  auto& hints = Add<HintGesture>("Hints");
+  hints.m_rows = {
+      {[popup = screen.rebirth] { return popup->CanRebirth(); }, rebirth.transform()},
+      {[shop = screen.barbells] { return shop->CanBuyItemAt(shop->GetNextUpgradeIndex()); }, barbells.transform()},
+      {[shop = screen.speed] { return shop->CanAffordSpeedUpgrade(); }, speed.transform()}};
+}
+
+void AddPopups(KickScreen& screen, Training_Gear& barbell) {
+  auto& popups = Add<UIController>("Popups");
+  const Ref<MoneyController> coins = screen.wallet->coins;
+  screen.kickPopup = popups.AddPopup<KickPopup>();
+  screen.kickPopup->m_component = screen.kick;
+  screen.barbells = popups.AddPopup<UpgradableGear_ShopPopup>();
+  screen.barbells->m_gear = barbell;
+  screen.barbells->m_toolBar = screen.toolbar;
+  screen.barbells->m_moneyController = coins;
+  screen.speed = popups.AddPopup<TB_UIShopSpeed>();
+  screen.speed->m_moneyController = coins;
+  screen.slots = popups.AddPopup<UpgradeSlotUI>();
+  screen.slots->m_moneyController = coins;
+  screen.limiter = popups.AddPopup<SpeedLimiter>();
+  screen.limiter->m_kick = screen.strength;
+  screen.rebirth = popups.AddPopup<RebirthScript>();
+  screen.rebirth->InitStatsOnBaseUICall = false;
+  screen.rebirth->AddPart<TrainingRebirthRequirement>().m_trainingComponent = screen.strength;
+  screen.rebirthMoney = screen.rebirth->AddPart<RebirthMoneyPreview>();
+}
+
+}  // namespace
+
+KickScreen AddKickScreen(GearController& gears, Training_Gear& barbell) {
+  KickScreen screen;
+  Add<Canvas>("Equipment", {.order = -5},
+              [&] { screen.toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::BottomLeft(20, 112), .gears = gears}); });
+  AddWarning();
+  Add<Canvas>("Screen", {}, [&] {
+    screen.wallet = Add<Wallet>("Wallet", {});
+    screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
+    MoneyController& strength = AddStrength(screen);
+    screen.progress = Add<KickBlock_ZoneProgressBar>("Progress", {});
+    Add<G67_NotifyManager>("Notices");
+    AddKickButton(screen);
+    screen.training = Add<KickBlock_StrengthPanel>("Training");
+    screen.training->m_gear = barbell;
+    screen.training->m_strengthValue = strength;
+    screen.training->m_valueAnim = strength.Get<ValueReceiveDisplay>();
+    screen.kick->m_trainingGear = barbell;
+    {
+      const Inside middle(Add<Rect>("Gains", {}));
+      screen.training->m_valueAnim->AddItems("muscle", 6);
+    }
+    AddPopups(screen, barbell);
+    AddMenu(screen);
+    Add<ParticleManager>("Effects", {});
+  });
+  Add<IndicatorController>("Indicators");
+  return screen;
+}
