@@ -126,6 +126,7 @@ class GamePrefs {
   STORED(int, GetFloorCurrentMap, SetFloorCurrentMap, "floor_map", 0)
   STORED(int, GetFloorTrainingLevel, SetFloorTrainingLevel, "floor_training", 0)
   STORED_PER(int, float, GetFloorTrainedSpeed, SetFloorTrainedSpeed, "floor_speed", 0.0f)
+  STORED(bool, HasTrainedForFloors, SetTrainedForFloors, "floor_has_trained", false)
 
   // --- Money run ---
   STORED(int, GetG67TutorialProgress, SetG67TutorialProgress, "g67_tutorial", 0)

@@ -69,7 +69,7 @@ Routine Kestrin_RevivePopup::CountDown() {
   const auto count = static_cast<float>(steps.size());
   for (std::size_t number = steps.size(); number > 0; --number) {
     const auto shown = static_cast<float>(number);
-    timerText->Format("{}", number);
+    timerText->Format("{}", static_cast<int>(number) - 1 + m_lastNumber);
     co_await Tween(*fillerImage)
         .FillTo((shown - 1) / count)
         .From(shown / count)

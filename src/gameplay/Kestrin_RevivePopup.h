@@ -14,7 +14,8 @@ class Kestrin_RevivePopup : public MRecPopup {
   Ref<Text> timerText;
   Ref<ButtonEffectLogic> buttonRevive, buttonNoThanks;
   int m_ogTimer = 5;       // seconds
-  int m_displayTimer = 5;  // the first number shown; with fewer than there are seconds, the first ones stay longer
+  int m_displayTimer = 5;  // so many numbers; with fewer than there are seconds, the first ones stay longer
+  int m_lastNumber = 1;    // before its time is up
   static inline std::function<int()> CurrentRoomNumber;  // where it happened, for those who read the events
 
   void Build();

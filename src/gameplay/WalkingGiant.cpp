@@ -10,7 +10,7 @@ bool WalkingGiant::WalkTo(Vec3 point) {
 }
 
 void WalkingGiant::ShowWalking(bool walks) {
-  myAnim.Set("speed", walks ? 2.0f : 0.0f);
+  myAnim.Set("speed", walks ? m_pace : 0);
   if (!walk || walks == walk->Playing()) return;
   if (!walks)
     walk->Stop();

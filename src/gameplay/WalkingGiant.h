@@ -12,6 +12,7 @@ class WalkingGiant : public Component {
   Ref<NavAgent> agent;
   AnimatorRef myAnim;
   Ref<AudioSource> walk;   // his steps; may be missing
+  float m_pace = 2;        // of his legs, as for somebody of the usual size
   float hitStrength = 12;  // metres a second
 
   // Towards this point. False, and he goes where he went before, if nobody can walk within a metre of it.

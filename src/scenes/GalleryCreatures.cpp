@@ -1,5 +1,6 @@
 #include "scenes/GalleryCreatures.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/FixedRig.h"
@@ -52,4 +53,17 @@ SCENE(gallery_creatures) {
   Add<Camera>("Camera");
   Add<FixedRig>("View", {.at = {Cabinet::kWidth * 2, 5.3f, -34}}).m_fieldOfView = 50;
   AddCreatureGallery(kZero);
+}
+
+// Those of one family stand side by side.
+SCENE(gallery_bosses) {
+  constexpr const char* kBosses[] = {"pickle", "crumpet", "soggy", "fungus", "volt", "krunch", "granny"};
+  Add<Camera>("Camera");
+  Add<FixedRig>("View", {.at = {0, 2.6f, -16}}).m_fieldOfView = 50;
+  for (int i = 0; i < 7; ++i)
+    Add<Figure>("Boss", {.model = std::string("bosses/") + kBosses[i],
+                         .at = {3.4f * static_cast<float>(i % 4) - (i < 4 ? 5.1f : 3.4f), i < 4 ? 3.4f : -2.2f, 0},
+                         .turn = {0, i % 2 ? 200.0f : 160.0f, 0}})
+        .With<Animator>()
+        .Use("character");
 }

@@ -23,7 +23,7 @@ void UnlockPetPopup::Buy() {
 }
 
 void UnlockPetPopup::Watch() {
-  if (!m_hatchPopup->HasRoom()) return;
+  if (m_adsNeedRoom && !m_hatchPopup->HasRoom()) return;
   if (m_zone->m_currentAdAmount >= m_zone->m_totalAdAmount) return OnAdWatched(*m_zone);  // it waited for room
   WatchAd(where::rw_buy_pet, [self = Ref(*this), zone = m_zone] {
     if (!self || !zone) return;
@@ -34,7 +34,7 @@ void UnlockPetPopup::Watch() {
 
 // The bag may have been filled meanwhile: then the pet waits, paid for.
 void UnlockPetPopup::OnAdWatched(PetUnlockZone& zone) {
-  if (zone.m_currentAdAmount >= zone.m_totalAdAmount && m_hatchPopup->HasRoom()) {
+  if (zone.m_currentAdAmount >= zone.m_totalAdAmount && (!m_adsNeedRoom || m_hatchPopup->HasRoom())) {
     zone.m_currentAdAmount = 0;
     Give(zone.Index(), GameConstants::RewardedBuyPetEventName());
   }

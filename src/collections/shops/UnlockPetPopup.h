@@ -9,6 +9,7 @@ class UnlockPetPopup : public OfferPopup {
  public:
   Ref<MoneyController> m_gemMoneyController;
   Ref<PetReceiver> m_hatchPopup;
+  bool m_adsNeedRoom = true;  // off: a pet for advertisements also joins a full bag
 
   void Build() { AddOffer("New pet", Colours::Magenta); }
   void SetZone(PetUnlockZone& zone);

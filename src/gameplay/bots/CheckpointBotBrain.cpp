@@ -34,7 +34,9 @@ void CheckpointBotBrain::Wake() {
   deathState->OnDeadChanged.Add(*this, [this](bool isDead) { IsHitting &= !isDead; });
 }
 
-void CheckpointBotBrain::Begin() { Start(AttackNowAndThen()); }
+void CheckpointBotBrain::Begin() {
+  if (m_attacks) Start(AttackNowAndThen());
+}
 
 Routine CheckpointBotBrain::AttackNowAndThen() {
   while (true) {

@@ -28,6 +28,7 @@ class CheckpointBotBrain : public Component {
   bool m_hasMoods = false;      // some bots stroll often and briefly, others seldom and long
   int m_wanderCount = 10;       // strolls before it fetches the next one
   bool m_wandersAgain = false;  // after one was set down; else it fetches the next at once
+  bool m_attacks = true;        // now and then:
   int m_calm[2] = {15, 119};    // seconds between two attacks,
   int m_attack[2] = {5, 7};     // and for which one lasts
   bool IsHitting = false;

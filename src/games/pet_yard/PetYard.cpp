@@ -271,15 +271,7 @@ AIPetRandomizer& AddBots() {
   return bots;
 }
 
-// --- Zones ---
-
-template <class Manager, class Zone>
-Manager& AddZones(const char* name, int count) {
-  auto& manager = Add<Manager>(name);
-  const Inside inside(manager);
-  for (int i = 0; i < count; ++i) Add<Zone>(fmt::format("{} {}", name, i + 1), {});
-  return manager;
-}
+// --- Maps ---
 
 void AddMap(YardMaps& maps, const LawnLook& look, const Asset<EggsData>& eggs, float money, const Surroundings& sky) {
   auto& layout = AddLawn(look);
@@ -316,19 +308,13 @@ SCENE(pet_yard) {
           .fog = Colour::Hex(0xE98FB4),
           .fogDensity = 0.004f});
   maps.m_toStart = [player] { player.Teleport(kZero, 0); };
-  maps.m_hatching = screen.hatching;
   maps.m_worth = worth;
   screen.rebirthMoney->OnMultiplier.Add(maps, &YardMaps::SetRebirthMultiplier);
-  {
-    const Inside inside(Add<CollectionShopStateBinder>("Zones"));
-    maps.m_eggs = AddZones<EggZoneManager, HatchEggZone>("Nest", 3);
-    maps.m_pets = AddZones<PetZoneManager, PetUnlockZone>("Pet", 3);
-    maps.m_pets->m_petPopup = screen.petOffer;
-    maps.m_skins = AddZones<SkinZoneManager, SkinUnlockZone>("Skin", 2);
-    maps.m_skins->m_skinPopup = screen.skinOffer;
-    maps.m_wings = AddZones<WingsManager, WingUnlockZone>("Wings", 2);
-    maps.m_wings->m_wingPopup = screen.wingOffer;
-  }
+  auto& zones = Add<MapZones>("Zones", {.hatching = screen.hatching,
+                                        .petOffer = screen.petOffer,
+                                        .skinOffer = screen.skinOffer,
+                                        .wingOffer = screen.wingOffer});
+  maps.m_zones = zones;
   maps.m_bots = AddBots();
 
   auto& coins = Add<CoinField>("Coins", {.at = {0, 0, -11}});
@@ -353,6 +339,6 @@ SCENE(pet_yard) {
   guide.m_coins = screen.rewards.wallet->coins;
   guide.m_hatching = screen.hatching;
   guide.m_target1 = player.character.transform();
-  guide.m_target2 = maps.m_eggs->object().Child(0).transform();
+  guide.m_target2 = zones.m_eggs->object().Child(0).transform();
   guide.m_guideLine = Add<GuideLine>("Way");
 }

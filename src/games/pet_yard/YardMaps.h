@@ -2,13 +2,8 @@
 
 #include "characters/PlayerRig.h"
 #include "characters/PlinthStat.h"
-#include "collections/eggs/HatchEggPopup.h"
 #include "collections/pets/AIPetRandomizer.h"
-#include "collections/zones/EggZoneManager.h"
-#include "collections/zones/PetZoneManager.h"
-#include "collections/zones/SkinZoneManager.h"
-#include "collections/zones/TeleportLocation.h"
-#include "collections/zones/WingsManager.h"
+#include "collections/zones/MapZones.h"
 #include "engine/graphics/Surroundings.h"
 
 // The maps of the yard: each has a lawn of its own, and there the same nests and pedestals offer something else. It
@@ -21,11 +16,7 @@ class YardMaps : public Component {
   std::vector<Surroundings> m_skies;  // one for each
   std::function<void()> m_toStart;    // takes the player there
 
-  Ref<EggZoneManager> m_eggs;
-  Ref<PetZoneManager> m_pets;
-  Ref<SkinZoneManager> m_skins;
-  Ref<WingsManager> m_wings;
-  Ref<HatchEggPopup> m_hatching;
+  Ref<MapZones> m_zones;
   Ref<AIPetRandomizer> m_bots;
   Ref<PlinthStat> m_worth;  // of a coin
 
@@ -33,7 +24,6 @@ class YardMaps : public Component {
   void SetRebirthMultiplier(float multiplier);
 
  protected:
-  void Wake() override;
   void Begin() override { Apply(); }
 
  private:

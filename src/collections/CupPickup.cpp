@@ -1,0 +1,45 @@
+#include "collections/CupPickup.h"
+
+#include "collections/CollectionDataManager.h"
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+#include "core/ParticleManager.h"
+#include "engine/effects/Particles.h"
+#include "engine/models/Figure.h"
+#include "engine/physics/SphereCollider.h"
+#include "gameplay/QuestManager.h"
+
+void CupPickup::Build(const Settings& settings) {
+  With<Figure>().Build(
+      {.model = "trophy", .at = settings.at, .turn = {0, settings.yaw, 0}, .scale = Vec3(settings.size)});
+  auto& reach = With<SphereCollider>();
+  reach.SetRadius(settings.reach / settings.size);
+  reach.SetTrigger();
+  Add<Particles>("Glitter", {.effect = "sparkle", .at = {0, 0.9f, 0}, .scale = settings.size, .plays = true});
+}
+
+void CupPickup::EnableCollider(bool there) {
+  if (std::exchange(m_there, there) == there) return;
+  Get<SphereCollider>().Enable(there);
+  Get<Figure>().Enable(there);
+  object().Child(0).SetActive(there);
+}
+
+void CupPickup::Came(Collider&) {
+  if (!m_there) return;
+  if (const auto& quests = QuestManager::Instance) {
+    quests->ReportProgress(QuestType::Win, 1);
+    quests->ReportProgress(QuestType::Type1, 1);
+  }
+  Collect();
+}
+
+void CupPickup::Collect() {
+  if (!m_there) return;
+  AnalyticsLogger::LogEvent(
+      GameConstants::TakeCupEventName(),
+      {{GameConstants::ParamValueIndex, std::to_string(CollectionDataManager::CurrentLocation())}});
+  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  m_cupAnimator->AddMoney(m_cupMultiplier);
+  EnableCollider(false);
+}

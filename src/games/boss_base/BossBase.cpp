@@ -1,0 +1,273 @@
+#include "characters/DeathStateInitializer.h"
+#include "characters/PlayerRig.h"
+#include "characters/PlayerSpawnReset.h"
+#include "characters/SlapVibration.h"
+#include "collections/MoneyFailureNotifier.h"
+#include "collections/Wallet.h"
+#include "collections/rebirth/RebirthMoneyPreview.h"
+#include "collections/rebirth/SpeedRebirthRequirement.h"
+#include "collections/shops/TB_UIShopSpeed.h"
+#include "collections/widgets/Tsunami_LeaderBoard.h"
+#include "core/OwnSaves.h"
+#include "core/ParticleManager.h"
+#include "core/PersistentAppRoot.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/WorldCanvas.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/navigation/NavSurface.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/G67_NotifyManager.h"
+#include "gameplay/G67_TimedAdButton.h"
+#include "gameplay/GameMenuButtons.h"
+#include "gameplay/ProximityAnchor.h"
+#include "gameplay/TB_MusicZone.h"
+#include "gameplay/creatures/BrainrotDropButton.h"
+#include "gameplay/creatures/TB_BaseReviveManager.h"
+#include "gameplay/creatures/UpgradeSlotUI.h"
+#include "gameplay/gear/Tools.h"
+#include "games/boss_base/Garden.h"
+#include "games/boss_base/SFB_Bot.h"
+#include "games/boss_base/Street.h"
+#include "games/boss_base/StreetGoal.h"
+#include "games/boss_base/TB_BossPlateStep.h"
+#include "games/boss_base/VillainHouse.h"
+#include "props/Creatures.h"
+#include "ui/IndicatorController.h"
+#include "ui/UIController.h"
+
+// A street of villains' houses at night. Before each stand creatures, and behind them their owner.
+
+namespace {
+
+constexpr int kMiniGame = 5;
+constexpr int kFirstRebirth = 50;  // the speed that it costs
+constexpr float kBotSpeed = 7;
+constexpr struct {
+  const char* model;
+  float x;
+  Colour colour;
+  int house;  // around which it strolls
+} kNeighbours[] = {{"cat", -24, Colours::Pink, 0},
+                   {"dino", 6, Colours::Mint, 1},
+                   {"robot", 21, Colours::Violet, 2},
+                   {"penguin", 36, Colours::Sky, 3}};
+
+const Asset<GearDataManager_SO> kGears("gears_boss_base");
+
+PlayerRig AddThief() {
+  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {street::kHomeX, 0, -2.5f}, .yaw = 194});
+  Object& character = player.character;
+  character.With<Slappable>();
+  character.With<Ragdoll>();
+  character.With<RagdollState>();
+  character.With<SlapVibration>();
+  character.With<ProximityAnchor>();
+  character.With<G67_CharacterSpeed>();
+  auto& reset = Add<PlayerSpawnReset>("Returns");
+  reset.PlayerMotor = character.Get<CharacterMotor>();
+  reset.m_cam = player.view;
+  return player;
+}
+
+// --- The screen ---
+
+constexpr Vec2 kButton{104, 104};
+
+struct StreetScreen {
+  Ref<Object> offers;
+  Ref<UIController> popups;
+  Ref<BrainrotDropButton> drop;
+  Ref<Wallet> wallet;
+  Ref<RebirthScript> rebirth;
+  Ref<TB_UIShopSpeed> speed;
+};
+
+void AddMenu() {
+  Add<ButtonEffectLogic>("Menu",
+                         {.at = At::TopLeft(28, 28), .size = kButton, .icon = "settings", .colour = Colours::Purple})
+      .With<HomeButtonLink>();
+}
+
+// Who still learns has no use for these.
+Object& AddOffers() {
+  auto& offers = Add<Rect>("Offers", {.at = At::Fill()});
+  offers.With<DefaultGameMenuButtons>();  // a shield ends with this screen
+  const Inside inside(offers);
+  Add<Column>({.at = At::TopLeft(28, 156), .gap = 16}, [] {
+    Add<ButtonEffectLogic>("Slots", {.size = kButton, .icon = "home", .colour = Colours::Blue, .click = [] {
+                                       UIController::ShowElement<UpgradeSlotUI>();
+                                     }});
+    Add<ButtonEffectLogic>("Begin anew", {.size = kButton, .icon = "rebirth", .colour = Colours::Purple, .click = [] {
+                                            UIController::ShowElement<RebirthScript>();
+                                          }});
+  });
+  Add<ShieldButton>("Shield", {.at = At::TopRight(28, 156), .size = kButton});
+  Add<G67_TimedAdButton>("Twice as fast", {.at = At::TopRight(28, 280), .size = kButton});
+  return offers.object();
+}
+
+StreetScreen AddScreen(Object& character) {
+  StreetScreen screen;
+  Add<Canvas>("Screen", {}, [&] {
+    screen.wallet = Add<Wallet>("Wallet");
+    MoneyController& money = *screen.wallet->coins;
+    screen.wallet->With<MoneyFailureNotifier>().m_coin = money;
+    AddMenu();
+    screen.offers = AddOffers();
+    auto& popups = Add<UIController>("Popups");
+    auto& drop = Add<BrainrotDropButton>("Lay down");
+    popups.uis.emplace_back(drop);
+    popups.AddPopup<UpgradeSlotUI>().m_moneyController = money;
+    screen.speed = popups.AddPopup<TB_UIShopSpeed>();
+    screen.speed->m_moneyController = money;
+    screen.rebirth = popups.AddPopup<RebirthScript>();
+    screen.rebirth->InitStatsOnBaseUICall = false;
+    Add<G67_NotifyManager>("Notices");
+    Add<ParticleManager>("Effects", {});
+    screen.popups = popups;
+    screen.drop = drop;
+  });
+  const Tools tools =
+      AddTools(*screen.popups, {.character = character, .gears = kGears, .money = screen.wallet->coins});
+  screen.drop->m_toolbar = tools.toolbar->object();
+  return screen;
+}
+
+// --- On the square ---
+
+Transform& AddSpeedStall(Vec3 at, float yaw) {
+  auto& stall = Add<Figure>("Speed shop", {.model = "gear-stand", .at = at, .turn = {0, yaw, 0}});
+  auto& body = stall.With<BoxCollider>();
+  body.SetSize({2.6f, 2.2f, 1.2f});
+  body.SetCentre({0, 1.1f, 0.1f});
+  const Inside inside(stall);
+  for (const float side : {-0.7f, 0.0f, 0.7f})
+    Add<Figure>("On display", {.model = "speed-coil", .at = {side, 1.08f, 0.25f}, .scale = Vec3(0.9f)});
+  auto& interact = stall.With<EventInteract>();
+  interact.nameIndicator = "Speed";
+  interact._disIndicator = 3.2f;
+  interact.HideOnClick = false;  // who closes the shop may want to open it again
+  interact.posIndicator = AddObject("Button", {.at = {0, 1.6f, 0.8f}}).transform();
+  interact.InteractAction.Add(interact, [] { UIController::ShowElement<TB_UIShopSpeed>(); });
+  return stall.transform();
+}
+
+void AddLeaderBoard(Vec3 at, float yaw) {
+  const Inside board(AddObject("Leader board", {.at = at, .turn = {0, yaw, 0}}));
+  auto& panel = Add<MeshRenderer>("Panel", {.at = {0, 2.5f, 0}});
+  panel.Show(Shapes::Box({5.6f, 3.8f, 0.25f}, 0.1f), Colours::Navy);
+  panel.With<BoxCollider>().SetSize({5.6f, 5, 0.4f});
+  Add<WorldCanvas>("Board", {.at = {0, 2.5f, 0.14f}, .turn = {0, 180, 0}, .size = {540, 370}},
+                   [] { Add<Tsunami_LeaderBoard>("Rows"); });
+}
+
+void AddMusic(const Object& player) {
+  auto& zone = Add<BoxCollider>("Before the homes", {.at = {5, 2, -12}});
+  zone.SetSize({90, 4, 1.5f});
+  zone.SetTrigger();
+  auto& music = zone.With<TB_MusicZone>();
+  music.m_baseIdleMusic = "gameplay";
+  music.m_runMusic = "villains";
+  music.m_playerDeath = player.Get<DeadMovementState>();
+}
+
+// --- The special house ---
+
+void AddSpecialWall(SFB_GameController& game) {
+  constexpr Vec3 kSize{2 * street::kHalfWidth + 1, 7.5f, 1};
+  auto& wall = Add<BoxCollider>("Special wall", {.at = {0, kSize.y / 2, street::kEnds + 1}});
+  wall.SetSize(kSize);
+  wall.With<NavSurface>().m_ignored = true;
+  wall.With<MeshRenderer>().Show(Shapes::Box(kSize, 0.2f).Paint(Colour::Hex(0x6B2F78), Colours::Magenta));
+  game.m_specialWall = wall.object();
+  game.m_specialZPos = AddObject("Special line", {.at = {0, 0, street::kEnds + 1}}).transform();
+  game.m_specialBaseCountdown = game.With<CountdownText>();
+  const Inside inside(wall);
+  Add<WorldCanvas>("Board", {.at = {0, -0.6f, kSize.z / 2 + 0.05f}, .turn = {0, 180, 0}, .size = {1400, 420}}, [&] {
+    Add<Column>({.at = At::Fill(), .gap = 6}, [&] {
+      Add<Text>({.text = "GRANNY DOOM", .textSize = 130});
+      game.m_specialBaseCountdown->m_display = Add<Text>({.text = "07:00", .textSize = 190, .colour = Colours::Yellow});
+    });
+  });
+}
+
+SFB_GameController& AddHouses(PlinthBrainrot_DataController& creatures, MoneyController& money) {
+  auto& game = Add<SFB_GameController>("Game");
+  game.Controller = creatures;
+  for (int i = 0; i < static_cast<int>(VillainHouse::All().size()); ++i)
+    game.m_bases.emplace_back(AddVillain(i, creatures, money));
+  game.m_specialBase = game.m_bases.back();
+  AddSpecialWall(game);
+  return game;
+}
+
+// --- Who plays ---
+
+void AddNeighbour(PlinthBrainrot_DataController& creatures, SFB_GameController& game, TB_BaseReviveManager& revival,
+                  int number) {
+  const auto& neighbour = kNeighbours[number];
+  auto& home = AddCreatureBase(creatures, {.at = {neighbour.x, 0, 0}, .colour = neighbour.colour});
+  const Bounds strolls = Bounds::Around({0, 0, street::Garden(neighbour.house).at.z}, {14, 0, 40});
+  auto& bot =
+      AddStreetBot({.character = {.model = neighbour.model, .at = {neighbour.x, 0, -3}, .yaw = 180, .speed = kBotSpeed},
+                    .home = home,
+                    .waitingLine = {neighbour.x, 0, -6}},
+                   strolls);
+  revival.Add(*bot.user);
+  for (auto* state : bot.object().FindAll<PlinthMovementState>())
+    for (const auto& house : game.m_bases) state->IgnoredColliders.emplace_back(house->m_lazer->Get<Collider>());
+}
+
+TutorialRunner& AddLessons(BrainrotCarrier& player, SFB_GameController& game, const StreetScreen& screen,
+                           Transform& stall) {
+  auto& tutorial = Add<TutorialRunner>("Lessons");
+  tutorial.RunOnStart = false;
+  const auto offer = [offers = screen.offers](bool shown) { return [offers, shown] { offers->SetActive(shown); }; };
+  tutorial.OnBeginEvent.Add(offer(false));
+  tutorial.OnFinishedEvent.Add(offer(true));
+  auto& steal = tutorial.Then<TB_BossPlateStep>("Steal a creature!", [&](auto& step) {
+    step.m_user = player;
+    step.m_house = game.m_bases.front();
+  });
+  TeachToBringHome(tutorial, steal, player);
+  TeachToBuySpeed(tutorial, screen.speed->BuyButton(), stall, *screen.wallet->coins);
+  return tutorial;
+}
+
+void AddRebirth(const StreetScreen& screen, Brainrot_BaseManager& home) {
+  auto& needs = screen.rebirth->AddPart<SpeedRebirthRequirement>();
+  needs.m_requiredSpeedDiff = kFirstRebirth;
+  needs.OnSpeedSpent.Add(*screen.speed, &TB_UIShopSpeed::ResetSpeedUpgrades);
+  screen.rebirth->AddPart<RebirthMoneyPreview>().m_base = home;
+}
+
+}  // namespace
+
+SCENE(boss_base) {
+  PersistentAppRoot::Ensure();
+  Add<OwnSaves>("Saves").m_scope = kMiniGame;  // also when the scene was started by itself
+  street::AddGround();
+  street::AddScenery();
+  AddNavigation({.agentRadius = 0.6f});
+  const PlayerRig player = AddThief();
+  const StreetScreen screen = AddScreen(player.character);
+  Add<IndicatorController>("Indicators");
+
+  auto& creatures =
+      AddCreatures({.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9}}, .money = screen.wallet->coins, .ahead = 60});
+  auto& home = AddCreatureBase(creatures, {.at = {street::kHomeX, 0, 0}, .floors = 2, .forPlayer = true});
+  auto& carrier = AddCarrier(player.character, home);
+  auto& revival = Add<TB_BaseReviveManager>("Revival");
+  revival.ShowPopup = false;
+  revival.Add(carrier);
+
+  SFB_GameController& game = AddHouses(creatures, *screen.wallet->coins);
+  for (int i = 0; i < static_cast<int>(std::size(kNeighbours)); ++i) AddNeighbour(creatures, game, revival, i);
+  Transform& stall = AddSpeedStall({street::kHomeX + 6.5f, 0, -7.5f}, -25);
+  AddLeaderBoard({20, 0, -19}, -15);
+  AddMusic(player.character);
+  AddRebirth(screen, home);
+  game.m_rebirthScript = screen.rebirth;
+  game.m_tutorial = AddLessons(carrier, game, screen, stall);
+  Add<StreetGoal>("Goal").m_game = game;
+}

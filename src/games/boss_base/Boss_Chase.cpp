@@ -1,0 +1,143 @@
+#include "games/boss_base/Boss_Chase.h"
+
+#include "characters/ComponentRegistry.h"
+#include "core/AudioManager.h"
+#include "engine/effects/Particles.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+
+namespace {
+
+constexpr float kTurnSpeed = 100;  // degrees a second, while he only looks
+constexpr float kReach = 3;
+constexpr float kFumes = 1.2f;  // seconds that he stands there, empty-handed
+
+constexpr Vec2 kWidest{75, 35};  // of his gaze
+constexpr float kGazeSharpness = 9;
+constexpr float kPupils = 0.075f;  // how far they roll
+
+void Say(SoundClip clip, float pitch) {
+  if (AudioManager::Instance) AudioManager::Instance->PlayWithPitch(clip, pitch);
+}
+
+}  // namespace
+
+void Boss_Chase::Wake() {
+  if (AudioManager::Instance && walk) AudioManager::Instance->RegisterTemporalSource(*walk);
+  m_outcry->SetActive(false);
+  m_pupilsAt = m_figure->Part("pupils").transform().LocalPosition();
+  agent->Enable(false);
+}
+
+void Boss_Chase::Stop() {
+  StopRoutines();
+  agent->Enable(false);
+  ShowWalking(false);
+  m_outcry->SetActive(false);
+  m_currentTarget = nullptr;
+  m_calledBy = nullptr;
+  m_isAfter = false;
+}
+
+void Boss_Chase::ReturnTo(const Transform& home) {
+  Stop();
+  transform().Place(home.Position(), home.Rotation());
+}
+
+void Boss_Chase::CallOff(const Transform& home) {
+  if (Chases())
+    m_calledBy = home;
+  else
+    ReturnTo(home);
+}
+
+// --- He looks ---
+
+void Boss_Chase::StartRotate(int id) {
+  const auto& all = ComponentRegistry::Slappables();
+  if (Chases() || id < 0 || id >= static_cast<int>(all.size())) return;
+  Stop();
+  m_currentTarget = all[static_cast<std::size_t>(id)];
+  m_rotate = Start(Rotate());
+}
+
+void Boss_Chase::StopRotate(int /*id*/) {
+  if (!Chases()) Stop();
+}
+
+Routine Boss_Chase::Rotate() {
+  while (m_currentTarget) {
+    const Vec3 way = Flat(m_currentTarget->Position() - Position());
+    if (way != kZero)
+      transform().SetRotation(RotateTowards(transform().Rotation(), LookRotation(way), kTurnSpeed * Time::Delta()));
+    co_await NextFrame();
+  }
+}
+
+void Boss_Chase::LateFrame() {
+  if (m_figure->Visible()) Look(Time::Delta());
+}
+
+// Quicker than he turns: first the pupils, then the head.
+void Boss_Chase::Look(float dt) {
+  Vec2 wish{0};
+  Transform& head = m_figure->Part("head").transform();
+  if (m_currentTarget) {
+    const Vec3 way = transform().Rotation() * kForward, there = m_currentTarget->Position() + kUp - head.Position();
+    wish.x = SignedAngle(way, Flat(there), kUp);
+    wish.y = std::atan2(there.y, Length(Flat(there))) * kDegrees;
+  }
+  wish = glm::clamp(wish, -kWidest, kWidest);
+  m_gaze += (wish - m_gaze) * Smoothing(kGazeSharpness, dt);
+  if (m_currentTarget) head.SetRotation(transform().Rotation() * Euler(-m_gaze.y, m_gaze.x, 0));
+  const Vec2 roll = wish / kWidest * kPupils;
+  m_figure->Part("pupils").transform().SetLocalPosition(m_pupilsAt + Vec3(roll, 0));
+}
+
+// --- He runs ---
+
+void Boss_Chase::ChaseTarget(int index) {
+  const auto& all = ComponentRegistry::Slappables();
+  if (!object().Active() || index < 0 || index >= static_cast<int>(all.size())) return;
+  if (!m_isAfter || m_calledBy) Stop();
+  m_currentTarget = all[static_cast<std::size_t>(index)];
+  if (!m_isAfter) m_chase = Start(Chase());
+}
+
+bool Boss_Chase::Reaches() const {
+  return m_currentTarget && Distance(m_currentTarget->Position(), Position()) <= kReach;
+}
+
+Routine Boss_Chase::Chase() {
+  m_isAfter = true;
+  m_outcry->SetActive(true);
+  Tween(m_outcry->transform()).ScaleTo(1).From(0.1f).For(0.25f).Ease(Ease::OutBack);
+  Say("grunt", 0.45f);
+  co_await Seconds(m_startled);
+  m_outcry->SetActive(false);
+
+  agent->Enable();
+  bool hit = false;
+  while (m_currentTarget && !m_calledBy && !hit) {
+    WalkTo(m_currentTarget->Position());
+    ShowWalking(true);
+    co_await Frames(kLooksEvery);
+    if (!Arrived() || m_calledBy) continue;
+    // Who has left the ground that he can walk on is out of his reach.
+    hit = Reaches();
+    co_await Slap(hit ? &m_currentTarget->object() : nullptr);
+    if (hit) Say("giggle", 0.45f);
+  }
+  m_isAfter = false;
+  agent->Enable(false);
+  ShowWalking(false);
+  while (!m_calledBy) co_await NextFrame();
+  if (!hit) co_await Seconds(kFumes);
+  Vanish();
+}
+
+void Boss_Chase::Vanish() {
+  m_puff->PlayAt(Position());
+  const Ref home = m_calledBy;
+  ReturnTo(*home);
+}

@@ -1,0 +1,35 @@
+#include "games/boss_base/StreetGoal.h"
+
+#include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "ui/GoalMarker.h"
+
+namespace {
+constexpr float kAbove = 3;
+constexpr float kButtons = 150;      // beside which a marker at the edge waits
+constexpr float kLooksEvery = 0.5f;  // seconds
+}  // namespace
+
+void StreetGoal::Wake() {
+  m_marker = AddObject("Marker");
+  MarkGoal(*m_marker, {.icon = "star", .colour = Colours::Green}).freeAtRight = kButtons;
+  m_marker->SetActive(false);
+  Every(kLooksEvery, &StreetGoal::Choose);
+}
+
+void StreetGoal::Choose() {
+  const auto goal = FindGoal();
+  m_marker->SetActive(goal.has_value());
+  if (goal) m_marker->transform().SetPosition(*goal + kUp * kAbove);
+}
+
+std::optional<Vec3> StreetGoal::FindGoal() const {
+  const BrainrotCarrier& player = *BrainrotInteractUsers::Player();
+  const Brainrot_BaseManager& home = *player.m_owningBase;
+  if (!player.m_stackedCarrierGear->m_brainrots.empty()) return home.Position();
+  if (home.m_activeSlots.empty() && player.m_currentHoldingBrainrots.empty())
+    return m_game->m_bases.front()->Position();
+  for (const auto& house : m_game->m_bases)
+    if (!house->IsUnlocked() && house->m_moneyController->CanAfford(static_cast<double>(house->m_requiredMoney)))
+      return house->m_purchasePlate->Position();
+  return std::nullopt;
+}

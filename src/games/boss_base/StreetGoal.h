@@ -1,0 +1,19 @@
+#pragma once
+
+#include "games/boss_base/SFB_GameController.h"
+
+// Marks what the player should run for next: the first house, while he has nothing; his own, with something on his
+// head; and the next one that he can buy.
+class StreetGoal : public Component {
+ public:
+  Ref<SFB_GameController> m_game;
+
+ protected:
+  void Wake() override;
+
+ private:
+  void Choose();
+  std::optional<Vec3> FindGoal() const;
+
+  Ref<Object> m_marker;
+};

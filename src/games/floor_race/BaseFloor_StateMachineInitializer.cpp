@@ -1,0 +1,148 @@
+#include "games/floor_race/BaseFloor_StateMachineInitializer.h"
+
+#include "characters/DeathState.h"
+#include "characters/PlayerSpawnReset.h"
+#include "characters/PlinthNormalMovementState.h"
+#include "core/AudioManager.h"
+#include "core/GamePrefs.h"
+#include "engine/time/Time.h"
+#include "games/floor_race/BaseFloorGameManager.h"
+#include "games/floor_race/BaseFloor_CharacterTraining.h"
+#include "games/floor_race/Floor_SpeedTrainingController.h"
+
+namespace {
+
+constexpr float kSlowest = 2, kFastest = 40;  // metres a second
+constexpr int kSlowerOnEachMap = 40;
+constexpr float kOnTheTreadmill = 1;
+constexpr float kWithTrail = 8;
+constexpr float kTick = 0.7f;       // seconds
+constexpr float kDeathSeconds = 2;  // until somebody asks, or he is back
+constexpr float kSweptSeconds = 3;
+constexpr float kShownPace = 7.5f;  // of his feet on the treadmill
+
+}  // namespace
+
+void BaseFloor_StateMachineInitializer::Wake() {
+  Instance = *this;
+  m_walking = Get<PlinthNormalMovementState>();
+  m_walkingSpeed = m_walking->MaxStableMoveSpeed;
+  m_ragdoll = Get<RagdollState>();
+  m_ragdoll->RagdollDuration = kSweptSeconds;
+  m_ragdoll->OnRagdollChanged.Add(*this, [this](bool) { ShowTrail(); });
+  treadMill->Place().OnWent.Add(*this, [this](Collider&) { StopTraining(); });
+  killTrigger->OnCame.Add(*this, [this](Collider&) { Dead(); });
+  Kestrin_StateMachineInitializer::Wake();
+}
+
+void BaseFloor_StateMachineInitializer::AddTransitions() {
+  const auto swept = [this] { return m_ragdoll->IsRagdolled; };
+  StateController->AddTransition(*m_ragdoll, Get<DeathState>(), [this] { return IsDead(); });
+  Kestrin_StateMachineInitializer::AddTransitions();
+  StateController->AddTransition(*m_normalMovement, *m_ragdoll, swept);
+  StateController->AddTransition(*m_trussClimbing, *m_ragdoll, swept);
+  StateController->AddTransition(*m_ragdoll, *m_normalMovement, [swept] { return !swept(); });
+}
+
+void BaseFloor_StateMachineInitializer::Begin() {
+  RecalculateMoveSpeed();
+  SetWalkingSpeed(m_moveSpeed);
+  ShowTrail();
+  treadMill->ApplyLevelLook(Floor_SpeedTrainingController::Instance->TrainingLevel());
+}
+
+// --- Speed ---
+
+void BaseFloor_StateMachineInitializer::RecalculateMoveSpeed() {
+  const auto& progress = *Floor_SpeedTrainingController::Instance;
+  const auto slower = static_cast<float>(kSlowerOnEachMap * progress.CurrentMap());
+  m_moveSpeed = std::clamp(progress.GetMovementSpeed() - slower, kSlowest, kFastest);
+}
+
+// Others may have made him faster or slower, too.
+void BaseFloor_StateMachineInitializer::SetWalkingSpeed(float speed) {
+  m_walking->AddMoveSpeed(speed - std::exchange(m_walkingSpeed, speed));
+}
+
+void BaseFloor_StateMachineInitializer::ApplyTrainingLevel() {
+  RecalculateMoveSpeed();
+  if (!m_isTraining) SetWalkingSpeed(m_moveSpeed);
+  treadMill->ApplyLevelLook(Floor_SpeedTrainingController::Instance->TrainingLevel());
+  levelUpParticle->Play();
+  if (AudioManager::Instance) AudioManager::Instance->PlayUpgradeSound();
+  ShowTrail();
+}
+
+void BaseFloor_StateMachineInitializer::ShowTrail() {
+  trail->Emit(m_moveSpeed >= kWithTrail && !m_ragdoll->StateActive());
+}
+
+// --- Training ---
+
+void BaseFloor_StateMachineInitializer::ToggleTraining() {
+  if (m_isTraining)
+    StopTraining();
+  else if (!IsDead() && !m_ragdoll->IsRagdolled && Get<CharacterMotor>().StableOnGround())
+    StartTraining();
+}
+
+void BaseFloor_StateMachineInitializer::StartTraining() {
+  BaseFloorGameManager::Instance->HideTrainingHint();
+  GamePrefs::SetTrainedForFloors(true);
+  if (AudioManager::Instance) AudioManager::Instance->SetTreadmillLoop(true);
+  m_isTraining = true;
+  m_sinceTick = 0;
+  SetWalkingSpeed(kOnTheTreadmill);
+  treadMill->PlaceAt(transform());
+  treadMill->SetVisible(true);
+  Respawn(treadMill->StandPoint());
+}
+
+void BaseFloor_StateMachineInitializer::StopTraining() {
+  if (!std::exchange(m_isTraining, false)) return;
+  if (AudioManager::Instance) AudioManager::Instance->SetTreadmillLoop(false);
+  SetWalkingSpeed(m_moveSpeed);
+  treadMill->SetVisible(false);
+}
+
+void BaseFloor_StateMachineInitializer::Frame() {
+  if (!m_isTraining) return;
+  StateController->m_blackboard->Animator.Set("speed", kShownPace);
+  if ((m_sinceTick += Time::Delta()) < kTick) return;
+  m_sinceTick = 0;
+  BaseFloor_CharacterTraining::Instance->AddSpeedPoints(Floor_SpeedTrainingController::Instance->GetIncreaseSpeed());
+}
+
+// --- Death, and the ways back ---
+
+void BaseFloor_StateMachineInitializer::Dead(Callback onRespawn, bool offerRevive) {
+  if (IsDead()) return;
+  StopTraining();
+  Kestrin_StateMachineInitializer::Dead(onRespawn);
+  After(kDeathSeconds, [this, onRespawn, offerRevive] {
+    if (!offerRevive) return RespawnWithoutRevive(onRespawn);
+    revivalPopup->ShowWithCallbacks([this, onRespawn] { ReviveInPlace(onRespawn); },
+                                    [this, onRespawn] { RespawnAfterDeclinedRevive(onRespawn); });
+  });
+}
+
+void BaseFloor_StateMachineInitializer::RespawnWithoutRevive(Callback then) {
+  ReturnToStart();
+  Kestrin_StateMachineInitializer::RespawnWithoutRevive(std::move(then));
+  BaseFloorGameManager::Instance->ShowTrainingHintOnce();
+}
+
+void BaseFloor_StateMachineInitializer::ReviveInPlace(Callback then) {
+  BaseFloor_CharacterTraining::Instance->ResetHealth();
+  Kestrin_StateMachineInitializer::ReviveInPlace(std::move(then));
+  BaseFloorGameManager::Instance->AbortHazard();
+}
+
+void BaseFloor_StateMachineInitializer::ReturnToStart() {
+  PlayerSpawnReset::Instance->TeleportPlayer(*BaseFloorGameManager::Instance->respawnPos, true);
+}
+
+void BaseFloor_StateMachineInitializer::KnockBack() {
+  if (IsDead() || m_ragdoll->IsRagdolled) return;
+  m_ragdoll->Fall(-kRight * static_cast<float>(BaseFloorGameManager::Instance->floorLevel));
+}

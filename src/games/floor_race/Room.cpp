@@ -1,0 +1,140 @@
+#include "games/floor_race/Room.h"
+
+#include "engine/models/Figure.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/MeshCollider.h"
+#include "games/floor_race/Floor_LevelMarks.h"
+#include "props/Truss.h"
+
+namespace {
+
+constexpr float kBack = -track::kTerraceLength - 2;
+constexpr float kWallHeight = 17, kSkirting = 2.4f;
+constexpr float kBehind = 1.5f;  // the walls stand back from the track, for backs of sofas and the like
+constexpr Colour kWhite = Colour::Hex(0xFFF6EC);
+
+// --- The shell ---
+
+void AddFloor(const RoomLook& look) {
+  for (float x = kBack; x < track::kEnd; x += track::kSpacing) {
+    const float end = std::min(x + track::kSpacing, track::kEnd + 2);
+    const bool odd = static_cast<int>((x - kBack) / track::kSpacing) % 2 != 0;
+    auto& strip = Add<MeshRenderer>("Floor", {.at = {(x + end) / 2, -1, 0}});
+    strip.Show(Shapes::Box({end - x, 2, 2 * (track::kHalfWidth + kBehind)}, 0).WrapTexture(4),
+               odd ? look.floor : look.floor.Lighter(0.12f));
+    strip.SetMaterial(Material::Tiled());
+    strip.SetCastsShadow(false);
+  }
+  auto& ground = Add<BoxCollider>("Ground", {.at = {(kBack + track::kEnd) / 2, -1, 0}});
+  ground.SetSize({track::kEnd - kBack + 20, 2, 2 * track::kHalfWidth + 10});
+}
+
+void AddWall(const RoomLook& look, Vec3 at, float yaw, float length) {
+  const Inside inside(AddObject("Wall", {.at = at, .turn = {0, yaw, 0}}));
+  auto& paper = Add<MeshRenderer>("Paper", {.at = {0, kWallHeight / 2, kBehind + 0.5f}});
+  paper.Show(Shapes::Box({length, kWallHeight, 1}, 0).WrapTexture(look.tiles ? 5.0f : 7.0f));
+  const Colour other = look.wall.Lighter(0.2f);
+  paper.SetMaterial(Material::Make(
+      {.texture = look.tiles ? Textures::Checker(look.wall, other) : Textures::Stripes(look.wall, other, 2, false)}));
+  paper.SetCastsShadow(false);
+  Add<MeshRenderer>("Skirting", {.at = {0, kSkirting / 2, kBehind / 2 + 0.5f}})
+      .Show(Shapes::Box({length, kSkirting, kBehind + 1}, 0.15f), kWhite)
+      .SetCastsShadow(false);
+  Add<MeshRenderer>("Rail", {.at = {0, kWallHeight, kBehind + 0.4f}})
+      .Show(Shapes::Box({length, 0.8f, 1.4f}, 0.2f), kWhite)
+      .SetCastsShadow(false);
+  auto& body = Add<BoxCollider>("Body", {.at = {0, 40, 1}});
+  body.SetSize({length + 8, 84, 2});
+}
+
+void AddWalls(const RoomLook& look) {
+  const float middle = (kBack + track::kEnd) / 2, length = track::kEnd - kBack + 4;
+  AddWall(look, {middle, 0, track::kHalfWidth}, 0, length);
+  AddWall(look, {middle, 0, -track::kHalfWidth}, 180, length);
+  AddWall(look, {kBack + 1, 0, 0}, -90, 2 * track::kHalfWidth + 4);
+  // Opposite each piece of furniture hangs something.
+  for (int piece = 0; piece < track::kPieces; ++piece) {
+    const float side = -track::SideOf(piece);
+    const std::string model = look.onTheWalls[static_cast<std::size_t>(piece) % look.onTheWalls.size()];
+    Add<Figure>("On the wall", {.model = "room/" + model,
+                                .at = {track::PieceAt(piece).x, 9.5f, side * (track::kHalfWidth + kBehind - 0.05f)},
+                                .turn = {0, side > 0 ? 180.0f : 0.0f, 0}})
+        .SetCastsShadow(false);
+  }
+}
+
+// --- What is climbed ---
+
+void AddRamp(Vec3 middle, float yaw, Vec3 size, Colour colour) {
+  const MeshData wedge = Shapes::Wedge(size);
+  auto& ramp = Add<MeshRenderer>("Ramp", {.at = middle, .turn = {0, yaw, 0}});
+  ramp.Show(wedge, colour);
+  ramp.With<MeshCollider>().SetMesh(wedge);
+}
+
+void AddPiece(const RoomLook& look, int piece) {
+  const Inside inside(AddObject("Furniture", {.at = track::PieceAt(piece)}));
+  const float side = track::SideOf(piece), yaw = side > 0 ? 180.0f : 0.0f;
+  Add<Figure>("Piece", {.model = fmt::format("furniture/{}", look.furniture[static_cast<std::size_t>(piece)]),
+                        .turn = {0, yaw, 0}});
+  auto& body = Add<BoxCollider>("Body", {.at = {0, track::kTop / 2, 0}});
+  body.SetSize({track::kTopLength, track::kTop, track::kDepth});
+  const float run = track::kTop * track::kSlope, aside = track::kTopLength / 2 + run / 2;
+  for (const float end : {-1.0f, 1.0f})
+    AddRamp({end * aside, track::kTop / 2, 0}, -90 * end, {track::kDepth, track::kTop, run}, look.levels.Darker(0.25f));
+  Add<Truss>("Ladder", {.at = {0, 0.5f, -side * (track::kDepth / 2 - 0.1f)}, .height = 7, .yaw = yaw});
+}
+
+void AddTerrace(const RoomLook& look) {
+  constexpr Vec3 kSize{track::kTerraceLength + 2, track::kTerrace, 2 * track::kHalfWidth};
+  auto& terrace = Add<MeshRenderer>("Terrace", {.at = {-kSize.x / 2, kSize.y / 2, 0}});
+  terrace.Show(Shapes::Box(kSize, 0.15f).WrapTexture(4), look.terrace).SetMaterial(Material::Tiled());
+  terrace.With<BoxCollider>().SetSize(kSize);
+  auto& line = Add<MeshRenderer>("Line", {.at = {-1.6f, track::kTerrace + 0.01f, 0}});
+  line.Show(Shapes::Plane({1.6f, 2 * track::kHalfWidth}).WrapTexture(1.6f));
+  line.SetMaterial(Material::Make({.texture = Textures::Checker(Colours::White, Colours::Ink)})).SetCastsShadow(false);
+  const float run = track::kTerrace * track::kSlope;
+  AddRamp({run / 2, track::kTerrace / 2, 0}, -90, {track::kDepth, track::kTerrace, run}, look.levels.Darker(0.25f));
+}
+
+// --- What lies and stands about ---
+
+Floor_Coins& AddCoins(int gems, double worth) {
+  constexpr int kCoins = 48;
+  Floor_Coins::Settings settings{.worth = worth};
+  for (int i = 0; i < kCoins; ++i) {
+    const float x = 20 + (track::kLength - 30) * static_cast<float>(i) / (kCoins - 1);
+    settings.coins.push_back({x, 0, track::LaneAt(x)});
+  }
+  for (int i = 0; i < gems; ++i) {
+    const float aside = i < track::kPieces ? 0 : i < 2 * track::kPieces ? 2.0f : -2.0f;
+    settings.gems.push_back(track::PieceAt(i % track::kPieces) + Vec3(aside, track::kTop, 0));
+  }
+  return Add<Floor_Coins>("Coins", settings);
+}
+
+void AddPlaces(std::vector<Ref<Transform>>& places, std::initializer_list<float> along, float side) {
+  for (const float x : along)
+    places.emplace_back(
+        AddObject("Place", {.at = {x, track::kTerrace, side * 7.4f}, .turn = {0, side > 0 ? 180.0f : 0.0f, 0}})
+            .transform());
+}
+
+}  // namespace
+
+Room AddRoom(const RoomLook& look, double coin) {
+  auto& layout = Add<MapLayout>(look.name);
+  const Inside inside(layout);
+  AddFloor(look);
+  AddWalls(look);
+  AddTerrace(look);
+  for (int piece = 0; piece < track::kPieces; ++piece) AddPiece(look, piece);
+  Add<Floor_LevelMarks>("Levels", {.light = look.levels, .dark = look.levels.Darker(0.12f)});
+  AddPlaces(layout.m_eggPos, {-8, -13, -18}, 1);
+  AddPlaces(layout.m_petPos, {-8, -13, -18}, -1);
+  AddPlaces(layout.m_skinPos, {-25}, 1);
+  AddPlaces(layout.m_skinPos, {-25}, -1);
+  layout.m_petIds = look.pets;
+  layout.m_skinIds = look.skins;
+  return {layout, AddCoins(look.gems, coin)};
+}

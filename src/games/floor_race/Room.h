@@ -1,0 +1,29 @@
+#pragma once
+
+#include "collections/zones/MapLayout.h"
+#include "engine/graphics/Surroundings.h"
+#include "games/floor_race/Floor_Coins.h"
+#include "games/floor_race/Track.h"
+
+#include <array>
+
+// A giant's room around the track: what stands in it, and its colours.
+struct RoomLook {
+  const char* name;
+  std::array<const char*, track::kPieces> furniture;  // models of assets/models/furniture, from the start on
+  std::array<const char*, 3> onTheWalls;              // models of assets/models/room
+  Colour floor, wall, terrace;
+  bool tiles;     // on the walls, in place of stripes
+  Colour levels;  // of the ramps
+  Sky sky;
+  int gems;                      // beside the track
+  std::vector<int> pets, skins;  // that are offered there
+};
+
+extern const RoomLook kLivingRoom, kKitchen, kBathroom, kLaundry;
+
+struct Room {
+  MapLayout& layout;
+  Floor_Coins& coins;
+};
+Room AddRoom(const RoomLook& look, double coin);
