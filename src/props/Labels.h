@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/effects/Billboard.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
@@ -20,7 +19,6 @@ Transform& AddLabels(const char* name, Vec3 at, const Contents& contents) {
   const Inside inside(panel);
   auto& canvas = Add<WorldCanvas>("Labels", {.turn = {0, 180, 0}, .size = {400, 180}, .unit = kLetter},
                                   [&] { Add<Column>({.at = At::Bottom(0), .gap = 0}, contents); });
-  panel.With<Billboard>();
   panel.With<NearLabel>().m_label = canvas.object();
   return panel.transform();
 }

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "engine/effects/Billboard.h"
 #include "engine/graphics/View.h"
 #include "engine/objects/Object.h"
 
-// Shows what stands over a thing only from nearby: farther away such labels cover each other, and right before the eye
-// they cover everything.
+// Turns what stands over a thing to the eye, and shows it only from nearby: farther away such labels cover each other,
+// and right before the eye they cover everything.
 class NearLabel : public Component {
  public:
   static constexpr float kInTheWay = 5.5f;
@@ -17,5 +18,6 @@ class NearLabel : public Component {
     const float distance = Distance(View::Current().position, Position());
     const bool near = distance > kInTheWay && distance < m_distance;
     if (m_label && near != m_label->ActiveSelf()) m_label->SetActive(near);
+    if (near) Billboard::Face(transform(), Billboard::Way::LikeThePicture);
   }
 };

@@ -7,6 +7,7 @@
 class Wobble : public Component {
  protected:
   void Wake() override { Get<ClipPlayer>().JumpTo(Random::Share()); }
+  void TurnedOn() override { Get<ClipPlayer>().Enable(false); }  // until it is seen
   void BecameVisible() override { Get<ClipPlayer>().Enable(); }
   void BecameInvisible() override { Get<ClipPlayer>().Enable(false); }
 };
