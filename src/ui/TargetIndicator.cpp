@@ -105,7 +105,8 @@ Image& TargetIndicator::ShowBox(Ref<Image>& box, Vec2 at, Vec2 size, Colour colo
 void TargetIndicator::ShowMarker(Vec3 seen, float distance) {
   const Vec2 canvas = m_canvas->rect().Size();
   MarkerPlace place = MarkerPlace::Of(seen, canvas, parentSize);
-  place.at.x = std::min(place.at.x, canvas.x / 2 - freeAtRight);
+  place.at = clamp(place.at, Vec2(freeAtLeft, freeAtBottom) - canvas * 0.5f,
+                   canvas * 0.5f - Vec2(freeAtRight, freeAtTop));
   const Colour colour = showBoundaryBox ? boundaryBoxColor : Colours::Clear;
   Image& box = ShowBox(m_marker->box, place.at, parentSize, colour);
   const int partsBefore = box.object().ChildCount();

@@ -42,7 +42,8 @@ class TargetIndicator : public Component {
   bool showBoundaryBox = true;
   Colour boundaryBoxColor{1, 1, 0.4f};
   Vec2 parentSize{150};  // how much of the canvas it takes
-  float freeAtRight = 0;  // of the canvas, for what is there already: the marker's middle stays out of it
+  // Of the canvas, for what is there already: the marker's middle stays out of it.
+  float freeAtLeft = 0, freeAtRight = 0, freeAtTop = 0, freeAtBottom = 0;
   IndicatorRange displayRange;
   IndicatorPart spritePart, objectPart;
   IndicatorLabel label;
