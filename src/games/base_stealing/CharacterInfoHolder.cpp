@@ -14,11 +14,23 @@ void CharacterInfoHolder::SetPetrified(bool petrified) {
   m_characterActor->Capsule().Enable(!petrified);
   m_characterActor->Enable(!petrified);
   m_stateController->Enable(!petrified);
-  auto* stone = m_stoneSkin->Find<Figure>();
-  for (std::size_t i = 0; petrified && stone && i < stone->Parts().size(); ++i)  // it stays as it was
-    stone->Parts()[i]->SetLocalRotation(m_graphicObject->Parts()[i]->LocalRotation());
+  if (petrified) m_stoneSkin->SetActive(true);
+  if (auto* stone = m_stoneSkin->Find<Figure>()) ChangePlaces(*stone, petrified);
   m_skin->SetActive(!petrified);
   m_stoneSkin->SetActive(petrified);
+}
+
+// It stays as it was, also with what it carries on its head.
+void CharacterInfoHolder::ChangePlaces(Figure& stone, bool petrified) const {
+  const Figure& own = *m_graphicObject;
+  if (petrified) {
+    stone.transform().SetLocalPosition(own.transform().LocalPosition());
+    for (std::size_t i = 0; i < stone.Parts().size(); ++i)
+      stone.Parts()[i]->SetLocalRotation(own.Parts()[i]->LocalRotation());
+  }
+  const Object& from = (petrified ? own : stone).Part("hat");
+  Object& to = (petrified ? stone : own).Part("hat");
+  while (from.ChildCount() > 0) from.Child(0).SetParent(&to, Keep::LocalPlace);
 }
 
 void CharacterInfoHolder::SetGroundedListener(bool listens) {

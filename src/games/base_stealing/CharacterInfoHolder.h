@@ -31,5 +31,7 @@ class CharacterInfoHolder : public Component {
   void SetGroundedListener(bool listens);  // heard at each take-off and landing, while an ability lasts
 
  private:
+  void ChangePlaces(Figure& stone, bool petrified) const;
+
   int m_upperBodyUsers = 0;
 };

@@ -1,4 +1,5 @@
 #include "engine/graphics/Surroundings.h"
+#include "engine/graphics/View.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/WorldCanvas.h"
 #include "games/base_stealing/Yard.h"
@@ -54,6 +55,14 @@ void AddTunnel(float end, const char* title) {
                    {.at = {0, 4.1f, -side * 1.75f}, .turn = {0, side > 0 ? 0.0f : 180.0f, 0}, .size = {440, 90}},
                    [&] { Add<Text>({.text = title, .textSize = 72}); });
 }
+
+// Falls wherever the player looks.
+class AroundTheView : public Component {
+  void LateFrame() override {
+    const View& view = View::Current();
+    transform().SetPosition(view.position + Flat(view.rotation * kForward) * 6.0f + kUp * 4.0f);
+  }
+};
 
 Ref<Text> AddCountdown(const char* rarity, float x, Colour colour) {
   Ref<Text> time;
@@ -119,13 +128,14 @@ void AddWeathers(Pilferix_GameManager& game) {
   const struct {
     Colour top, horizon;
     const char* falls;
-  } weathers[] = {{Colours::Forest, Colours::Mint, "rain"},
-                  {Colours::Amber, Colour::Hex(0xFFF0B8), "glitter"},
+  } weathers[] = {{Colours::Forest, Colours::Mint, "slime-rain"},
+                  {Colours::Amber, Colour::Hex(0xFFF0B8), "gold-dust"},
                   {Colours::Blue, Colour::Hex(0xD9FBFF), "snow"},
-                  {Colours::Purple, Colours::Pink, "stars"}};
+                  {Colours::Purple, Colours::Pink, "rainbow-drops"}};
   for (const auto& weather : weathers) {
     game.skyboxes.push_back(WithSky(weather.top, weather.horizon));
-    auto& falls = Add<Particles>("Weather", {.effect = weather.falls, .at = {0, 9, 0}, .scale = 4, .plays = true});
+    auto& falls = Add<Particles>("Weather", {.effect = weather.falls, .plays = true});
+    falls.With<AroundTheView>();
     falls.object().SetActive(false);
     game.skyParticleSystems.emplace_back(falls.object());
   }

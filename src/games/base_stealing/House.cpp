@@ -1,5 +1,6 @@
 #include "games/base_stealing/House.h"
 
+#include "engine/effects/Billboard.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "gameplay/EventInteract.h"
@@ -24,7 +25,7 @@ struct Block {
   Vec3 at, size;
 };
 
-constexpr float kUpstairs = 4.2f, kParapet = 5.3f, kDepth = 20, kHalf = 6.2f;
+constexpr float kUpstairs = 4.2f, kParapet = 5.3f, kDepth = 20, kHalf = 6.2f, kGateHeight = 4.1f;
 
 constexpr Block kWalls[] = {
     {{-kHalf, kParapet / 2, kDepth / 2}, {0.4f, kParapet, kDepth}},
@@ -32,7 +33,7 @@ constexpr Block kWalls[] = {
     {{0, kParapet / 2, kDepth}, {12.8f, kParapet, 0.4f}},
     {{-4.2f, kParapet / 2, 0}, {4.4f, kParapet, 0.5f}},
     {{4.2f, kParapet / 2, 0}, {4.4f, kParapet, 0.5f}},
-    {{0, 4.25f, 0}, {4, 2.1f, 0.5f}},  // over the gate
+    {{0, 5.05f, 0}, {4, 1.9f, 0.5f}},  // over the gate, and over the eye of who comes in
 };
 constexpr Block kGallery[] = {
     {{-4.25f, kUpstairs - 0.15f, 8.6f}, {3.5f, 0.3f, 16.8f}},
@@ -126,8 +127,8 @@ void AddSlots(BaseManager& house) {
 MeshData Bars() {
   MeshData bars;
   for (int i = 0; i < 7; ++i)
-    bars.Add(Shapes::Cylinder(0.09f, 3.2f, 0.02f, 8).Move({-1.74f + 0.58f * static_cast<float>(i), 0, 0}));
-  for (const float y : {-1.1f, 1.1f}) bars.Add(Shapes::Box({4, 0.16f, 0.16f}).Move({0, y, 0}));
+    bars.Add(Shapes::Cylinder(0.09f, kGateHeight, 0.02f, 8).Move({-1.74f + 0.58f * static_cast<float>(i), 0, 0}));
+  for (const float y : {-1.5f, 1.5f}) bars.Add(Shapes::Box({4, 0.16f, 0.16f}).Move({0, y, 0}));
   return bars;
 }
 
@@ -141,19 +142,19 @@ void AddTimer(BaseManager& house, Vec3 at, float yaw) {
 }
 
 void AddGate(BaseManager& house, Colour colour, bool forPlayer) {
-  auto& gate = Add<HouseGate>("Gate", {.at = {0, 1.6f, 0}});
+  auto& gate = Add<HouseGate>("Gate", {.at = {0, kGateHeight / 2, 0}});
   gate.m_base = house;
   gate.object().SetTag(kGateTag);
-  gate.With<BoxCollider>().SetSize({4, 3.2f, 0.4f});
+  gate.With<BoxCollider>().SetSize({4, kGateHeight, 0.4f});
   gate.With<NavSurface>().m_ignored = true;
   gate.With<MeshRenderer>().Show(Bars(), colour.Lighter(0.4f));
   gate.object().SetActive(false);
   house.lockedCollider.emplace_back(gate.object());
   const Inside inside(gate);
-  AddTimer(house, {0, 0.3f, -0.3f}, 0);
-  AddTimer(house, {0, 0.3f, 0.3f}, 180);
+  AddTimer(house, {0, -0.1f, -0.3f}, 0);
+  AddTimer(house, {0, -0.1f, 0.3f}, 180);
   if (forPlayer) return;
-  auto& door = Add<DoorInteract>("Door", {.at = {0, -0.6f, 0}});
+  auto& door = Add<DoorInteract>("Door", {.at = {0, 1 - kGateHeight / 2, 0}});
   door.baseManager = house;
   door.object().SetTag(kDoorTag);
   auto& touch = door.With<BoxCollider>();
@@ -175,7 +176,7 @@ void AddLockPad(BaseManager& house) {
 }
 
 void AddSign(BaseManager& house) {
-  Add<WorldCanvas>("Sign", {.at = {0, 4.35f, -0.28f}, .size = {800, 190}}, [&] {
+  Add<WorldCanvas>("Sign", {.at = {0, 5.05f, -0.28f}, .size = {800, 190}}, [&] {
     Add<Column>({.gap = 0}, [&] {
       house.baseNameText = Add<Text>({.size = {780, 0}, .textSize = 64});
       house.bonusText = Add<Text>({.textSize = 40, .colour = Colours::Yellow});
@@ -220,7 +221,10 @@ BaseManager& AddHouse(const HouseSettings& settings) {
       Add<Platform>("Stairs",
                     {.at = {0.8f, 2.1f, 18.4f}, .size = {9.4f, 0.3f, 2.4f}, .colour = trim, .turn = {0, 0, -26.57f}})
           .Get<MeshRenderer>());
-  for (const auto& part : house.m_trims) house.m_upstairs.emplace_back(part->object());
+  for (const auto& part : house.m_trims) {
+    house.m_upstairs.emplace_back(part->object());
+    part->SetCastsShadow(false);  // the creatures below are to be seen
+  }
   auto& floor = Add<MeshRenderer>("Floor", {.at = {0, -0.008f, kDepth / 2}});
   floor.Show(Shapes::Box({12.4f, 0.04f, kDepth}, 0).WrapTexture(4), settings.colour.Lighter(0.78f));
   floor.SetMaterial(Material::Tiled());

@@ -38,7 +38,7 @@ Object& AddThief(std::string name, const CharacterSettings& settings, CharacterS
   holder.m_skin = figure.object();
   const Inside inside(thief);
   auto& stone = Add<Figure>("Stone", {.model = settings.model});
-  stone.SetMaterial(Material::Make({.colour = Colours::Silver}));
+  stone.Values().Set(Property::Flash, Colours::Grey.WithAlpha(0.75f));
   stone.object().SetActive(false);
   holder.m_stoneSkin = stone.object();
 
