@@ -10,6 +10,7 @@ class Aimed_WP : public BaseWeapon {
 
   void Setup(CharacterInfoHolder& holder) override;
   bool CanUse() override;
+  bool AimsAt(const Transform& other) { return FindTarget() && m_target == &other; }
 
  protected:
   virtual bool FindTarget();

@@ -38,12 +38,15 @@ constexpr float kGate = 11;  // metres from the belt
 constexpr struct {
   float side, z;
   Colour colour;
-  const char* lives;  // none: the player
+  const char* lives;             // none: the player
+  const char* weapon = nullptr;  // that a bot has besides its slap hand
   bool rides = false;
-} kHouses[] = {
-    {-1, 0, Colours::Blue, nullptr}, {1, 0, Colours::Pink, "cat"},       {-1, -13, Colours::Purple, "robot", true},
-    {1, -13, Colours::Lime, "frog"}, {-1, 13, Colours::Teal, "penguin"}, {1, 13, Colours::Violet, "dino", true},
-};
+} kHouses[] = {{-1, 0, Colours::Blue, nullptr},
+               {1, 0, Colours::Pink, "cat"},
+               {-1, -13, Colours::Purple, "robot", "ray", true},
+               {1, -13, Colours::Lime, "frog", "lasso"},
+               {-1, 13, Colours::Teal, "penguin"},
+               {1, 13, Colours::Violet, "dino", "ray", true}};
 
 void AddData() {
   auto& data = Add<Pilferix_DataManager>("Data");
@@ -74,6 +77,9 @@ TargetIndicator& AddMarker(const char* name) {
   marker.label.enabled = false;
   marker.parentSize = {230, 130};
   marker.displayRange.min = -1;
+  marker.freeAtLeft = marker.freeAtRight = 250;  // all around it are the screen's own buttons
+  marker.freeAtTop = 340;
+  marker.freeAtBottom = 375;
   marker.objectPart = {.enabled = true, .raycastTarget = true, .onScreen = {.object = button}};
   marker.object().SetActive(false);
   return marker;
@@ -175,11 +181,13 @@ SCENE(base_stealing) {
                                    .forPlayer = !place.lives});
     registry.m_bases.emplace_back(house);
     if (!place.lives) player.emplace(AddPlayerOf(house));
+    std::vector<WeaponTemplate> weapons{"slap_hand"};
+    if (place.weapon) weapons.emplace_back(place.weapon);
     Object& character =
         place.lives
             ? AddHeistBot(
                   {.model = place.lives, .at = {place.side * 8, 0, place.z}, .yaw = -place.side * 90, .speed = 5.5f},
-                  house)
+                  house, weapons)
             : player->character;
     if (place.rides) riders.emplace_back(character);
     registry.characters.emplace_back(character.Get<CharacterStatus>());

@@ -3,6 +3,7 @@
 #include "characters/BotStateUtil.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
+#include "games/base_stealing/Aimed_WP.h"
 #include "games/base_stealing/BrainrotSpawnerManager.h"
 #include "games/base_stealing/Pilferix_AudioManager.h"
 #include "games/base_stealing/Pilferix_SceneRegistry.h"
@@ -114,6 +115,16 @@ bool BotTasks::UseWeaponTask(bool waitForCooldown) {
   if (waitForCooldown && IsAttackOnCooldownTask()) return false;
   m_self->m_weaponController->WeaponAction();
   return true;
+}
+
+std::string BotTasks::BestWeapon() const {
+  const auto isOfUse = [this](const Ref<BaseWeapon>& weapon) {
+    auto* aimed = dynamic_cast<Aimed_WP*>(weapon.Get());
+    return weapon->IsReady() && (!aimed || (m_enemy && aimed->AimsAt(m_enemy->transform())));
+  };
+  const auto& all = m_self->m_weaponController->GetWeapons();
+  const auto best = std::find_if(all.rbegin(), all.rend(), isOfUse);
+  return best == all.rend() ? "" : (*best)->m_weaponName;
 }
 
 void BotTasks::SwapWeaponTask(const std::string& weapon) {

@@ -26,7 +26,6 @@ class BotTasks : public AI_PointSteerBehaviour {
   float m_maxDistance = 8;  // metres to what it buys
   float m_range = 5;        // in which it notices others
   float m_distance = 25;    // to houses that it robs
-  std::string m_bestWeapon = "slap_hand";
 
   // --- Looking around: false if there is nothing ---
   bool FindBrainrotTask();
@@ -38,6 +37,7 @@ class BotTasks : public AI_PointSteerBehaviour {
   void FindPlateTask(int slot);
   bool SetRemainingTimeTask(float hasToBeLessThan);
   bool IsAttackOnCooldownTask() const { return m_self->m_weaponController->IsWeaponCoolingDown(); }
+  std::string BestWeapon() const;  // the last one that it got, if that is ready and would hit its enemy
 
   // --- Deciding where to ---
   void SetBaseAsTargetTask(bool collectionPos = true);

@@ -96,11 +96,12 @@ bool HeistBot::SeesThief() {
 Routine HeistBot::StopThief() {
   constexpr double kPatience = 15;
   const double until = Time::Now() + kPatience;
-  SwapWeaponTask(m_bestWeapon);
+  SwapWeaponTask(BestWeapon());
   while (IsThief(m_enemy) && Time::Now() < until) {
     SetPlayerAsTargetTask();
     co_await MoveTowardsTask(kReach);
     if (!m_arrived) break;
+    SwapWeaponTask(BestWeapon());
     UseWeaponTask(true);
     co_await Seconds(0.2f);
   }
@@ -136,7 +137,8 @@ bool HeistBot::HasNoRoom() { return Home().IsFull() && FindBrainrotToSellTask();
 Routine HeistBot::SellWeakest() {
   SetLockAsTargetTask();
   co_await MoveTowardsTask(1);
-  if (m_arrived && BrainrotTypeCondition(Brainrot_State::InBase)) m_brainrot->Interact(Home(), false);
+  const bool isThere = BrainrotTypeCondition(Brainrot_State::InBase) && m_brainrot->OwnerBase() == &Home();
+  if (m_arrived && isThere) m_brainrot->Interact(Home(), false);
 }
 
 // --- In the yard ---
@@ -166,7 +168,7 @@ Routine HeistBot::Stroll() {
   co_await DynamicWaitTask(1.25f, 0.75f);
 }
 
-Object& AddHeistBot(const CharacterSettings& settings, BaseManager& house) {
+Object& AddHeistBot(const CharacterSettings& settings, BaseManager& house, const std::vector<WeaponTemplate>& weapons) {
   Object& bot = AddThief("Bot " + settings.model, settings);
   bot.SetTag(kBotTag);
   bot.With<PlinthBrain>();
@@ -177,7 +179,7 @@ Object& AddHeistBot(const CharacterSettings& settings, BaseManager& house) {
   auto& mind = bot.With<HeistBot>();
   auto& status = bot.Get<CharacterStatus>();
   status.m_base = house;
-  status.m_weaponController->DEBUG_START_GAME = {mind.m_bestWeapon};
+  status.m_weaponController->DEBUG_START_GAME = weapons;
   mind.SetCharacterStatusTask(status);
   bot.With<BotBrain>().m_currentState = mind;
   bot.Get<SlapHittable>().m_childHittables.emplace_back(bot.With<LastHitterRecorder>());

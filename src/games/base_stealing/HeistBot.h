@@ -51,5 +51,6 @@ class HeistBot : public BotTasks {
   float m_looksAtDoorEvery = 15;
 };
 
-// A bot that lives in this house.
-Object& AddHeistBot(const CharacterSettings& settings, BaseManager& house);
+// A bot that lives in this house, with its weapons, the best one last.
+Object& AddHeistBot(const CharacterSettings& settings, BaseManager& house,
+                    const std::vector<WeaponTemplate>& weapons = {"slap_hand"});

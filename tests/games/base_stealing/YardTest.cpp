@@ -3,6 +3,7 @@
 #include "characters/PlayerView.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
+#include "games/base_stealing/BaseWeapon.h"
 #include "games/base_stealing/BrainrotSpawnerManager.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/NormalMovement.h"
@@ -289,6 +290,30 @@ TEST_F(YardTest, BotsWishWhatIsUrgentFirst) {
   loot.Interact(den, false);
   EXPECT_TRUE(becomes("bring loot home"));
   EXPECT_TRUE(Until(25, [&] { return loot.OwnerBase() == &den; }));
+}
+
+TEST_F(YardTest, BotsUseTheirBestWeaponAndHitNobodyElse) {
+  OpenYardAlone();
+  CharacterStatus &robot = Bot(2), &thief = Bot(4);
+  for (const bool somebodyIsBehindHim : {false, true}) {
+    BaseBrainrot& loot = Put(House(1), 4);
+    MoveTo(robot, {4, 0.1f, 6});
+    MoveTo(thief, {6.5f, 0.1f, 6});
+    MoveTo(Player(), somebodyIsBehindHim ? Vec3(10.5f, 0.1f, 6) : Vec3(-8, 0.1f, -6));
+    scene.Run(0.3f);
+    loot.Interact(*thief.m_base, false);
+    robot.Get<BotBrain>().Enable();
+    bool playerFell = false;
+    EXPECT_TRUE(Until(8, [&] {
+      playerFell |= !Player().hittable->CanBeHit();
+      return thief.State() == PlayerState::NORMAL;
+    }));
+    EXPECT_FALSE(playerFell);
+    EXPECT_EQ(robot.m_weaponController->CurrentWeapon()->m_weaponName, somebodyIsBehindHim ? "slap_hand" : "ray");
+    robot.Get<BotBrain>().Enable(false);
+    robot.Get<HeistBot>().OnExit();
+    scene.Run(6);
+  }
 }
 
 TEST_F(YardTest, BotsLeaveThePlayerHisLastCreature) {
