@@ -10,6 +10,7 @@
 #include "games/base_stealing/Pilferix_DataManager.h"
 #include "games/base_stealing/Pilferix_UIController.h"
 #include "ui/GameUtils.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 
@@ -64,13 +65,14 @@ void BaseBrainrot::FaceTowards(Vec3 point, bool keepHeight) {
 void BaseBrainrot::ShowInteractButton(const BaseManager& viewer) const {
   const auto& screen = Pilferix_UIController::Instance;
   if (!screen) return;
-  screen->ShowInteractButton(m_state != Brainrot_State::None);
+  const bool isAtHome = m_ownerBase == &viewer, forAd = !IsForSale() && !isAtHome && Rarity() >= Brainrot_Rarity::Elite;
+  screen->ShowInteractButton(m_state != Brainrot_State::None && (!forAd || Utils_UIController::on_off_reward_button()));
   if (IsForSale())
     screen->SetInteract(ButtonInteractType::Buy, m_currentPrice, false);
-  else if (m_state == Brainrot_State::InBase && m_ownerBase == &viewer)
+  else if (m_state == Brainrot_State::InBase && isAtHome)
     screen->SetInteract(ButtonInteractType::Sell, m_currentPrice, false);
   else if (m_state == Brainrot_State::InBase)
-    screen->SetInteract(ButtonInteractType::Steal, 0, brainrotRarity >= Brainrot_Rarity::Elite);
+    screen->SetInteract(ButtonInteractType::Steal, 0, forAd);
 }
 
 // --- On its way ---

@@ -99,7 +99,8 @@ void BaseManager::ResetForRebirth() {
   for (const auto& slot : baseSlots) {
     if (BaseBrainrot* creature = slot->Creature()) Forget(*creature);
     slot->ClearAndSave();
-    if (!slot->m_expected) GamePrefs::SetPilferixBaseSlot(slot->m_slotIndex, -1, -1);  // also what thieves have taken
+    const bool comes = slot->m_expected && slot->m_isPaid;
+    if (!comes) GamePrefs::SetPilferixBaseSlot(slot->m_slotIndex, -1, -1);  // also what thieves have taken
   }
   if (rebirthInteract) rebirthInteract->SetActive(rebirths < Pilferix_DataManager::kMostRebirths);
   OpenSecondFloor(rebirths - 1);

@@ -2,6 +2,7 @@
 
 #include "games/base_stealing/Pilferix_SkinController.h"
 #include "games/base_stealing/WatchAd.h"
+#include "ui/Utils_UIController.h"
 
 // --- A thing ---
 
@@ -81,6 +82,7 @@ void BaseShopPopup::ShowItem(int index) {
 void BaseShopPopup::Refresh() {
   const BaseShopItemButton& item = Item(m_shown);
   const bool owned = item.Owned(), used = owned && m_shown == GetEquippedIndex();
+  buttonBuy->object().SetActive(owned || Utils_UIController::on_off_reward_button());
   buttonBuy->Icon()->object().SetActive(!owned);
   buttonBuy->SetColour(used ? Colours::Grey : Colours::Green);
   if (owned)

@@ -5,6 +5,7 @@
 #include "games/base_stealing/BaseManager.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/WatchAd.h"
+#include "ui/Utils_UIController.h"
 
 void BaseSkinPopup::Build() {
   AddDialog({.title = "Your house", .colour = Colours::Orange},
@@ -39,6 +40,7 @@ void BaseSkinPopup::Refresh() {
 
 void BaseSkinPopup::OnSkinClicked(int index) {
   if (Pilferix_DataManager::Instance->BaseSkins.at(static_cast<std::size_t>(index)).unlocked) return SelectSkin(index);
+  if (!Utils_UIController::on_off_reward_button()) return;
   const auto reward = [self = Ref(*this), index] {
     if (self) self->UnlockSkin(index);
   };

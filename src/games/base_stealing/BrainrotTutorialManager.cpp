@@ -13,6 +13,7 @@
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/UIGamePlay.h"
 #include "ui/TutorialHandPointer.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 constexpr int kToWalk = 0, kToLook = 1, kToSwap = 2, kDone = 3;
@@ -74,8 +75,9 @@ void BrainrotTutorialManager::RefreshChecklist() {
   _uiTutorial->object().Destroy();
   ShowLineTo(nullptr);
   Enable(false);
-  if (UIGamePlay::Instance && Pilferix_UIController::Instance->serverLuckyPopup)
-    UIGamePlay::Instance->serverLuckyButton->object().SetActive(true);
+  const bool offersLuck =
+      Pilferix_UIController::Instance->serverLuckyPopup && Utils_UIController::on_off_reward_button();
+  if (UIGamePlay::Instance && offersLuck) UIGamePlay::Instance->serverLuckyButton->object().SetActive(true);
 }
 
 void BrainrotTutorialManager::CompleteTutorial(int task) {

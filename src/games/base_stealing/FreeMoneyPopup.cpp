@@ -5,6 +5,7 @@
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/WatchAd.h"
 #include "ui/GameUtils.h"
+#include "ui/Utils_UIController.h"
 
 void FreeMoneyPopup::Build() {
   AddDialog({.title = "Free money", .colour = Colours::Forest}, [this] {
@@ -21,6 +22,7 @@ void FreeMoneyPopup::Build() {
 void FreeMoneyPopup::Show() {
   constexpr float kShare = 0.05f;
   constexpr int kAtLeast = 5000;
+  if (!Utils_UIController::on_off_reward_button()) return;
   BasePopup::Show();
   m_offer = Pilferix::Player::Instance->m_base->TotalValue(kShare) + kAtLeast;
   GameUtils::SetBrainrotValueText(m_offer, *_textReward, TypeTextDisplayBrainRot::Price);

@@ -1,5 +1,6 @@
 #include "games/base_stealing/GetSign.h"
 
+#include "core/RewardButtonGate.h"
 #include "engine/effects/Billboard.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scene.h"
@@ -12,7 +13,8 @@ Object& AddGetSign(float height, std::function<void()> click) {
                                    .icon = "film",
                                    .colour = Colours::Green,
                                    .textSize = 50,
-                                   .click = std::move(click)});
+                                   .click = std::move(click)})
+        .With<RewardButtonGate>();
   });
   sign.With<Billboard>();
   sign.object().SetActive(false);

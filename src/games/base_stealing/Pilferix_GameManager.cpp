@@ -14,6 +14,7 @@
 void Pilferix_GameManager::Wake() { Instance = *this; }
 
 void Pilferix_GameManager::Begin() {
+  Every(60, &Pilferix_GameManager::StoreExitTime);  // else whoever is killed is paid for the same absence again
   Pilferix_DataManager::Instance->OnMoneyChanged.Add(*this, [this](int64_t, bool) { RefreshRankingMoney(); });
   RefreshRanking();
   const auto& tutorial = BrainrotTutorialManager::Instance;

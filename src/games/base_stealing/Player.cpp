@@ -10,6 +10,7 @@
 #include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Pilferix_UIController.h"
 #include "games/base_stealing/WatchAd.h"
+#include "ui/Utils_UIController.h"
 
 namespace Pilferix {
 
@@ -53,7 +54,7 @@ void Player::LookAround() {
   for (const Collider* thing : interactTriggerBox->Inside()) {
     if (auto* creature = thing->Find<BaseBrainrot>(); creature && CanUse(*creature))
       m_nearbyBrainrots.emplace_back(*creature);
-    else if (thing->HasTag(kDoorTag))
+    else if (thing->HasTag(kDoorTag) && Utils_UIController::on_off_reward_button())
       m_nearbyDoor = thing->Find<NoInteract>();
   }
   std::ranges::stable_sort(m_nearbyBrainrots, {}, [&](const auto& creature) {

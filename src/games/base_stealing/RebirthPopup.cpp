@@ -7,6 +7,7 @@
 #include "games/base_stealing/WatchAd.h"
 #include "ui/GameUtils.h"
 #include "ui/UINotify.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 
@@ -128,7 +129,7 @@ void RebirthPopup::Refresh() {
     m_items[i]->SetOwned(Pilferix::Player::Instance->m_base->HasBrainrot(next.brainRotRequired[i]));
   const bool eligible = IsEligible();
   buttonReborn->SetColour(eligible ? Colours::Green : Colours::Grey);
-  adsRebirth->object().SetActive(!eligible);
+  adsRebirth->object().SetActive(!eligible && Utils_UIController::on_off_reward_button());
   adsRebirth->Label()->Format("{}/{}", m_adsWatched, Data::s_rebirthCount + 1);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/GamePrefs.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"
+#include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Player.h"
 
 void RenamePopup::Build() {
@@ -17,6 +18,7 @@ void RenamePopup::Submit() {
   tmpInputField->EndEditing();
   GamePrefs::SetPlayerName(tmpInputField->GetText());
   Pilferix::Player::Instance->m_base->SetBaseName(tmpInputField->GetText());
+  if (Pilferix_GameManager::Instance) Pilferix_GameManager::Instance->RefreshRanking();
   Hide();
 }
 

@@ -6,6 +6,7 @@
 #include "games/base_stealing/BaseManager.h"
 #include "games/base_stealing/Pilferix_AudioManager.h"
 #include "games/base_stealing/WatchAd.h"
+#include "ui/Utils_UIController.h"
 
 void Reward_BaseSlot::Wake() {
   m_pad->OnEmpty.Add(*this, [this] { WatchAd(*this, where::rw_brainrot_unlock_base_slot, &Reward_BaseSlot::Unlock); });
@@ -19,7 +20,7 @@ void Reward_BaseSlot::SetupReward(int index, bool unlocked) {
 
 void Reward_BaseSlot::ShowLocked(bool locked) {
   _isLocked = locked;
-  m_pad->object().SetActive(locked);
+  m_pad->object().SetActive(locked && Utils_UIController::on_off_reward_button());
   Plate->object().SetActive(!locked);
 }
 

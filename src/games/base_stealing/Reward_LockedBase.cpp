@@ -3,6 +3,11 @@
 #include "core/AnalyticsLogger.h"
 #include "games/base_stealing/Pilferix_AudioManager.h"
 #include "games/base_stealing/WatchAd.h"
+#include "ui/Utils_UIController.h"
+
+void Reward_LockedBase::Wake() {
+  if (!Utils_UIController::on_off_reward_button()) object().SetActive(false);
+}
 
 void Reward_LockedBase::OnRingEmpty() {
   AnalyticsLogger::LogEvent("lock_base_pad");

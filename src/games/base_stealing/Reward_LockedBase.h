@@ -9,6 +9,7 @@ class Reward_LockedBase : public RingPad {
   Ref<BaseManager> m_base;
 
  protected:
+  void Wake() override;
   void OnRingEmpty() override;
 
  private:

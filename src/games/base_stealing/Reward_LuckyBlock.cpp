@@ -9,6 +9,7 @@
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/WatchAd.h"
 #include "ui/UINotify.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 
@@ -90,7 +91,7 @@ Routine Reward_LuckyBlock::Reveal() {
 }
 
 void LuckyBlockSpawner::TrySpawn() {
-  if (m_block->object().Active()) return;
+  if (m_block->object().Active() || !Utils_UIController::on_off_reward_button()) return;
   m_block->transform().SetPosition(*Random::Pick(m_spawnPos));
   m_block->PrepareSpawn();
   m_block->object().SetActive(true);

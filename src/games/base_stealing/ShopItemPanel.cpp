@@ -5,6 +5,7 @@
 #include "games/base_stealing/WatchAd.h"
 #include "games/base_stealing/WeaponLoadout.h"
 #include "ui/GameUtils.h"
+#include "ui/Utils_UIController.h"
 
 void ShopItemPanel::Build() {
   Rect::Of(*this).Hang({}, {548, 128});
@@ -47,7 +48,7 @@ void ShopItemPanel::Init(const WeaponShopData& row) {
 
 void ShopItemPanel::ShowBought(bool bought) {
   m_buyButton->object().SetActive(!bought && !ForAds());
-  m_adBuyButton->object().SetActive(!bought && ForAds());
+  m_adBuyButton->object().SetActive(!bought && ForAds() && Utils_UIController::on_off_reward_button());
   m_boughtButton->SetActive(bought);
 }
 

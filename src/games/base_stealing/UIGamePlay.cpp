@@ -1,7 +1,6 @@
 #include "games/base_stealing/UIGamePlay.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/RewardButtonGate.h"
 #include "engine/interface/Tweens.h"
 #include "gameplay/G67_NotifyManager.h"
 #include "games/base_stealing/InventoryPopup.h"
@@ -12,6 +11,7 @@
 #include "games/base_stealing/WeaponCooldownFill.h"
 #include "ui/GameUtils.h"
 #include "ui/HomeMenuButtons.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 
@@ -112,7 +112,11 @@ void UIGamePlay::AddOffers() {
 void UIGamePlay::Begin() {
   const Pilferix_UIController& screens = *Pilferix_UIController::Instance;
   GameUtils::SetBrainrotValueText(Pilferix_DataManager::GetMoney(), *moneyText, TypeTextDisplayBrainRot::Price);
-  Pilferix_DataManager::Instance->OnMoneyChanged.Add(*this, &UIGamePlay::OnMoneyChanged);
+  Pilferix_DataManager& data = *Pilferix_DataManager::Instance;
+  data.OnMoneyChanged.Add(*this, &UIGamePlay::OnMoneyChanged);
+  data.OnWeaponUnlocked.Add(*this, [this, &data](const WeaponShopData&) {
+    if (data.isNewGear) ShowShopNotice();
+  });
   const auto opens = [this](const Ref<ButtonEffectLogic>& button, Ref<BasePopup> popup) {
     if (popup)
       button->OnClick.Add(*this, [popup] { popup->Show(); });
@@ -123,6 +127,7 @@ void UIGamePlay::Begin() {
   opens(buttonRebirth, screens.rebirthPopup);
   opens(buttonInventory, screens.inventoryPopup);
   opens(buttonLucky, screens.luckyPopup);
+  if (!Utils_UIController::on_off_reward_button()) buttonLucky->object().SetActive(false);
   if (screens.storePopup)
     buttonShop->OnClick.Add(*this, &UIGamePlay::OpenStore);
   else
@@ -181,7 +186,6 @@ void UIGamePlay::HideBootsButton() {
   if (game.bootsTimer > 0 || !std::exchange(m_offers, false)) return;
   Slide(*buttonBonusMoney, false, [self = Ref(*this)] {
     constexpr float kPause = 60;
-    Pilferix_GameManager::Instance->ClearMoneyBoost();
     if (self) self->After(kPause, &UIGamePlay::ShowBootsButton);
   });
 }

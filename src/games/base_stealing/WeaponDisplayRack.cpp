@@ -1,6 +1,7 @@
 #include "games/base_stealing/WeaponDisplayRack.h"
 
 #include "engine/maths/Random.h"
+#include "ui/Utils_UIController.h"
 
 Routine WeaponDisplayRack::DisplayRoutine() {
   while (true) {
@@ -12,7 +13,7 @@ Routine WeaponDisplayRack::DisplayRoutine() {
 void WeaponDisplayRack::Refresh() {
   for (const auto& zone : m_onDisplays) zone->object().SetActive(false);
   m_onDisplays.clear();
-  if (m_slots.empty()) return;
+  if (m_slots.empty() || !Utils_UIController::on_off_reward_button()) return;
   std::size_t slot = static_cast<std::size_t>(Random::Below(0, static_cast<int>(m_slots.size())));
   bool slapShown = false;
   while (m_onDisplays.size() < m_slots.size()) {

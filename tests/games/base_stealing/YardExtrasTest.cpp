@@ -2,6 +2,7 @@
 #include "core/AppTest.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
+#include "engine/time/Date.h"
 #include "games/base_stealing/BaseSkinPopup.h"
 #include "games/base_stealing/BaseWeapon.h"
 #include "games/base_stealing/CollectionPopup.h"
@@ -9,6 +10,7 @@
 #include "games/base_stealing/Gold_LuckyBlock.h"
 #include "games/base_stealing/LuckyPopup.h"
 #include "games/base_stealing/Pilferix_BrainrotPool.h"
+#include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Pilferix_SceneRegistry.h"
 #include "games/base_stealing/Pilferix_SkinController.h"
 #include "games/base_stealing/Player.h"
@@ -18,6 +20,7 @@
 #include "games/base_stealing/Reward_StartMachine.h"
 #include "games/base_stealing/ServerLuckyPopup.h"
 #include "games/base_stealing/StorePopup.h"
+#include "games/base_stealing/UIGamePlay.h"
 #include "games/base_stealing/WeaponDisplayRack.h"
 #include "games/base_stealing/WeaponLoadout.h"
 #include "games/base_stealing/WeaponPool.h"
@@ -147,6 +150,7 @@ TEST_F(YardExtras, AdvertisementsForAWeaponCountInTheShopAndInTheYard) {
   EXPECT_TRUE(Player().HasWeapon("lasso"));
   EXPECT_TRUE(panel.Bought());
   EXPECT_FALSE(zone->object().Active());
+  EXPECT_TRUE(UIGamePlay::Instance->notiShop->Active());
   ASSERT_TRUE(Player().m_weaponController->CurrentWeapon());
   EXPECT_EQ(Player().m_weaponController->CurrentWeapon()->m_weaponName, "lasso");
   EXPECT_EQ(ads->asked, (std::vector{where::rw_brainrot_weapon_shop_item, where::rw_brainrot_item_in_map}));
@@ -309,6 +313,40 @@ TEST_F(YardExtras, OffersGrowWithTheHouse) {
   ads->watched = true;
   skins.OnSkinClicked(2);
   EXPECT_EQ(Data::Instance->curBaseSkin, 2);
+}
+
+TEST_F(YardExtras, APaidBoostLastsAlsoWhenItsOfferHasGone) {
+  const auto& game = *Pilferix_GameManager::Instance;
+  UIGamePlay& screen = *UIGamePlay::Instance;
+  scene.Run(61);
+  ASSERT_TRUE(screen.buttonBonusMoney->object().Active());
+  ads->atOnce = false;
+  screen.buttonBonusMoney->OnClick.Raise();
+  scene.Run(9.6f);  // it slides away meanwhile
+  ads->end();
+  scene.Run(2);
+  EXPECT_FALSE(screen.buttonBonusMoney->object().Active());
+  EXPECT_TRUE(game.bootsMoney);
+  EXPECT_GT(game.bootsTimer, 170);
+  scene.Run(180);
+  EXPECT_FALSE(game.bootsMoney);
+}
+
+TEST_F(YardExtras, NothingAsksForAdvertisementsWhereThereAreNone) {
+  GamePrefs::SetRewardButtonOn(false);
+  Enter();
+  scene.Run(185);  // others have come to the rack, and other blocks to the belt
+  EXPECT_TRUE(FindAllInScene<RingPad>().empty());
+  EXPECT_FALSE(UIGamePlay::Instance->buttonLucky->object().Active());
+  EXPECT_FALSE(UIGamePlay::Instance->buttonBonusMoney->object().Active());
+  EXPECT_FALSE(Shown<FreeMoneyPopup>().isShow);
+}
+
+TEST_F(YardExtras, WhoIsKilledWasAwayForNoLongerThanThat) {
+  scene.Run(200);
+  const auto left = Date::Read(GamePrefs::GetPilferixLastExitTime());
+  ASSERT_TRUE(left);
+  EXPECT_LE(Date::Now().MinutesSince(*left), 1);
 }
 
 TEST_F(YardExtras, TheCollectionShowsWhatHasStoodInTheHouse) {
