@@ -10,8 +10,9 @@
 #include "gameplay/QuestManager.h"
 
 void CupPickup::Build(const Settings& settings) {
-  With<Figure>().Build(
-      {.model = "trophy", .at = settings.at, .turn = {0, settings.yaw, 0}, .scale = Vec3(settings.size)});
+  auto& cup = With<Figure>();
+  cup.Build({.model = "trophy", .at = settings.at, .turn = {0, settings.yaw, 0}, .scale = Vec3(settings.size)});
+  cup.Values().Set(Property::Glow, 0.4f);
   auto& reach = With<SphereCollider>();
   reach.SetRadius(settings.reach / settings.size);
   reach.SetTrigger();
@@ -23,6 +24,7 @@ void CupPickup::EnableCollider(bool there) {
   Get<SphereCollider>().Enable(there);
   Get<Figure>().Enable(there);
   object().Child(0).SetActive(there);
+  OnChanged.Raise(there);
 }
 
 void CupPickup::Came(Collider&) {

@@ -16,6 +16,7 @@ class CupPickup : public Visitors {
   void Build(const Settings& settings);
 
   Ref<MoneyGainEffect> m_cupAnimator;  // counts the player's cups
+  Event<bool> OnChanged;               // whether it is there
 
   void SetCupMultiplier(int cups) { m_cupMultiplier = cups; }  // for each time
   void EnableCollider(bool there);

@@ -13,7 +13,8 @@ constexpr float kUntilTheLevel = 4, kUntilItComes = 2;  // seconds
 void BaseFloorGameManager::Wake() {
   Instance = *this;
   portalTrigger->OnCame.Add(*this, [this](Collider&) {
-    BaseFloor_StateMachineInitializer::Instance->ReturnToStart();
+    if (BaseFloor_StateMachineInitializer::Instance->IsDead()) return;  // he will be asked where he wants to go on
+    BaseFloor_StateMachineInitializer::ReturnToStart();
     _cupScript->EnableCollider(true);
     OnRunAgain.Raise();
   });

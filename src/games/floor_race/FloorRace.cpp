@@ -89,10 +89,10 @@ void AddPopups(RaceScreen& screen, UIController& popups) {
   screen.petOffer->m_hatchPopup = screen.hatching;
   screen.petOffer->m_adsNeedRoom = false;
   screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
-  screen.revival = popups.AddPopup<Kestrin_RevivePopup>();
-  screen.revival->m_lastNumber = 0;
   screen.rooms = popups.AddPopup<Floor_TeleportPopup>();
   screen.rooms->cupMoney = wallet.cups;
+  screen.revival = popups.AddPopup<Kestrin_RevivePopup>();  // above all others: he may die while they are open
+  screen.revival->m_lastNumber = 0;
 }
 
 RaceScreen AddScreen() {
@@ -114,6 +114,7 @@ RaceScreen AddScreen() {
                                                .icon = "paw",
                                                .colour = Colours::White,
                                                .click = [bag = screen.bag] { bag->Show(); }});
+    bag.object().MoveFirst();  // below all popups
     screen.bag->m_bagIcon = bag.Icon()->transform();
     const Inside inside(bag);
     screen.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
@@ -151,16 +152,32 @@ Visitors& AddPortal() {
       .SetCastsShadow(false);
   Add<Particles>("Sparks", {.effect = "magic", .at = {0, 4.6f, 0}, .scale = 4, .plays = true});
   auto& way = Add<BoxCollider>("Way", {.at = {0, 2, 0}});
-  way.SetSize({2 * track::kHalfWidth, 6, 1.5f});
+  way.SetSize({2 * track::kHalfWidth, 60, 3});  // nobody runs past it, nor jumps over it
   way.SetTrigger();
   return way.With<Visitors>();
+}
+
+// Over the cup; once he has it, over the way back.
+void MarkGoals(CupPickup& cup) {
+  constexpr float kAbove = 11.5f;
+  Object& goal = AddObject("Goal", {.at = {track::kCup, kAbove, 0}});
+  MarkGoal(goal, {.icon = "trophy", .colour = Colours::Gold});
+  Object& back = AddObject("Way back", {.at = {track::kPortal, kAbove, 0}});
+  MarkGoal(back, {.icon = "home", .colour = Colours::Purple});
+  back.SetActive(false);
+  cup.OnChanged.Add([goal = Ref(goal), back = Ref(back)](bool there) {
+    if (goal) goal->SetActive(there);
+    if (back) back->SetActive(!there);
+  });
 }
 
 // At the back of the terrace.
 Floor_TeleportZone& AddDoor() {
   const Inside inside(
       AddObject("Door", {.at = {-track::kTerraceLength + 0.4f, track::kTerrace, 0}, .turn = {0, 90, 0}}));
-  Add<Figure>("Frame", {.model = "room/door"});
+  auto& body = Add<Figure>("Frame", {.model = "room/door"}).With<BoxCollider>();
+  body.SetSize({6, 6.4f, 1});
+  body.SetCentre({0, 3.2f, 0});
   Add<WorldCanvas>("Sign", {.at = {0, 6.6f, 0.9f}, .turn = {0, 180, 0}, .size = {500, 100}},
                    [] { Add<Text>({.text = "Other rooms", .textSize = 80}); });
   auto& way = Add<BoxCollider>("Way out", {.at = {0, 1.5f, 1}});
@@ -198,7 +215,7 @@ Training& AddFloorRace(const Hazard& hazard, const RoomLook& first, const RoomLo
 
   auto& cup = Add<CupPickup>("Cup", {.at = {track::kCup, 0, 0}, .yaw = 90, .size = 7, .reach = 4.5f});
   cup.m_cupAnimator = screen.rewards.wallet->cupGain;
-  MarkGoal(AddObject("Goal", {.at = {track::kCup, 13, 0}}), {.icon = "trophy", .colour = Colours::Gold});
+  MarkGoals(cup);
   hazard.floor._cupScript = cup;
   hazard.floor.portalTrigger = AddPortal();
   hazard.floor.respawnPos = AddObject("Start of the track", {.at = track::kStart, .turn = {0, 90, 0}}).transform();

@@ -42,7 +42,8 @@ void Floor_TeleportMapButton::SetUnlocked(bool unlocked) {
 
 void Floor_TeleportPopup::Build() {
   AddDialog({.title = "Rooms", .colour = Colours::Purple}, [this] {
-    Add<Text>({.text = "Each room makes you start slower, and pays more.",
+    Add<Text>({.at = At::Across(),
+               .text = "Each room makes you start slower, and pays more.",
                .textSize = 30,
                .colour = Colours::Slate,
                .wrap = true});

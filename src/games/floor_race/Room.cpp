@@ -47,11 +47,28 @@ void AddWall(const RoomLook& look, Vec3 at, float yaw, float length) {
   body.SetSize({length + 8, 84, 2});
 }
 
+// The way by which waves come in: a door that a giant has left open.
+void AddEnd(const RoomLook& look) {
+  constexpr float kDoor = 12, kHeight = 11, kWidth = 2 * (track::kHalfWidth + kBehind), kSide = (kWidth - kDoor) / 2;
+  const Inside inside(AddObject("End", {.at = {track::kEnd + 0.5f, 0, 0}, .turn = {0, 90, 0}}));
+  const auto beside = [](float side, float from, float size) { return side * (from + size / 2); };
+  MeshData paper = Shapes::Box({kDoor, kWallHeight - kHeight, 1}, 0).Move({0, (kWallHeight + kHeight) / 2, 0}),
+           frame = Shapes::Box({kDoor + 2, 1, 1.6f}, 0.2f).Move({0, kHeight, 0});
+  for (const float side : {-1.0f, 1.0f}) {
+    paper.Add(Shapes::Box({kSide, kWallHeight, 1}, 0).Move({beside(side, kDoor / 2, kSide), kWallHeight / 2, 0}));
+    frame.Add(Shapes::Box({1, kHeight, 1.6f}, 0.2f).Move({side * kDoor / 2, kHeight / 2, 0}));
+  }
+  Add<MeshRenderer>("Wall").Show(paper, look.wall.Lighter(0.1f)).SetCastsShadow(false);
+  Add<MeshRenderer>("Frame").Show(frame, kWhite).SetCastsShadow(false);
+  Add<BoxCollider>("Body", {.at = {0, 40, 1}}).SetSize({kWidth + 4, 84, 2});
+}
+
 void AddWalls(const RoomLook& look) {
   const float middle = (kBack + track::kEnd) / 2, length = track::kEnd - kBack + 4;
   AddWall(look, {middle, 0, track::kHalfWidth}, 0, length);
   AddWall(look, {middle, 0, -track::kHalfWidth}, 180, length);
   AddWall(look, {kBack + 1, 0, 0}, -90, 2 * track::kHalfWidth + 4);
+  AddEnd(look);
   // Opposite each piece of furniture hangs something.
   for (int piece = 0; piece < track::kPieces; ++piece) {
     const float side = -track::SideOf(piece);
