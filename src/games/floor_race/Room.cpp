@@ -69,15 +69,36 @@ void AddWalls(const RoomLook& look) {
   AddWall(look, {middle, 0, -track::kHalfWidth}, 180, length);
   AddWall(look, {kBack + 1, 0, 0}, -90, 2 * track::kHalfWidth + 4);
   AddEnd(look);
-  // Opposite each piece of furniture hangs something.
-  for (int piece = 0; piece < track::kPieces; ++piece) {
-    const float side = -track::SideOf(piece);
-    const std::string model = look.onTheWalls[static_cast<std::size_t>(piece) % look.onTheWalls.size()];
-    Add<Figure>("On the wall", {.model = "room/" + model,
-                                .at = {track::PieceAt(piece).x, 9.5f, side * (track::kHalfWidth + kBehind - 0.05f)},
-                                .turn = {0, side > 0 ? 180.0f : 0.0f, 0}})
+}
+
+// Lamps on a string, from end to end.
+void AddLamps(float side) {
+  constexpr float kEvery = 5, kSag = 0.9f;
+  constexpr Colour kLamps[] = {Colour::Hex(0xFFF2C4), Colour::Hex(0xFFC4DD), Colour::Hex(0xC4F2E4)};
+  MeshData lamps;
+  int count = 0;
+  for (float x = kBack + 4; x < track::kEnd - 2; x += kEvery, ++count)
+    lamps.Add(
+        Shapes::Sphere(0.32f, 8).Paint(kLamps[count % 3]).Move({x, kWallHeight - 1.2f - (count % 2 ? kSag : 0), 0}));
+  auto& string = Add<MeshRenderer>("Lamps", {.at = {0, 0, side * (track::kHalfWidth + kBehind - 0.4f)}});
+  string.Show(lamps).SetCastsShadow(false);
+  string.Values().Set(Property::Glow, 1);
+}
+
+// Opposite each piece of furniture the wall would be empty.
+void AddDecoration(const RoomLook& look) {
+  const auto add = [](const char* model, Vec3 at) {
+    Add<Figure>("Decoration",
+                {.model = fmt::format("room/{}", model), .at = at, .turn = {0, at.z > 0 ? 180.0f : 0.0f, 0}})
         .SetCastsShadow(false);
+  };
+  for (int piece = 0; piece < track::kPieces; ++piece) {
+    const auto index = static_cast<std::size_t>(piece);
+    const float x = track::PieceAt(piece).x, side = -track::SideOf(piece);
+    add(look.onTheWalls[index % look.onTheWalls.size()], {x, 9.5f, side * (track::kHalfWidth + kBehind - 0.05f)});
+    add(look.onTheSkirting[index % look.onTheSkirting.size()], {x - 10, kSkirting, side * (track::kHalfWidth + 0.75f)});
   }
+  for (const float side : {-1.0f, 1.0f}) AddLamps(side);
 }
 
 // --- What is climbed ---
@@ -144,6 +165,7 @@ Room AddRoom(const RoomLook& look, double coin) {
   const Inside inside(layout);
   AddFloor(look);
   AddWalls(look);
+  AddDecoration(look);
   AddTerrace(look);
   for (int piece = 0; piece < track::kPieces; ++piece) AddPiece(look, piece);
   Add<Floor_LevelMarks>("Levels", {.light = look.levels, .dark = look.levels.Darker(0.12f)});

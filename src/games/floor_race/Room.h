@@ -12,6 +12,7 @@ struct RoomLook {
   const char* name;
   std::array<const char*, track::kPieces> furniture;  // models of assets/models/furniture, from the start on
   std::array<const char*, 3> onTheWalls;              // models of assets/models/room
+  std::array<const char*, 2> onTheSkirting;           // the same
   Colour floor, wall, terrace;
   bool tiles;     // on the walls, in place of stripes
   Colour levels;  // of the ramps
