@@ -37,14 +37,18 @@ void Floor_UIController::AddTrainingButton() {
 
 void Floor_UIController::AddBoostButton() {
   constexpr float kSize = 112;
-  buttonBoostSpeed = Add<ButtonEffectLogic>(
-      "Twice", {.at = At::TopRight(24, 488), .size = Vec2(kSize), .text = "x2", .colour = Colours::Purple});
+  buttonBoostSpeed = Add<ButtonEffectLogic>("Twice", {.at = At::TopRight(24, 488),
+                                                      .size = Vec2(kSize),
+                                                      .text = "<icon=speed>x2",
+                                                      .colour = Colours::Purple,
+                                                      .textSize = 40});
   buttonBoostSpeed->Face()->SetBox({.round = kSize / 2, .depth = 8});
   const Inside inside(*buttonBoostSpeed);
   boostSpeedFiller =
       Add<Image>("Left", {.at = At::Fill(), .colour = Colours::Yellow.WithAlpha(0.4f), .box = {.round = kSize / 2}});
   boostSpeedFiller->SetFilling(Filling::Clockwise);
   boostSpeedFiller->SetFill(0);
+  Add<Image>("Speed", {.at = At::BottomLeft(-8, -4), .size = Vec2(52), .sprite = "speed"});
   Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
 }
 

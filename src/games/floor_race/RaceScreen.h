@@ -1,0 +1,22 @@
+#pragma once
+
+#include "collections/Rewards.h"
+#include "gameplay/Kestrin_RevivePopup.h"
+#include "games/floor_race/Floor_ProgressBar.h"
+#include "games/floor_race/Floor_TeleportPopup.h"
+
+class Floor_ResourceReceiveEffect;
+
+// All that is on the screen of a floor race.
+struct RaceScreen {
+  Rewards rewards;
+  Ref<InventoryListDisplayPopup> bag;
+  Ref<HatchEggPopup> hatching;
+  Ref<UnlockPetPopup> petOffer;
+  Ref<UnlockSkinPopup> skinOffer;
+  Ref<Kestrin_RevivePopup> revival;
+  Ref<Floor_TeleportPopup> rooms;
+  Ref<Floor_ResourceReceiveEffect> speed;
+  Ref<Floor_ProgressBar> progress;
+};
+RaceScreen AddRaceScreen();
