@@ -42,7 +42,7 @@ bool TB_CarryBrainrotStep::IsDone() {
 void TB_PlaceInBaseStep::BeginStep() {
   m_user->m_stackedCarrierGear->OnDropBrainrot.Add(*this, [this] { Complete(false, 1); });
   const Brainrot_BaseSlot* slot = m_base->FirstEmptySlot();
-  TutorialHandPointer::ShowGuideLine(m_user->transform(), slot ? slot->transform() : m_base->transform());
+  TutorialHandPointer::ShowGuideLine(m_user->transform(), slot && slot->Plate ? *slot->Plate : m_base->transform());
 }
 
 void TB_PlaceInBaseStep::OnUpdate(float /*dt*/) {

@@ -264,7 +264,7 @@ SCENE(kick_a_block) {
   game.m_toolbar = screen.toolbar->object();
   game.m_disableUIs = screen.awayDuringRuns;
   game.m_controls = *player.rig.stick.object().Parent();
-  game.m_prepareCam = AddCamera("Run-up camera", 20, {0, 0.9f, -0.5f}, 20, 9, 7.4f, 0.5f);
+  game.m_prepareCam = AddCamera("Run-up camera", 20, {0, 0.15f, 0}, 20, 9, 7, 0.5f);
   game.m_prepareCam->With<KickBlock_KickCamera>();
   game.m_kickCam = AddCamera("Kick camera", 30, {0, 0.8f, 0}, 180, 8, 11, 0.35f);
   game.m_brainrotCam = AddCamera("Creature camera", 40, {0, 0.9f, 0}, 188, 7, 5.7f, 0.5f);
@@ -278,7 +278,7 @@ SCENE(kick_a_block) {
     AddObject("ball");
   }
   game.m_ballAnim = stage;
-  game.m_prepareCam->m_target = stage.transform();
+  game.m_prepareCam->m_target = AddObject("Between him and the block").transform();
   game.m_kickCam->m_target = game.m_flight->transform();
   game.m_lessons = AddLessons(player, screen, carrier, barbells, *game.m_shootStart);
 
@@ -286,8 +286,8 @@ SCENE(kick_a_block) {
   revival.ShowPopup = false;
   revival.Add(carrier);
 
-  auto& strolls = Add<BoxCollider>("Bots stroll here", {.at = {10, 0.5f, 10}});
-  strolls.SetSize({7, 1, 8});
+  auto& strolls = Add<BoxCollider>("Bots stroll here", {.at = {10, 0.5f, 8.5f}});
+  strolls.SetSize({7, 1, 7});
   strolls.SetTrigger();
   auto& line = AddObject("Bots kick here", {.at = {10, 0, 3.5f}}).transform();
   for (const auto& neighbour : kNeighbours) {

@@ -20,10 +20,15 @@ constexpr float kPopupStays = 1.5f;                                       // sec
 constexpr float kRunUp = 5.9f, kPerfectRunUp = 3.5f;                      // until the block is hit, as in the clips
 constexpr float kBehindBlock = 2;                                         // metres, where he begins
 constexpr float kPrepareFrom = 70, kPrepareTo = 50, kPrepareSeconds = 4;  // field of view
+// What he does, a state of his animations, and what the block does meanwhile.
+constexpr struct RunUpShow {
+  const char *state, *blockClip;
+} kPerfect{"perfect kick", "block-perfect-kick"}, kPoor[] = {{"kick", "block-kick"}, {"kick 2", "block-kick-2"}};
+
 // Where the camera looks during the run-up: first at his face, in the end over his shoulder. It passes quickly beside
 // him, where the two don't fit into the picture.
 const Curve kYaw{{0, 14}, {0.36f, 40}, {0.6f, 152}, {1, 168}},
-    kPerfectYaw{{0, -50}, {0.45f, -20}, {0.75f, -150}, {1, -164}};
+    kPerfectYaw{{0, -84}, {0.5f, -66}, {0.78f, -150}, {1, -164}};
 constexpr float kLandedPitch = 30;
 constexpr float kAboveGround = 0.1f;
 
@@ -130,26 +135,31 @@ void KickBlock_BrainrotDataController::PrepareKick() {
   Show(*m_prepareCam, true);
 }
 
-// The camera goes round him once, and is behind him when he kicks; if he is good, it has to hurry.
 Routine KickBlock_BrainrotDataController::RunUp(bool perfect) {
   const AnimatorRef animator = m_playerUser->m_gearController->Graphics.m_animator;
   animator.Set("speed", 0);
   animator.Set("vertical speed", 0);
   animator.Set("grounded", 1);
-  animator.FadeTo(perfect ? "perfect kick" : "kick");
-  m_ballAnim->Use(perfect ? "block-perfect-kick" : "block-kick").Restart();
+  const RunUpShow& show = perfect ? kPerfect : kPoor[m_kicks++ % std::size(kPoor)];
+  animator.FadeTo(show.state);
+  m_ballAnim->Use(show.blockClip).Restart();
   const float seconds = perfect ? kPerfectRunUp : kRunUp;
   KickBlock_KickCamera::FovTween(*m_prepareCam, kPrepareFrom, kPrepareTo, kPrepareSeconds);
-  m_prepareView = Tween(*this, 0, 1,
-                        [this, perfect](float share) {
-                          m_prepareCam->m_yaw = Lerp(perfect ? -60.0f : 25.0f, 160, share);
-                          m_prepareCam->m_pitch = Lerp(perfect ? 2.0f : 14.0f, 9, share);
-                        })
-                      .For(seconds)
-                      .Ease(Ease::InOutSine);
+  Tween(*this, 0, 1, [this, perfect](float share) { WatchRunUp((perfect ? kPerfectYaw : kYaw).At(share)); })
+      .For(seconds)
+      .Ease(Ease::Linear);
   co_await Seconds(kPopupStays);
   m_kickPopup->Hide();
   co_await Seconds(seconds - kPopupStays);
+}
+
+// Keeps him and the block in the picture, however far apart they are.
+void KickBlock_BrainrotDataController::WatchRunUp(float yaw) {
+  const Vec3 him = m_playerUser->m_gearController->Graphics.m_figure->Part("chest").Position();
+  const Vec3 block = m_flight->Position() + kUp * 0.4f;
+  m_prepareCam->m_target->SetPosition((him + block) * 0.5f);
+  m_prepareCam->m_yaw = yaw;
+  m_prepareCam->m_distance = 3.4f + 1.7f * Distance(him, block);
 }
 
 void KickBlock_BrainrotDataController::Launch() {

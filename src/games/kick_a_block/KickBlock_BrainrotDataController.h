@@ -66,6 +66,7 @@ class KickBlock_BrainrotDataController : public Component {
   Routine Kick(int zone, float landingZ);
   void PrepareKick();
   Routine RunUp(bool perfect);
+  void WatchRunUp(float yaw);
   void Launch();
   void Land();
   Routine Reveal(int zone, Vec3 at);
@@ -75,6 +76,6 @@ class KickBlock_BrainrotDataController : public Component {
   CreatureFlicker m_flicker;
   std::vector<Ref<BrainrotVisual>> m_rewardBrainrots;  // won, and neither home nor lost yet
   Vec3 m_kickOrigin{0};
+  unsigned m_kicks = 0;  // poor ones: no two in a row look alike
   float m_kickCamDistance = 0, m_kickCamFov = 0;
-  TweenHandle m_prepareView;
 };

@@ -8,7 +8,7 @@ void KickBlock_KickCamera::Wake() {
 }
 
 void KickBlock_KickCamera::ZoomOut() {
-  m_zoom = DistanceTween(*m_cam, m_distance, m_zoomOutDistance, m_zoomOutDuration);
+  m_zoom = DistanceTween(*m_cam, m_cam->m_distance, m_zoomOutDistance, m_zoomOutDuration);
 }
 
 void KickBlock_KickCamera::Shake() {

@@ -17,6 +17,7 @@ namespace {
 constexpr Vec2 kBar{104, 620};
 constexpr float kInset = 12;
 constexpr Colour kEmpty = Colours::Sky, kFull = Colours::Yellow;
+constexpr float kStays = 0.6f;          // seconds for which he sees where he has stopped it
 constexpr float kWhooshBefore = 0.12f;  // seconds before the bar is full
 
 void Whoosh() {
@@ -44,6 +45,11 @@ void KickBlock_TimingTapBar::Build() {
   m_bgImage = With<Image>();
   m_bgImage->SetColour(Colours::Clear);  // it only takes the taps
   const float range = kBar.y - 2 * kInset;
+  m_bar = Add<Rect>("Whole bar", {.at = At::Fill()}).With<Group>();
+  m_prompt = Add<Text>("Prompt", {.at = {-60, -300}, .text = "TAP!", .textSize = 96, .colour = Colours::Yellow});
+  m_text = Add<Text>("Grade", {.at = {0, 330}, .textSize = 118});
+  m_text->object().SetActive(false);
+  const Inside whole(*m_bar);
   Add<Image>("Frame", {.at = At::Right(70, 60),
                        .size = kBar,
                        .colour = Colours::Ink.WithAlpha(0.85f),
@@ -62,14 +68,13 @@ void KickBlock_TimingTapBar::Build() {
                            .box = {.round = 16, .rim = 4}});
   });
   Add<Image>("Star", {.at = At::Right(84, 60 + kBar.y / 2 + 40), .size = Vec2(76), .sprite = "star"});
-  m_prompt = Add<Text>("Prompt", {.at = {-60, -300}, .text = "TAP!", .textSize = 96, .colour = Colours::Yellow});
-  m_text = Add<Text>("Grade", {.at = {-60, 190}, .textSize = 118});
-  m_text->object().SetActive(false);
 }
 
 void KickBlock_TimingTapBar::Open() {
   m_tapped = false;
   m_bgImage->CatchPointers();
+  StopTweens(*m_bar);
+  m_bar->SetAlpha(1);
   ResetBar();
   m_text->object().SetActive(false);
   m_prompt->object().SetActive(true);
@@ -110,6 +115,7 @@ void KickBlock_TimingTapBar::Tap() {
   m_filling.Pause();
   m_colouring.Pause();
   m_whooshes.Stop();
+  Tween(*m_bar).FadeTo(0).For(0.3f).Delay(kStays);
   OnTap.Raise(fill);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
+#include "engine/interface/Group.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/Touch.h"
@@ -28,6 +29,7 @@ class KickBlock_TimingTapBar : public Component, public TouchReceiver {
   void Tap();
   void Pressed(const Touch& /*touch*/) override { Tap(); }
   bool Runs() const { return m_filling.Running(); }
+  float Fill() const { return m_fillImage->Fill(); }
 
   static const std::vector<TimingTapInfo>& TimingResults();  // the worst first
   static int GradeOf(float fill);
@@ -40,6 +42,7 @@ class KickBlock_TimingTapBar : public Component, public TouchReceiver {
   void ShowGrade(const TimingTapInfo& grade);
 
   Ref<Image> m_fillImage, m_bgImage;
+  Ref<Group> m_bar;
   Ref<Text> m_text, m_prompt;
   TweenHandle m_filling, m_colouring, m_whooshes;
   bool m_tapped = true;

@@ -64,9 +64,10 @@ void AddKickButton(KickScreen& screen) {
 }
 
 template <class Popup>
-ButtonEffectLogic& AddOpener(const char* name, Sprite icon, Colour colour) {
-  return Add<ButtonEffectLogic>(
-      name, {.size = kButton, .icon = icon, .colour = colour, .click = [] { UIController::ShowElement<Popup>(); }});
+ButtonEffectLogic& AddOpener(const char* name, ButtonEffectLogic::Settings look) {
+  look.size = look.size == Vec2(0) ? kButton : look.size;
+  look.click = [] { UIController::ShowElement<Popup>(); };
+  return Add<ButtonEffectLogic>(name, look);
 }
 
 void AddMenu(KickScreen& screen) {
@@ -76,9 +77,10 @@ void AddMenu(KickScreen& screen) {
   auto& column = Add<Column>("Ways", {.at = At::TopLeft(28, 156), .gap = 16});
   screen.awayDuringRuns.emplace_back(column.object());
   const Inside inside(column);
-  auto& barbells = AddOpener<UpgradableGear_ShopPopup>("Barbells", "model/barbells/iron", Colours::Pink);
-  auto& speed = AddOpener<TB_UIShopSpeed>("Speed", "speed", Colours::Blue);
-  auto& rebirth = AddOpener<RebirthScript>("Begin anew", "rebirth", Colours::Purple);
+  auto& barbells =
+      AddOpener<UpgradableGear_ShopPopup>("Barbells", {.icon = "model/barbells/iron", .colour = Colours::Pink});
+  auto& speed = AddOpener<TB_UIShopSpeed>("Speed", {.icon = "speed", .colour = Colours::Blue});
+  auto& rebirth = AddOpener<RebirthScript>("Begin anew", {.icon = "rebirth", .colour = Colours::Purple});
 
   auto& twice = Add<ButtonEffectLogic>("Train twice", {.size = kButton, .text = "x2", .colour = Colours::Green});
   auto& cooldown = twice.With<CooldownButton>();
@@ -92,6 +94,9 @@ void AddMenu(KickScreen& screen) {
     cooldown.m_adIcon = Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
   }
   screen.training->m_cooldownButton = cooldown;
+  auto& limit =
+      AddOpener<SpeedLimiter>("Kick limit", {.size = {kButton.x, 64}, .text = "MAX", .colour = Colours::Slate});
+  screen.limiter->m_limitKick = limit.Label();
 
   auto& hints = Add<HintGesture>("Hints");
   hints.m_rows = {

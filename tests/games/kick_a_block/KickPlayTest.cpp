@@ -1,0 +1,158 @@
+#include "KickVisit.h"
+#include "engine/cameras/Camera.h"
+#include "engine/graphics/Screen.h"
+#include "engine/program/Tape.h"
+#include "games/kick_a_block/UpgradableGear_ShopPopup.h"
+#include "ui/IndicatorController.h"
+#include "ui/TutorialHandPointer.h"
+#include "ui/UIController.h"
+
+#include <set>
+#include <sstream>
+
+namespace {
+
+// Plays with fingers and keys, as somebody would who follows the arrows and taps where the hand points.
+class KickPlay : public KickVisit {
+ protected:
+  KickPlay() {
+    const auto load = Scenes::Load("home");
+    while (!load->Done()) Loop::Frame(0);
+    scene.Run(0.5f);
+  }
+  ~KickPlay() override { LetGo(); }
+
+  void Do(const std::string& action) {
+    std::istringstream stream("0 " + action);
+    Tape tape = Tape::Read(stream, "test");
+    tape.Play(0);
+    for (int i = 0; i < 6; ++i) {
+      scene.Frames();
+      tape.Play(1);
+    }
+  }
+  void Tap(Vec2 pixel) { Do(fmt::format("tap {:.4f} {:.4f}", pixel.x / Screen::Width(), pixel.y / Screen::Height())); }
+  void TapNowAndThen(Vec2 pixel) {
+    if (Time::Now() < m_nextTap) return;
+    m_nextTap = Time::Now() + 0.75;
+    Tap(pixel);
+  }
+
+  void EnterFromHome() {
+    Do("tap Kick the Block");
+    ASSERT_TRUE(Until(10, [] { return SceneName() == "kick_a_block"; }));
+    scene.Run(1);
+  }
+  void LeaveForHome() {
+    Do("tap Menu");
+    scene.Run(1);
+    Do("tap Home");
+    ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
+    scene.Run(1.5f);
+  }
+
+  void Hold(Key key, bool held) {
+    if (held == m_held.contains(key)) return;
+    held ? static_cast<void>(m_held.insert(key)) : static_cast<void>(m_held.erase(key));
+    held ? Input::KeyDown(key) : Input::KeyUp(key);
+  }
+  void LetGo() {
+    for (const Key key : std::set(m_held)) Hold(key, false);
+  }
+  bool Walk(Vec3 to, float near) {
+    const Vec3 way = Flat(to - Player().Position());
+    const bool there = Length(way) < near;
+    const Vec3 wish =
+        glm::conjugate(Yaw(Camera::Main()->transform().EulerAngles().y)) * (there ? kZero : Normalized(way));
+    Hold(Key::D, wish.x > 0.35f);
+    Hold(Key::A, wish.x < -0.35f);
+    Hold(Key::W, wish.z > 0.35f);
+    Hold(Key::S, wish.z < -0.35f);
+    return there;
+  }
+
+  // What the game shows him: a hand, a line of arrows, a button over something.
+  void FollowTheLessons() {
+    const auto& pointer = TutorialHandPointer::Instance;
+    if (!pointer || !MayRun()) return LetGo();
+    if (pointer->m_pointGesture->Shows()) {
+      LetGo();
+      return TapNowAndThen(pointer->m_pointGesture->Tip());
+    }
+    if (!pointer->m_line->object().Active()) return LetGo();
+    const Transform& goal = *pointer->m_line->m_end;
+    const bool plate = Home().m_owningSlots[0] && goal.object().IsUnder(Home().object());
+    if (!Walk(goal.Position(), plate ? 0.3f : 2.6f)) return;
+    const auto* stall = goal.object().Find<EventInteract>();
+    if (stall && IndicatorController::Instance->IsAt(*stall->posIndicator))
+      TapNowAndThen(Vec2(IndicatorController::Instance->GetIndicatorTransform().Position()));
+    else if (!stall)
+      Walk(goal.Position() + goal.Forward() * 3.0f, 0.1f);  // who stands on a plate already has to step on it again
+  }
+
+  void KickByHand(bool perfect) {
+    ASSERT_TRUE(Until(20, [this] { return Walk(lawn::kKickSpot, 0.6f); }));
+    LetGo();
+    scene.Run(0.3f);
+    Do("tap Kick");
+    scene.Run(0.4f);
+    const KickBlock_TimingTapBar& bar = *Game().m_kickPopup->m_tapUI;
+    ASSERT_TRUE(Until(2, [&] { return perfect ? bar.Fill() > 0.97f : bar.Fill() > 0.2f && bar.Fill() < 0.5f; }));
+    Input::KeyDown(Key::Space);
+    scene.Frames(2);
+    Input::KeyUp(Key::Space);
+    EXPECT_EQ(bar.IsPerfect, perfect);
+  }
+
+ private:
+  std::set<Key> m_held;
+  double m_nextTap = 0;
+};
+
+TEST_F(KickPlay, FromTheFirstBarbellToTheNextVisit) {
+  EnterFromHome();
+  double firstHome = 0;
+  const bool learned = Until(200, [&] {
+    FollowTheLessons();
+    if (firstHome == 0 && Brought() > 0) firstHome = Time::Now();
+    return TutorialProgress::IsFinished();
+  });
+  LetGo();
+  ASSERT_TRUE(learned) << "stuck at step " << TutorialProgress::Checkpoint() << " at " << Player().Position().x << " "
+                       << Player().Position().z << ", " << Brought() << " brought, wears " << Player().HoldingBrainrot;
+  EXPECT_EQ(Home().m_activeSlots.size(), 1u);
+  EXPECT_GT(Strength().m_totalMoney, 30);
+
+  // He stays to look at the wave.
+  KickByHand(true);
+  ASSERT_TRUE(Until(40, MayRun));
+  EXPECT_LT(Player().Position().z, -KickBlock_Chase::kSafe);
+  ASSERT_TRUE(Until(20, IsDead));
+  ASSERT_TRUE(Until(6, [] { return !IsDead(); }));
+  scene.Run(1);
+  EXPECT_EQ(Brought(), 1u);
+
+  // He is fetched to dinner while the block flies.
+  KickByHand(false);
+  scene.Run(7);
+  const double strength = Strength().m_totalMoney,
+               money = UIController::GetElement<UpgradableGear_ShopPopup>()->m_moneyController->m_totalMoney;
+  const int creature = Home().m_activeSlots.front()->GetBrainrotId();
+  LeaveForHome();
+  EnterFromHome();
+  EXPECT_EQ(Strength().m_totalMoney, strength);
+  EXPECT_EQ(UIController::GetElement<UpgradableGear_ShopPopup>()->m_moneyController->m_totalMoney, money);
+  ASSERT_EQ(Home().m_activeSlots.size(), 1u);
+  EXPECT_EQ(Home().m_activeSlots.front()->GetBrainrotId(), creature);
+  EXPECT_TRUE(UIController::GetElement<UpgradableGear_ShopPopup>()->GearButton());
+
+  KickByHand(true);
+  ASSERT_TRUE(Until(40, MayRun));
+  ASSERT_TRUE(Until(20, [this] { return Walk(Home().transform().ToWorld({0, 0, 1}), 0.8f) || IsDead(); }));
+  LetGo();
+  scene.Run(0.3f);
+  EXPECT_EQ(Brought(), 2u);
+  RecordProperty("first creature at home", static_cast<int>(firstHome));
+}
+
+}  // namespace

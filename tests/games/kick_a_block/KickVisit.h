@@ -1,0 +1,87 @@
+#pragma once
+
+#include "characters/PlayerView.h"
+#include "core/AppTest.h"
+#include "core/MiniGamePrefs.h"
+#include "engine/maths/Random.h"
+#include "engine/time/Date.h"
+#include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "games/kick_a_block/KickBlockZone.h"
+#include "games/kick_a_block/KickBlock_Bot.h"
+#include "games/kick_a_block/KickLawn.h"
+#include "ui/TutorialProgress.h"
+
+// The lawn, with somebody who kicks and runs.
+class KickVisit : public AppTest {
+ protected:
+  static constexpr int kMiniGame = 4;
+
+  KickVisit() {
+    Random::Seed(1);
+    Date::SetNow(Date(2026, 5, 4, 12));
+  }
+  ~KickVisit() override { Run(false); }
+
+  void Enter() {
+    GamePrefs::CurrentMinigame = kMiniGame;
+    const auto load = Scenes::Load("kick_a_block");
+    while (!load->Done()) Loop::Frame(0);
+    scene.Frames(3);
+  }
+  // Nobody else plays, and no lessons are taught.
+  void EnterAlone() {
+    GamePrefs::CurrentMinigame = kMiniGame;
+    GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
+    Enter();
+    for (const auto* bot : FindAllInScene<KickBlock_BotBrain>()) bot->object().SetActive(false);
+  }
+
+  static KickBlock_BrainrotDataController& Game() { return *FindInScene<KickBlock_BrainrotDataController>(); }
+  static BrainrotCarrier& Player() { return *BrainrotInteractUsers::Player(); }
+  static Brainrot_BaseManager& Home() { return *Player().m_owningBase; }
+  static MoneyController& Strength() { return *Game().m_strength; }
+  static std::size_t OnHead() { return Player().m_stackedCarrierGear->m_brainrots.size(); }
+  static std::size_t Brought() { return Player().m_currentHoldingBrainrots.size() + Home().m_activeSlots.size(); }
+  static bool IsDead() { return Player().Get<KillableFlag>().IsDead; }
+  static bool MayRun() {
+    return Player().Get<CharacterMotor>().Running() && !KickBlock_BrainrotDataController::IsBlockKicking;
+  }
+  static void Put(Vec3 at) { Player().Get<CharacterMotor>().SetPosition(at); }
+  static void BeStrong(double strength) { Strength().AddMoney(strength - Strength().m_totalMoney); }
+
+  bool Until(float seconds, const std::function<bool()>& holds) {
+    for (int i = 0; i < ToInt(seconds / Time::kFrame) && !holds(); ++i) scene.Frames();
+    return holds();
+  }
+  void Run(bool runs) {
+    if (std::exchange(m_runs, runs) != runs) runs ? Input::KeyDown(Key::W) : Input::KeyUp(Key::W);
+  }
+
+  // A tap when the bar is so full, from where one kicks; until the player may run.
+  void Kick(float fill = 1) {
+    Put(lawn::kKickSpot);
+    scene.Run(0.2f);
+    Game().m_kickPopup->Show();
+    const KickBlock_TimingTapBar& bar = *Game().m_kickPopup->m_tapUI;
+    ASSERT_TRUE(Until(2, [&] { return bar.Fill() >= std::min(fill, 0.96f); }));
+    Game().m_kickPopup->m_tapUI->Tap();
+  }
+  void KickAndBecome(float fill = 1) {
+    Kick(fill);
+    ASSERT_TRUE(Until(40, MayRun));
+  }
+  // Straight on until he is home or dead.
+  bool RunHome() {
+    PlayerView::Instance->m_yaw = 0;
+    Run(true);
+    Until(60, [] { return OnHead() == 0 || Player().Position().z > lawn::kBasesAt - 4; });
+    Run(false);
+    if (IsDead()) return false;
+    Put(Home().transform().ToWorld({0, 0, 1}));
+    scene.Run(0.2f);
+    return OnHead() == 0;
+  }
+
+ private:
+  bool m_runs = false;
+};
