@@ -53,7 +53,7 @@ Kicker AddKicker() {
   const Inside inside(character);
   auto& gears = Add<GearController>("Gears");
   const Inside below(gears);
-  auto& barbell = Add<Training_Gear>("Barbell", {});
+  auto& barbell = Add<Training_Gear>("Bar", {});
   barbell.m_trainingState = training;
   return {player, gears, barbell};
 }
@@ -141,9 +141,7 @@ KickBlock_VolcanicEvent& AddVolcano(PlinthBrainrot_DataController& creatures) {
   using enum Brainrot_Mutation;
   event.m_volcanicPool = Mutation_DataPoolSO({{Default, 300}, {Lava, 350}, {Blood, 120}, {Gold, 100}, {Volcanic, 130}});
   event.m_volcanicParticle =
-      Add<Particles>("Eruption",
-                     {.effect = "eruption", .at = lawn::kVolcano + kUp * 104.0f, .scale = 22, .plays = true})
-          .object();
+      Add<Particles>("Eruption", {.effect = "eruption", .at = lawn::kCrater, .scale = 22, .plays = true}).object();
   event.m_volcanicParticle->SetActive(false);
 
   constexpr Vec2 kBoard{330, 250};

@@ -22,6 +22,7 @@ void KickBlock_WaitingLineState::OnTick(float /*dt*/) {
 
 void KickBlock_WaitingLineState::OnExit() {
   m_waiting.Stop();
+  m_ballAnim->object().SetActive(false);
   if (m_coming) Brainrot_Pool::Instance->Return(*m_coming->m_brainrot);
   m_coming = nullptr;
 }
@@ -30,7 +31,12 @@ Routine KickBlock_WaitingLineState::KickAndWait() {
   SetMoveDirection(kZero);
   m_blackboard->Motor->SetRotation(Yaw(180));
   m_blackboard->Animator.FadeTo("kick");
-  co_await Seconds(static_cast<float>(Random::Between(6, 9)));
+  m_ballAnim->transform().Place(Position(), Yaw(180));
+  m_ballAnim->object().SetActive(true);
+  m_ballAnim->Restart();
+  co_await Seconds(KickBlock_BrainrotDataController::kRunUp);
+  Start(SendOff(m_ballAnim->object().Child(0).Child(0).transform()));
+  co_await Seconds(static_cast<float>(Random::Between(6, 9)) - KickBlock_BrainrotDataController::kRunUp);
 
   const auto& zones = KickBlockZone::All();
   const auto zone = static_cast<std::size_t>(Random::Below(1, static_cast<int>(zones.size())));
@@ -43,6 +49,16 @@ Routine KickBlock_WaitingLineState::KickAndWait() {
   co_await Tween(creature).MoveTo({x, 0, KickBlockZone::kStart}).For(Random::Between(6.0f, 20.0f)).Ease(Ease::Linear);
   co_await Tween(creature).MoveTo(Position()).For(0.5f);
   Receive();
+}
+
+// Somewhere far out it is lost from sight.
+Routine KickBlock_WaitingLineState::SendOff(Transform& block) {
+  const Vec3 from = block.Position(), to = from - kForward * Random::Between(60.0f, 140.0f);
+  co_await Tween(*this, 0, 1, [&](float share) { block.SetPosition(OnArc(from, to, 22, share)); })
+      .For(2.5f)
+      .Ease(Ease::Linear);
+  m_ballAnim->object().SetActive(false);
+  block.SetLocalPosition(kZero);
 }
 
 void KickBlock_WaitingLineState::Receive() {
@@ -102,6 +118,16 @@ KickBlock_BotBrain& AddKickBot(const KickBotSettings& settings) {
   kicks.m_waitingLine = settings.waitingLine;
   kicks.DataController = settings.game;
   kicks.m_user = carrier;
+  auto& stage = Add<ClipPlayer>("Bot's run-up");
+  stage.Use("block-kick");
+  stage.object().SetActive(false);
+  kicks.m_ballAnim = stage;
+  {
+    const Inside onStage(stage);
+    const Inside ball(AddObject("ball"));
+    const Inside block(AddObject("Bot's block"));
+    Add<MeshRenderer>("Seen", {.at = {0, 0.4f, 0}}).Show(Model::Named(KickBlockZone::All()[0].block).GetMesh());
+  }
 
   auto& brain = character.With<KickBlock_BotBrain>();
   brain.StateController = character.With<BotBrain>();
@@ -113,7 +139,7 @@ KickBlock_BotBrain& AddKickBot(const KickBotSettings& settings) {
   brain.m_gearController = carrier.m_gearController;
   {
     const Inside gears(*carrier.m_gearController);
-    brain.m_trainingGear = Add<Training_Gear>("Barbell", {});
+    brain.m_trainingGear = Add<Training_Gear>("Bar", {});
   }
   brain.m_trainingGear->m_trainingState = training;
   return brain;

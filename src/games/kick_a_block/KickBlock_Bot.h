@@ -10,6 +10,7 @@ class KickBlock_WaitingLineState : public BotState {
   Ref<Transform> m_waitingLine;  // anywhere along it
   Ref<KickBlock_BrainrotDataController> DataController;
   Ref<BrainrotCarrier> m_user;
+  Ref<ClipPlayer> m_ballAnim;  // its own block dances on this one's child, too
   bool Received = false;
 
   void OnEnter() override;
@@ -18,6 +19,7 @@ class KickBlock_WaitingLineState : public BotState {
 
  private:
   Routine KickAndWait();
+  Routine SendOff(Transform& block);
   void Receive();
 
   Vec3 m_target{0};

@@ -17,7 +17,6 @@ namespace {
 
 constexpr float kLeastFill = 0.1f;
 constexpr float kPopupStays = 1.5f;                                       // seconds after the tap
-constexpr float kRunUp = 5.9f, kPerfectRunUp = 3.5f;                      // until the block is hit, as in the clips
 constexpr float kBehindBlock = 2;                                         // metres, where he begins
 constexpr float kPrepareFrom = 70, kPrepareTo = 50, kPrepareSeconds = 4;  // field of view
 // What he does, a state of his animations, and what the block does meanwhile.
@@ -117,10 +116,10 @@ void KickBlock_BrainrotDataController::PrepareKick() {
   auto& motor = m_playerUser->Get<CharacterMotor>();
   const Bounds limit = m_shootLimit->WorldBounds();
   const Vec3 here = motor.Position();
-  m_kickOrigin = {std::clamp(here.x, limit.min.x, limit.max.x), m_shootStart->Position().y,
+  const Vec3 spot{std::clamp(here.x, limit.min.x, limit.max.x), m_shootStart->Position().y,
                   std::clamp(here.z, limit.min.z, limit.max.z)};
   motor.SetBaseVelocity(kZero);
-  motor.Place(m_kickOrigin + kForward * kBehindBlock, kOutwards);
+  motor.Place(spot + kForward * kBehindBlock, kOutwards);
   motor.Enable(false);
 
   m_flight->Reset();

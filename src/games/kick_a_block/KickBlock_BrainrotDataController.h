@@ -20,8 +20,9 @@
 // there inside a creature, and a wave comes after him until he is home or caught.
 class KickBlock_BrainrotDataController : public Component {
  public:
-  static constexpr int kPriority = 100;       // after the screen, the toolbar and the money
-  static inline bool IsBlockKicking = false;  // from the tap until the player may run
+  static constexpr int kPriority = 100;                        // after the screen, the toolbar and the money
+  static constexpr float kRunUp = 5.9f, kPerfectRunUp = 3.5f;  // seconds until the block is hit, as in the clips
+  static inline bool IsBlockKicking = false;                   // from the tap until the player may run
 
   // --- The game's parts ---
   Ref<PlinthBrainrot_DataController> BaseDataController;
@@ -75,7 +76,6 @@ class KickBlock_BrainrotDataController : public Component {
 
   CreatureFlicker m_flicker;
   std::vector<Ref<BrainrotVisual>> m_rewardBrainrots;  // won, and neither home nor lost yet
-  Vec3 m_kickOrigin{0};
-  unsigned m_kicks = 0;  // poor ones: no two in a row look alike
+  unsigned m_kicks = 0;                                // poor ones: no two in a row look alike
   float m_kickCamDistance = 0, m_kickCamFov = 0;
 };

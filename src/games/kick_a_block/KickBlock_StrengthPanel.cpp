@@ -18,8 +18,8 @@ void KickBlock_StrengthPanel::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
   m_rate = Add<Text>("Rate", {.at = At::TopLeft(160, 108), .textSize = 30, .colour = Colours::Lime});
   m_bonusButton = Add<ButtonEffectLogic>(
-      "Bonus", {.size = Vec2(136), .text = "+2", .icon = "star", .colour = Colours::Pink, .textSize = 38});
-  m_bonusButton->Face()->SetBox({.round = 68, .depth = 8, .rim = 6});
+      "Bonus", {.size = {216, 104}, .text = "+2", .icon = "star", .colour = Colours::Pink, .textSize = 42});
+  m_bonusButton->Face()->SetBox({.round = 52, .depth = 10, .rim = 6});
   m_bcg = m_bonusButton->With<Group>();
   m_bonusFlies = Add<Image>("Flying bonus", {.size = Vec2(84), .sprite = "star"}).transform();
   m_bonusFlies->object().SetActive(false);

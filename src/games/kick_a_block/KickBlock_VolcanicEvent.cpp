@@ -38,8 +38,7 @@ Routine KickBlock_VolcanicEvent::Erupt() {
   CameraRig::Jolt(2);
   m_boardEvent->Hide();
   m_boardText->SetActive(false);
-  if (G67_NotifyManager::Instance)
-    G67_NotifyManager::Instance->ShowTopNotice("The volcano wakes: better mutations!", Colours::Blue, 3);
+  if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowTopNotice("The volcano wakes!", Colours::Blue, 3);
   ShowSky(m_normalSkybox, m_volcanicSkybox);
   IsVolcanic = true;
   BaseDataController->SetMutationPool(m_volcanicPool);

@@ -101,7 +101,7 @@ void AddField(const KickBlockZone& field, int tier, float near) {
 }
 
 void AddVolcano() {
-  const Inside inside(AddObject("Volcano", {.at = kVolcano}));
+  const Inside inside(AddObject("Volcano", {.at = kVolcano, .scale = {0.9f, 0.72f, 0.9f}}));
   const auto cone = [](const std::vector<Vec2>& side, Colour low, Colour high) {
     return Shapes::Lathe(side, 18).Facet().Paint(low, high);
   };

@@ -70,7 +70,12 @@ ButtonEffectLogic& AddOpener(const char* name, ButtonEffectLogic::Settings look)
   return Add<ButtonEffectLogic>(name, look);
 }
 
-void AddMenu(KickScreen& screen) {
+struct MenuButtons {
+  Transform &barbells, &speed, &rebirth;
+  Text& limit;
+};
+
+MenuButtons AddMenu(KickScreen& screen) {
   Add<ButtonEffectLogic>("Menu",
                          {.at = At::TopLeft(28, 28), .size = kButton, .icon = "settings", .colour = Colours::Purple})
       .With<HomeButtonLink>();
@@ -78,8 +83,8 @@ void AddMenu(KickScreen& screen) {
   screen.awayDuringRuns.emplace_back(column.object());
   const Inside inside(column);
   auto& barbells =
-      AddOpener<UpgradableGear_ShopPopup>("Barbells", {.icon = "model/barbells/iron", .colour = Colours::Pink});
-  auto& speed = AddOpener<TB_UIShopSpeed>("Speed", {.icon = "speed", .colour = Colours::Blue});
+      AddOpener<UpgradableGear_ShopPopup>("Barbell shop", {.icon = "model/barbells/iron", .colour = Colours::Pink});
+  auto& speed = AddOpener<TB_UIShopSpeed>("Speed shop", {.icon = "speed", .colour = Colours::Blue});
   auto& rebirth = AddOpener<RebirthScript>("Begin anew", {.icon = "rebirth", .colour = Colours::Purple});
 
   auto& twice = Add<ButtonEffectLogic>("Train twice", {.size = kButton, .text = "x2", .colour = Colours::Green});
@@ -96,13 +101,7 @@ void AddMenu(KickScreen& screen) {
   screen.training->m_cooldownButton = cooldown;
   auto& limit =
       AddOpener<SpeedLimiter>("Kick limit", {.size = {kButton.x, 64}, .text = "MAX", .colour = Colours::Slate});
-  screen.limiter->m_limitKick = limit.Label();
-
-  auto& hints = Add<HintGesture>("Hints");
-  hints.m_rows = {
-      {[popup = screen.rebirth] { return popup->CanRebirth(); }, rebirth.transform()},
-      {[shop = screen.barbells] { return shop->CanBuyItemAt(shop->GetNextUpgradeIndex()); }, barbells.transform()},
-      {[shop = screen.speed] { return shop->CanAffordSpeedUpgrade(); }, speed.transform()}};
+  return {barbells.transform(), speed.transform(), rebirth.transform(), *limit.Label()};
 }
 
 void AddPopups(KickScreen& screen, Training_Gear& barbell) {
@@ -124,6 +123,15 @@ void AddPopups(KickScreen& screen, Training_Gear& barbell) {
   screen.rebirth->InitStatsOnBaseUICall = false;
   screen.rebirth->AddPart<TrainingRebirthRequirement>().m_trainingComponent = screen.strength;
   screen.rebirthMoney = screen.rebirth->AddPart<RebirthMoneyPreview>();
+}
+
+// What he could afford, once a minute.
+void AddHints(const KickScreen& screen, const MenuButtons& buttons) {
+  auto& hints = Add<HintGesture>("Hints");
+  hints.m_rows = {
+      {[popup = screen.rebirth] { return popup->CanRebirth(); }, buttons.rebirth},
+      {[shop = screen.barbells] { return shop->CanBuyItemAt(shop->GetNextUpgradeIndex()); }, buttons.barbells},
+      {[shop = screen.speed] { return shop->CanAffordSpeedUpgrade(); }, buttons.speed}};
 }
 
 }  // namespace
@@ -149,8 +157,10 @@ KickScreen AddKickScreen(GearController& gears, Training_Gear& barbell) {
       const Inside middle(Add<Rect>("Gains", {}));
       screen.training->m_valueAnim->AddItems("muscle", 6);
     }
+    const MenuButtons buttons = AddMenu(screen);
     AddPopups(screen, barbell);
-    AddMenu(screen);
+    screen.limiter->m_limitKick = buttons.limit;
+    AddHints(screen, buttons);
     Add<ParticleManager>("Effects", {});
   });
   Add<IndicatorController>("Indicators");
