@@ -15,6 +15,10 @@ void CheckpointBotBrain::Wake() {
            &idle = *doNothing;
   const auto dead = [this] { return deathToggler->IsDead; };
   const auto hitting = [this] { return IsHitting; };
+  // Who brings a creature home has no hand to slap with, until it is set down.
+  const auto canHit = [this] {
+    return IsHitting && user->m_stackedCarrierGear->m_brainrots.empty() && !user->GetEquippedBrainrot();
+  };
   const struct {
     BotState &from, &to;
     std::function<bool()> when;
@@ -27,7 +31,7 @@ void CheckpointBotBrain::Wake() {
       {attack, idle, dead},
       {idle, get, [dead] { return !dead(); }},
       {wander, attack, hitting},
-      {get, attack, hitting},
+      {get, attack, canHit},
       {attack, wander, [hitting] { return !hitting(); }},
   };
   for (const auto& way : ways) StateController->AddTransition(way.from, way.to, way.when);

@@ -16,8 +16,10 @@ constexpr float kTurnSharpness = 3;
 
 void Lucky_BotBlockState::OnEnter() {
   BotFetchState::OnEnter();
-  m_miniState = MiniState::MOVING;
-  m_currentDestination = m_waitingLine->Position();
+  // After it went for somebody it may still have one on its head.
+  m_targetInteract = Get<Lucky_InteractUser>().GetHeldBrainrot();
+  m_miniState = m_targetInteract ? MiniState::GOING_HOME : MiniState::MOVING;
+  m_currentDestination = (m_targetInteract ? m_home : m_waitingLine)->Position();
   m_targetZone = Random::Between(0, 7);
 }
 
@@ -93,12 +95,9 @@ Routine Lucky_BotBlockState::Mine() {
     if (m_currentPickaxe->IsEquipped()) m_currentPickaxe->Use();
     co_await Seconds(kSwingsEvery);
   }
-  StopMining();
-}
-
-void Lucky_BotBlockState::StopMining() {
+  if (m_miniState != MiniState::PICKAXING) co_return;  // it has better things to do
   blockInteract = nullptr;
-  if (m_miniState == MiniState::PICKAXING) m_miniState = MiniState::WAITING;  // else it has better things to do
+  m_miniState = MiniState::WAITING;
 }
 
 // --- Strolling ---

@@ -24,7 +24,6 @@ class Lucky_BotBlockState : public BotFetchState {
   void Arrive();
   void CarryHome();
   Routine Mine();
-  void StopMining();
 
   int m_targetZone = 0;  // a tier that it doesn't care for this time
   Ref<Lucky_Block> blockInteract;
