@@ -5,22 +5,35 @@
 #include "games/lucky_conveyor/ToyData.h"
 
 namespace {
-constexpr float kSpeed = 1.5f;   // metres a second
-constexpr float kPaper = 0.07f;  // how thick it is
+constexpr float kSpeed = 1.5f;  // metres a second
+constexpr Vec2 kPaper{1.2f, 1.3f};
 }  // namespace
 
 void G_Find_CollectibleBrainrotConveyor::Build(const Settings& settings) {
   CollectiblePickup::Build(settings);
-  m_renderer->transform().SetLocalScale({0.95f, 0.95f, kPaper});
-  Add<WorldCanvas>("Rarity", {.at = {0, 1.55f, 0}, .size = {300, 60}, .unit = 0.006f}, [this] {
+  m_renderer->object().SetActive(false);
+  Object& paper = AddObject("Paper", {.at = {0, 0.82f, 0}});
+  paper.With<Billboard>().m_way = Billboard::Way::Upright;
+  {
+    const ::Inside inside(paper);
+    m_frame = Add<MeshRenderer>("Frame");
+    m_frame->Show(Shapes::Box({kPaper + 0.14f, 0.05f}, 0.02f));
+    Add<MeshRenderer>("Sheet", {.at = {0, 0, 0.02f}}).Show(Shapes::Box({kPaper, 0.05f}, 0.02f), Colours::White);
+    m_picture = Add<SpriteRenderer>("Picture", {.height = 1.15f, .at = {0, 0, 0.06f}, .turn = {0, 180, 0}});
+  }
+  Add<WorldCanvas>("Rarity", {.at = {0, 1.78f, 0}, .size = {300, 60}, .unit = 0.006f}, [this] {
     rarityText = Add<Text>({.textSize = 44});
   }).With<Billboard>();
-  m_tick->transform().SetLocalPosition({0, 1.95f, 0});
+  m_tick->transform().SetLocalPosition({0, 2.2f, 0});
 }
 
 void G_Find_CollectibleBrainrotConveyor::SetCollectible(int id) {
-  CollectiblePickup::SetCollectible(id);
-  const CollectibleRarity_SO& rarity = *CollectibleManager::Instance->At(id).m_rarity;
+  const CollectibleData& figure = CollectibleManager::Instance->At(id);
+  const CollectibleRarity_SO& rarity = *figure.m_rarity;
+  m_id = id;
+  m_picture->SetSprite(figure.m_sprite);
+  m_frame->SetColour(rarity.m_rarityColor);
+  ShowTick(CollectibleManager::Instance->IsUnlocked(id));
   rarityText->SetText(rarity.Rarity);
   rarityText->SetColour(rarity.m_rarityColor);
 }
@@ -29,7 +42,6 @@ void G_Find_CollectibleBrainrotConveyor::Travel(Vec3 from, Vec3 to) {
   m_ride.Stop();
   m_ride =
       GoodsBelt::Ride(transform(), from, to, kSpeed, [this] { G_Find_BrainrotConveyor::Instance->Recycle(*this); });
-  transform().SetRotation(Yaw(-90));  // its front to the player's side
 }
 
 void G_Find_CollectibleBrainrotConveyor::TurnedOff() {

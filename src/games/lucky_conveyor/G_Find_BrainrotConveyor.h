@@ -1,12 +1,14 @@
 #pragma once
 
 #include "collections/album/CollectiblePickup.h"
+#include "engine/effects/SpriteRenderer.h"
+#include "engine/graphics/MeshRenderer.h"
 #include "engine/interface/Text.h"
 #include "gameplay/GoodsBelt.h"
 #include "gameplay/RarityWeight.h"
 #include "ui/ComponentPool.h"
 
-// A paper figure that rides past. It is in the album as soon as the player touches it.
+// A picture on paper that rides past. It is in the album as soon as the player touches it.
 class G_Find_CollectibleBrainrotConveyor : public CollectiblePickup {
  public:
   void Build(const Settings& settings);
@@ -20,6 +22,8 @@ class G_Find_CollectibleBrainrotConveyor : public CollectiblePickup {
   void TurnedOff() override;
 
  private:
+  Ref<SpriteRenderer> m_picture;
+  Ref<MeshRenderer> m_frame;  // in the colour of its rarity
   TweenHandle m_ride;
 };
 

@@ -24,7 +24,7 @@ bool G_Find_LuckMultiplier::AddX5Ad() {
 
 Routine G_Find_LuckMultiplier::Count(Boost G_Find_LuckMultiplier::*boost) {
   Boost& running = this->*boost;
-  for (; running.timer > 0; --running.timer) {
+  for (; running.timer > 0; running.timer = std::max(running.timer - 1, 0)) {
     if (m_popup) m_popup->Refresh();
     co_await Seconds(1);
   }

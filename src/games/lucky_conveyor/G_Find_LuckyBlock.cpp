@@ -35,9 +35,10 @@ void G_Find_LuckyBlock::Build(const Settings& settings) {
                    [&settings] { Add<Text>({.text = settings.name, .textSize = 46}); });
 
   collectPos = AddObject("Collect here", {.at = {0, 0.1f, -3}}).transform();
-  brainRotData = Add<CollectiblePickup>("Figure", {.at = {0, 2.6f, 0}});
+  brainRotData = Add<CollectiblePickup>("Figure", {.at = {0, 3.65f, 0}});  // above the risen block
+  brainRotData->m_renderer->transform().SetLocalScale(1.1f);
   openFX = Add<Particles>("Opening", {.effect = "magic", .at = {0, 1.4f, 0}});
-  doneFX = Add<Particles>("Done", {.effect = "stars", .at = {0, 2.6f, 0}});
+  doneFX = Add<Particles>("Done", {.effect = "stars", .at = {0, 4, 0}});
 
   auto& reach = Add<BoxCollider>("Reach", {.at = {0, 1, -0.5f}});
   reach.SetSize({3.7f, 3, 7});
@@ -69,6 +70,7 @@ void G_Find_LuckyBlock::LetTake(bool taken) { brainRotData->Get<SphereCollider>(
 
 void G_Find_LuckyBlock::Open() {
   if (Opening()) return;
+  brainRotData->object().SetActive(false);  // also one that he left there
   brainRotData->transform().SetPosition(m_figureHome);
   LetTake(false);
   triggerBox->object().SetActive(false);

@@ -15,7 +15,7 @@ constexpr std::size_t kMostRows = 5;
 void G_Find_LuckyBlock_Popup::Build(const Settings&) {
   auto& panel = With<Column>();
   panel.Build(
-      {.at = At::Bottom(470), .gap = 12, .padding = 18, .colour = Colours::Ink.WithAlpha(0.78f), .box = {.round = 32}});
+      {.at = At::Top(150), .gap = 12, .padding = 18, .colour = Colours::Ink.WithAlpha(0.78f), .box = {.round = 32}});
   titleText = Add<Text>("Title", {.text = "Lucky Block", .textSize = 42, .colour = Colours::Yellow});
   Add<::Row>("Odds", {.gap = 14}, [this] {
     for (std::size_t i = 0; i < kMostRows; ++i) {
@@ -29,10 +29,10 @@ void G_Find_LuckyBlock_Popup::Build(const Settings&) {
   });
   Add<::Row>("Buttons", {.gap = 16}, [this] {
     x2LuckButton =
-        Add<ButtonEffectLogic>("x2", {.size = {150, 88}, .text = "x2", .icon = "film", .colour = Colours::Purple});
+        Add<ButtonEffectLogic>("x2", {.size = {160, 88}, .text = "x2", .icon = "film", .colour = Colours::Purple});
     openButton = Add<ButtonEffectLogic>("Open", {.size = {190, 88}, .text = "Open!", .colour = Colours::Green});
     x5LuckButton =
-        Add<ButtonEffectLogic>("x5", {.size = {150, 88}, .text = "0/3", .icon = "film", .colour = Colours::Purple});
+        Add<ButtonEffectLogic>("x5", {.size = {220, 88}, .text = "x5 0/3", .icon = "film", .colour = Colours::Purple});
   });
   luckMultiplierText = Add<Text>("Luck", {.text = "Luck x1", .textSize = 28});
 }
@@ -80,7 +80,6 @@ void G_Find_LuckyBlock_Popup::Init(const std::string& title, const std::vector<R
     left -= share;
     m_rows[i].picture->SetSprite(CollectibleManager::Instance->At(odds[i].m_ids.front()).m_sprite);
     m_rows[i].percent->Format("{}%", share);
-    m_rows[i].percent->SetColour(odds[i].m_rarity->m_rarityColor);
   }
 }
 

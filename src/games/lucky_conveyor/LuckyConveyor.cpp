@@ -68,12 +68,12 @@ void AddToys() {
 // Over the lucky blocks: what one sees from everywhere.
 void AddSign() {
   const Inside sign(AddObject("Sign", {.at = {3.3f, 0, 13}}));
-  for (const float side : {-5.4f, 5.4f}) AddWall({side, 2.4f, 0}, {0.8f, 4.8f, 0.8f}, Colours::Violet);
-  Add<MeshRenderer>("Board", {.at = {0, 5.2f, 0}}).Show(Shapes::Box({11.8f, 2, 0.8f}, 0.3f), Colours::Navy);
-  Add<WorldCanvas>("Words", {.at = {0, 5.2f, -0.45f}, .size = {1140, 190}},
+  for (const float side : {-5.4f, 5.4f}) AddWall({side, 3, 0}, {0.8f, 6, 0.8f}, Colours::Violet);
+  Add<MeshRenderer>("Board", {.at = {0, 6.4f, 0}}).Show(Shapes::Box({11.8f, 2, 0.8f}, 0.3f), Colours::Navy);
+  Add<WorldCanvas>("Words", {.at = {0, 6.4f, -0.45f}, .size = {1140, 190}},
                    [] { Add<Text>({.text = "LUCKY TOYS", .textSize = 150, .colour = Colours::Yellow}); });
   for (int i = 0; i < 13; ++i)
-    Add<MeshRenderer>("Lamp", {.at = {0.92f * static_cast<float>(i - 6), 6.3f, 0}})
+    Add<MeshRenderer>("Lamp", {.at = {0.92f * static_cast<float>(i - 6), 7.5f, 0}})
         .Show(Shapes::Sphere(0.24f), i % 2 ? Colours::Yellow : Colours::Pink)
         .SetCastsShadow(false);
 }
@@ -84,6 +84,10 @@ void AddFactory() {
   for (const float side : {-1.0f, 1.0f}) {
     AddWall({side * (kWidth / 2 + 0.4f), 1, 0}, {0.8f, 2, kHall + 1.6f}, kTeal);
     AddWall({0, 1, side * (kHall / 2 + 0.4f)}, {kWidth, 2, 0.8f}, kTeal);
+    // One can't jump over them either, not even from the toys.
+    constexpr float kHigh = 16;
+    Add<BoxCollider>("Edge", {.at = {side * (kWidth / 2 + 1.4f), kHigh / 2, 0}}).SetSize({2, kHigh, kHall + 4});
+    Add<BoxCollider>("Edge", {.at = {0, kHigh / 2, side * (kHall / 2 + 1.4f)}}).SetSize({kWidth + 4, kHigh, 2});
   }
   Add<Belt>("Belt", {.at = {kBeltX, 0.25f, 0}, .size = {3, kBelt}, .speed = 1.5f});
   AddMachine(-kBelt / 2 - 0.8f, Colours::Violet);

@@ -1,8 +1,6 @@
-#include "characters/Character.h"
-#include "core/AppTest.h"
+#include "collections/album/UnlockCollectiblePopup.h"
+#include "core/PlayTest.h"
 #include "core/WatchedAds.h"
-#include "engine/maths/Random.h"
-#include "engine/motion/CharacterMotor.h"
 #include "games/lucky_conveyor/G_Find_BrainrotConveyor.h"
 #include "games/lucky_conveyor/G_Find_LuckMultiplier.h"
 #include "games/lucky_conveyor/G_Find_LuckyBlock_Popup.h"
@@ -27,42 +25,42 @@ TEST(ToyOdds, LuckMovesTheRollAndNothingElse) {
 
 namespace {
 
-class ToyFactory : public AppTest {
+class ToyFactory : public PlayTest {
  protected:
-  ToyFactory() {
-    Random::Seed(2);
-    Enter();
-  }
+  ToyFactory() { Enter(); }
   void Enter() {
     const auto load = Scenes::Load("lucky_conveyor");
     while (!load->Done()) Loop::Frame(0);
     scene.Frames(3);
   }
-  void Walk(Vec3 to, float seconds = 0.5f) {
-    FindTagged(kPlayerTag)->Get<CharacterMotor>().SetPosition(to);
+  void Put(Vec3 at, float seconds = 0.5f) {
+    Me().SetPosition(at);
     scene.Run(seconds);
   }
   static int Found() { return CollectibleManager::Instance->UnlockedAmount(); }
-  // Touches what rides past.
-  void Collect() {
-    for (int tries = 0; tries < 200 && Found() < 10; ++tries)
-      for (const auto* figure : FindAllInScene<G_Find_CollectibleBrainrotConveyor>())
-        if (!CollectibleManager::Instance->IsUnlocked(figure->m_id)) {
-          Walk(figure->Position() + Vec3(0.3f, 0, 0), 0.3f);
-          break;
-        } else {
-          scene.Run(0.2f);
-        }
-  }
 };
 
 }  // namespace
 
 TEST_F(ToyFactory, TenPlacesOfTheAlbumAreFilledAndKept) {
-  const double start = Time::Now();
-  Collect();
-  EXPECT_GE(Found(), 10);
-  EXPECT_LT(Time::Now() - start, 120);
+  // He runs to the nearest picture that he doesn't have, and closes what tells him of it.
+  const bool filled = Until(
+      120, [] { return Found() >= 10; },
+      [this] {
+        if (UnlockCollectiblePopup::Instance->isShow) {
+          LetGo();
+          scene.Run(0.4f);
+          return Do("tap Done");
+        }
+        const G_Find_CollectibleBrainrotConveyor* nearest = nullptr;
+        const auto distance = [](const auto& figure) { return FlatDistance(figure.Position(), Me().Position()); };
+        for (const auto* figure : FindAllInScene<G_Find_CollectibleBrainrotConveyor>())
+          if (!CollectibleManager::Instance->IsUnlocked(figure->m_id) &&
+              (!nearest || distance(*figure) < distance(*nearest)))
+            nearest = figure;
+        nearest ? static_cast<void>(Walk(nearest->Position(), 0.1f)) : LetGo();
+      });
+  EXPECT_TRUE(filled) << Found();
   const int objects = Lifecycle::LiveObjects();
   scene.Run(300);
   EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 15);
@@ -71,12 +69,21 @@ TEST_F(ToyFactory, TenPlacesOfTheAlbumAreFilledAndKept) {
   EXPECT_EQ(Found(), found);
 }
 
+TEST_F(ToyFactory, NobodyLeavesItOverTheToys) {
+  for (const Vec3 toy : {Vec3(-11, 3, -13.5f), Vec3(11.2f, 3, -14), Vec3(-11, 3, 13.6f), Vec3(-6, 4.2f, 14)}) {
+    Put(toy + kUp, 1);
+    Until(
+        3, [] { return false; }, [&] { Do("key space"), Walk(toy * 3.0f); });
+    EXPECT_GT(Me().Position().y, -1) << toy.x << " " << toy.z;
+  }
+}
+
 TEST_F(ToyFactory, ABlockGivesWhatItHasDrawn) {
   WatchedAds& ads = WatchedAds::Offer();
   auto blocks = FindAllInScene<G_Find_LuckyBlock>();
   ASSERT_EQ(blocks.size(), 3u);
   G_Find_LuckyBlock& block = *blocks[1];
-  Walk(block.collectPos->Position() + Vec3(0, 0, 0.5f));
+  Put(block.collectPos->Position() + Vec3(0, 0, 0.5f));
   auto* panel = FindInScene<G_Find_LuckyBlock_Popup>();
   ASSERT_TRUE(panel);
   EXPECT_EQ(panel->titleText->GetText(), "Silver Block");
@@ -90,15 +97,25 @@ TEST_F(ToyFactory, ABlockGivesWhatItHasDrawn) {
 
   panel->openButton->OnClick.Raise();
   panel->openButton->OnClick.Raise();
-  Walk(block.transform().ToWorld({4.5f, 0, -4.5f}), 1);
+  Put(block.transform().ToWorld({4.5f, 0, -4.5f}), 1);
   ASSERT_TRUE(block.Opening());
   scene.Run(9);
   EXPECT_FALSE(block.Opening());
   const int before = Found();
-  Walk(block.collectPos->Position());
+  Put(block.collectPos->Position());
   EXPECT_EQ(Found(), before + 1);
   EXPECT_TRUE(block.WonId() < 0 || CollectibleManager::Instance->IsUnlocked(block.WonId()));
 
   scene.Run(61);
   EXPECT_EQ(G_Find_LuckMultiplier::Instance->multy, 1);
+
+  // Two of a kind: twice as lucky, for half the time. Then the button offers the next.
+  for (int i = 0; i < 2; ++i) {
+    panel->x2LuckButton->OnClick.Raise();
+    scene.Run(1.1f);
+  }
+  EXPECT_EQ(G_Find_LuckMultiplier::Instance->multy, 4);
+  scene.Run(32);
+  EXPECT_EQ(G_Find_LuckMultiplier::Instance->multy, 1);
+  EXPECT_TRUE(panel->x2LuckButton->Icon()->object().ActiveSelf());
 }
