@@ -27,7 +27,7 @@ void Plinth_UIToolItem::Build() {
   const Image::Settings dark{.at = At::Fill(), .colour = Colours::Ink.WithAlpha(0.55f), .box = {.round = 24}};
   cooldown = Add<Image>("Time left", dark);
   cooldown->SetFilling(Filling::BottomToTop);
-  adsImage = Add<Image>("Advertisement", {.at = At::TopRight(-6, -6), .size = {38, 38}, .sprite = "film"});
+  adsImage = Add<Image>("Advertisement", {.at = At::TopRight(0, -6), .size = {38, 38}, .sprite = "film"});
   capacityText = Add<Text>("Capacity", {.at = At::Bottom(2), .textSize = 24});
   cooldown->object().SetActive(false);
   capacityText->object().SetActive(false);

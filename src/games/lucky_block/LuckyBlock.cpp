@@ -62,6 +62,7 @@ PlayerRig AddMiner() {
 struct QuarryScreen {
   Ref<UIController> popups;
   Ref<Wallet> wallet;
+  Ref<Lucky_UIGame> game;
   Ref<BrainrotDropButton> drop;
   Ref<RebirthScript> rebirth;
   Ref<Lucky_ShopPopup> shop;
@@ -81,7 +82,8 @@ QuarryScreen AddScreen(Object& character) {
         [&] { screen.lessonText = Add<Text>({.textSize = 34}); });
     screen.lesson = lesson.object();
     auto& popups = Add<UIController>("Popups");
-    popups.uis.emplace_back(Add<Lucky_UIGame>("Game"));
+    screen.game = Add<Lucky_UIGame>("Game");
+    popups.uis.emplace_back(*screen.game);
     auto& drop = Add<BrainrotDropButton>("Lay down");
     popups.uis.emplace_back(drop);
     screen.popups = popups;
@@ -97,6 +99,7 @@ QuarryScreen AddScreen(Object& character) {
       AddTools(*screen.popups,
                {.character = character, .gears = kGears, .money = screen.wallet->coins, .trialSeconds = kTrialSeconds});
   screen.drop->m_toolbar = screen.tools.toolbar->object();
+  screen.game->m_toolbar = screen.tools.toolbar;
   return screen;
 }
 
@@ -236,7 +239,9 @@ Lucky_TutorialController& AddLessons(const PlayerRig& player, const QuarryScreen
   lessons.m_money = screen.wallet->coins;
   lessons.m_base = base;
   lessons.m_marker = AddObject("Goal");
-  MarkGoal(*lessons.m_marker, {.icon = "flag", .colour = Colours::Green});
+  auto& marker = MarkGoal(*lessons.m_marker, {.icon = "flag", .colour = Colours::Green});
+  marker.distCalTargetTag = kPlayerTag;
+  marker.displayRange.min = 2.5f;  // who stands below it has arrived
   return lessons;
 }
 

@@ -143,9 +143,10 @@ bool Lucky_BrainrotController::IsActive(const PlinthBaseBrainrot& creature) cons
   return std::ranges::any_of(m_activeBrainrots, [&creature](const auto& other) { return other == &creature; });
 }
 
-PlinthBaseBrainrot* Lucky_BrainrotController::NearestActiveBrainrot(Vec3 to) const {
-  if (m_activeBrainrots.empty()) return nullptr;
-  return std::ranges::min_element(m_activeBrainrots, {},
-                                  [to](const auto& creature) { return Distance(creature->Position(), to); })
-      ->Get();
+PlinthBaseBrainrot* Lucky_BrainrotController::NearestToTake(Vec3 to) const {
+  const auto distance = [to](const Ref<PlinthBaseBrainrot>& creature) {
+    return creature->IsTaken() ? kInfinity : Distance(creature->Position(), to);
+  };
+  const auto nearest = std::ranges::min_element(m_activeBrainrots, {}, distance);
+  return nearest == m_activeBrainrots.end() || (*nearest)->IsTaken() ? nullptr : nearest->Get();
 }

@@ -34,7 +34,7 @@ class Lucky_BrainrotController : public PlinthBrainrot_DataController {
   int RollKind(Lucky_BlockType block) const;  // better blocks give better ones
 
   bool IsActive(const PlinthBaseBrainrot& creature) const;
-  PlinthBaseBrainrot* NearestActiveBrainrot(Vec3 to) const;
+  PlinthBaseBrainrot* NearestToTake(Vec3 to) const;  // none: all of them are on somebody's head
 
  protected:
   void Wake() override;

@@ -18,9 +18,9 @@ const T& Nearest(const std::vector<T>& list, int index) {
 
 void Lucky_DataController::Wake() {
   GamePrefs::CurrentMinigame = kMiniGame;  // also when the scene was started by itself
-  s_tutorialStep = GamePrefs::GetTutorialStep();
+  s_tutorialStep = std::max(GamePrefs::GetTutorialStep(), 0);
   s_tutorialProgress = GamePrefs::GetLuckyTutorialProgress();
-  s_equippedPickaxe = GamePrefs::GetLuckyEquippedPickaxe();
+  s_equippedPickaxe = std::clamp(GamePrefs::GetLuckyEquippedPickaxe(), 0, static_cast<int>(Pickaxes().size()) - 1);
   s_rebirthCount = GamePrefs::GetLuckyRebirthCount();
   Lucky_PickaxeDataController::Init();
   Lucky_PickaxeDataController::Load(kPickaxes);

@@ -91,7 +91,7 @@ Routine Lucky_Shamy::Live() {
       GiveUp();
       continue;
     }
-    ShowWalking(true);
+    ShowWalking(!frozen->ActiveSelf());
     if (!Arrived()) continue;
     if (m_state == State::Back) {
       co_await TurnAtHome();

@@ -14,6 +14,8 @@ using Lucky = Lucky_DataController;
 namespace {
 constexpr float kNextAfter = 0.5f, kNextAfterBlock = 2.8f;  // so that he sees what comes out of it
 constexpr float kMarkerAbove = 2.6f;
+
+bool IsPickaxe(const GearBase* gear) { return gear && gear->Find<Lucky_Pickaxe>(); }
 }  // namespace
 
 // --- The line on the ground ---
@@ -35,8 +37,7 @@ void Lucky_Direction::ResolveTarget() {
       if (const Lucky_Block* block = m_blocks->NearestBlock(here)) target = &block->transform();
       break;
     case Lucky::GetBrainrot:
-      if (const auto* creature = Lucky_BrainrotController::Here().NearestActiveBrainrot(here))
-        target = &creature->transform();
+      if (const auto* creature = Lucky_BrainrotController::Here().NearestToTake(here)) target = &creature->transform();
       break;
     case Lucky::GoBrainrotToHome: target = m_door.Get(); break;
     case Lucky::PlaceBrainrot:
@@ -127,16 +128,14 @@ void Lucky_TutorialController::AddProgress(int amount) {
 
 bool Lucky_TutorialController::IsStepDone() const {
   const auto& player = *Lucky_PlayerInteractUser::Instance;
-  const bool hasBetterOne = Lucky::EquippedPickaxe() > 0;
+  const auto* better = Lucky_PickaxeDataController::GetPickaxe(1);
+  const bool hasBetterOne = Lucky::EquippedPickaxe() > 0 || (better && better->unlocked);
   const bool hasCreature =
       !m_base->m_activeSlots.empty() || !player.Get<BrainrotCarrier>().m_currentHoldingBrainrots.empty();
   switch (m_step) {
     case Lucky::GoShop: return m_shop->isShow || hasBetterOne;
     case Lucky::BuyPickaxe: return hasBetterOne;
-    case Lucky::ClickPickaxe: {
-      const GearBase* held = m_toolbar->m_gearController->GetGear(PlinthSlotType::HAND_RIGHT);
-      return held && held->Find<Lucky_Pickaxe>();
-    }
+    case Lucky::ClickPickaxe: return HoldsPickaxe();
     case Lucky::GoBlock:
     case Lucky::GetBrainrot: return player.IsHolding() || hasCreature;
     case Lucky::GoBrainrotToHome: return hasCreature;
@@ -145,12 +144,21 @@ bool Lucky_TutorialController::IsStepDone() const {
   }
 }
 
+bool Lucky_TutorialController::HoldsPickaxe() const {
+  return IsPickaxe(m_toolbar->m_gearController->GetGear(PlinthSlotType::HAND_RIGHT));
+}
+
 void Lucky_TutorialController::GoBackIfLost() {
   if (IsStepDone()) return;
-  if (m_step == Lucky::GoBrainrotToHome && !Lucky_PlayerInteractUser::Instance->IsHolding())
-    JumpToStep(Lucky::GetBrainrot);
-  if (m_step == Lucky::GetBrainrot && Lucky_BrainrotController::Here().m_activeBrainrots.empty())
+  const auto& player = *Lucky_PlayerInteractUser::Instance;
+  if (m_step == Lucky::GoBrainrotToHome && !player.IsHolding()) JumpToStep(Lucky::GetBrainrot);
+  if (m_step == Lucky::GetBrainrot && !Lucky_BrainrotController::Here().NearestToTake(player.Position()))
     JumpToStep(Lucky::GoBlock);
+  // He has sold the one that should earn, or taken it back.
+  if (m_step >= Lucky::PlaceBrainrot && m_base->m_activeSlots.empty()) {
+    const bool hasOne = !player.Get<BrainrotCarrier>().m_currentHoldingBrainrots.empty();
+    if (!hasOne || m_step == Lucky::GetMoney) JumpToStep(hasOne ? Lucky::PlaceBrainrot : Lucky::GoBlock);
+  }
 }
 
 void Lucky_TutorialController::Frame() {
@@ -166,7 +174,6 @@ void Lucky_TutorialController::Frame() {
 
 // The hand shows what to tap.
 void Lucky_TutorialController::Point() const {
-  const auto& indicators = IndicatorController::Instance;
   const Transform* target = direction->GetTarget();
   const bool buys = m_step == Lucky::GoShop || m_step == Lucky::BuyPickaxe;
   if (m_shop->isShow) {
@@ -174,15 +181,17 @@ void Lucky_TutorialController::Point() const {
         buys && !IsStepDone() ? m_shop->Row(1).object().FindBelow<ButtonEffectLogic>() : m_shop->btnClose.Get();
     return TutorialHandPointer::AttachPointGesture(button->transform());
   }
-  if (m_step == Lucky::ClickPickaxe) {
+  if ((m_step == Lucky::ClickPickaxe || m_step == Lucky::GoBlock) && !HoldsPickaxe()) {
     for (const auto* button : m_toolbar->object().FindAllBelow<Plinth_UIToolItem>())
-      if (button->Gear() && button->Gear()->Find<Lucky_Pickaxe>())
-        return TutorialHandPointer::AttachPointGesture(button->transform());
+      if (IsPickaxe(button->Gear())) return TutorialHandPointer::AttachPointGesture(button->transform());
   }
   if (m_step == Lucky::GoBlock && target && m_toolbar->interactButton->Active() &&
       FlatDistance(target->Position(), direction->player->Position()) < 2)
     return TutorialHandPointer::AttachPointGesture(m_toolbar->interactButton->transform());
-  if ((buys || m_step == Lucky::GetBrainrot) && indicators && indicators->clickButtonIndicator->Followed())
+  // Not at whatever else he passes.
+  const auto& indicators = IndicatorController::Instance;
+  const Transform* usable = indicators ? indicators->clickButtonIndicator->Followed() : nullptr;
+  if ((buys || m_step == Lucky::GetBrainrot) && target && usable && usable->object().IsUnder(target->object()))
     return TutorialHandPointer::AttachPointGesture(indicators->GetIndicatorTransform());
   TutorialHandPointer::HidePointGesture();
 }

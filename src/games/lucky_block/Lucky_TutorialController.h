@@ -45,6 +45,7 @@ class Lucky_TutorialController : public Kestrin_TutorialController {
  private:
   void AddProgress(int amount);
   bool IsStepDone() const;
+  bool HoldsPickaxe() const;
   void GoBackIfLost();
   void Point() const;
 

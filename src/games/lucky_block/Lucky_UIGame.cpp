@@ -7,6 +7,7 @@
 #include "engine/interface/Lists.h"
 #include "games/lucky_block/Lucky_Carrying.h"
 #include "games/lucky_block/Lucky_Events.h"
+#include "games/lucky_block/Lucky_Pickaxe.h"
 #include "ui/UIController.h"
 #include "ui/Utils_UIController.h"
 
@@ -92,6 +93,21 @@ void Lucky_UIGame::Init() {
   g_lucky->OnBrainrotLost.Add(*this, free);
   g_lucky->OnBrainrotDropped.Add(*this, free);
   g_lucky->OnBrainrotDelivered.Add(*this, [free](PlinthBaseBrainrot&, Object& who) { free(who); });
+}
+
+void Lucky_UIGame::Begin() {
+  g_lucky->OnPickaxeChanged.Add(*this, &Lucky_UIGame::ShowPickaxe);
+  m_toolbar->m_gearController->OnGearEquipState.Add(*this, [this](GearBase&, bool) { ShowPickaxe(); });
+  ShowPickaxe();
+}
+
+void Lucky_UIGame::ShowPickaxe() {
+  const Sprite picture = "model/" + Lucky_DataController::Pickaxe(Lucky_DataController::EquippedPickaxe()).model;
+  for (auto* button : m_toolbar->object().FindAllBelow<Plinth_UIToolItem>(Search::All)) {
+    if (!button->Gear() || !button->Gear()->Find<Lucky_Pickaxe>()) continue;
+    button->SetIcon(picture);
+    if (button->Gear()->IsEquipped()) m_toolbar->interactIcon->SetSprite(picture);
+  }
 }
 
 void Lucky_UIGame::ShowOffers(bool shown) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/GameMenuButtons.h"
+#include "gameplay/gear/PlinthToolBar.h"
 #include "games/lucky_block/Lucky_MapController.h"
 #include "ui/UIElement.h"
 
@@ -25,13 +26,18 @@ class Lucky_UIGame : public UIElement {
 
   Ref<Lucky_MenuButtons> uiMenu;
   Ref<ButtonEffectLogic> frozenShammyButton;
+  Ref<PlinthToolBar> m_toolbar;  // shows the pickaxe that he uses
 
   void Build();
   void Init() override;
   void Show() override {}
   void Hide() override {}
 
+ protected:
+  void Begin() override;
+
  private:
+  void ShowPickaxe();
   void ShowOffers(bool shown);
   void OnFreezeClicked();
   Routine Freeze();

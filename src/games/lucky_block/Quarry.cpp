@@ -44,8 +44,8 @@ void AddCliff(Vec3 at, float yaw, float length, float height) {
   auto& cliff = Add<MeshRenderer>("Cliff", {.at = at, .turn = {0, yaw, 0}});
   cliff.Show(Cliff(length, height, std::abs(at.x) + at.z * 0.13f));
   auto& wall = cliff.With<BoxCollider>();
-  wall.SetSize({length, 14, 3});
-  wall.SetCentre({0, 7, -1.2f});
+  wall.SetSize({length, 24, 3});  // higher than anybody gets
+  wall.SetCentre({0, 12, -1.2f});
 }
 
 // The landmark: a dark mouth with teeth of stone.
@@ -93,7 +93,7 @@ void AddCrates() {
     float x, y, z, yaw, size;
   } kCrates[] = {{-29, 0, 1, 12, 1.5f},    {-27.2f, 0, 0.4f, 40, 1.2f}, {-28.8f, 1.5f, 1, 30, 1},
                  {29, 0, 0.5f, -15, 1.5f}, {27.4f, 0, 1.4f, 20, 1.1f},  {16, 0, -6, 25, 1.2f},
-                 {-15.1f, 0, -6, 8, 1.3f}};
+                 {-15, 0, -9.4f, 8, 1.3f}};
   for (const auto& crate : kCrates) {
     auto& box = Add<Figure>(
         "Crate",

@@ -15,6 +15,7 @@
 #include "games/lucky_block/Lucky_Rebirth.h"
 #include "games/lucky_block/Lucky_TutorialController.h"
 #include "games/lucky_block/Lucky_UIGame.h"
+#include "props/Platform.h"
 #include "ui/UIController.h"
 
 namespace {
@@ -135,12 +136,11 @@ TEST_F(LuckyBlock, APickaxeBreaksAllBlocksInItsReachAndNoOther) {
   auto& motor = Player().Get<CharacterMotor>();
   motor.Place(corner, LookRotation(Flat(block.Position() - corner)));
   scene.Run(0.1f);
-  const int others = 0;
   for (int swings = 0; swings < 5; ++swings) {
     gears.GearAction();
     scene.Run(0.75f);
   }
-  EXPECT_GE(hits, 5 + others);
+  EXPECT_GE(hits, 5);
   EXPECT_EQ(broken, 1);
 
   // Put away in mid-swing, it strikes nothing.
@@ -213,6 +213,7 @@ TEST_F(LuckyBlock, TheGiantTakesTheNearestCarrierThenTheNextAndGoesHome) {
   scene.Run(0.5f);
   Give(*bot->user, 1);
   EXPECT_EQ(Giant().Chased(), &bot->object());
+  EXPECT_FALSE(Creatures().NearestToTake(home)) << "there is nothing to point at";
   Give(Player());
   EXPECT_EQ(Giant().Chased(), &Player().object());
   const auto runUntil = [this](float seconds, const std::function<bool()>& holds) {
@@ -225,6 +226,21 @@ TEST_F(LuckyBlock, TheGiantTakesTheNearestCarrierThenTheNextAndGoesHome) {
       << "the other one too";
   EXPECT_TRUE(runUntil(25, [] { return Giant().IsHome(); }));
   EXPECT_LT(FlatDistance(Giant().Position(), home), 2);
+}
+
+TEST_F(LuckyBlock, TheGiantLeavesThoseWhomHeCannotReach) {
+  EnterAlone();
+  const Vec3 roof{-9, 4, 33};
+  Add<Platform>("Tower", {.at = roof, .size = {3, 4, 3}});
+  Put(Player().object(), roof + kUp * 0.1f);
+  scene.Run(0.5f);
+  Give(Player());
+  EXPECT_TRUE(Giant().Chased());
+  scene.Run(1);
+  EXPECT_FALSE(Giant().Chased());
+  scene.Run(8);
+  EXPECT_TRUE(Giant().IsHome());
+  EXPECT_FALSE(Player().m_stackedCarrierGear->m_brainrots.empty());
 }
 
 TEST_F(LuckyBlock, TheGiantForgetsAMinerWhoStops) {
@@ -326,23 +342,39 @@ TEST_F(LuckyBlock, TheSmallRebirthCountsForMoney) {
 
 // --- Bots ---
 
+TEST_F(LuckyBlock, ABotWithACreatureGoesForNobody) {
+  EnterAlone();
+  auto& bot = *FindAllInScene<CheckpointBotBrain>(Search::All).front();
+  bot.object().SetActive(true);
+  scene.Run(0.5f);
+  auto& fetch = bot.Get<Lucky_BotBlockState>();
+  for (const int id : {0, 38})  // it doesn't care for one of the tiers
+    Creatures().SpawnBrainrot(false, Brainrot_EventAdminType::None, id).transform().SetPosition({-20, 0, 8});
+  for (int i = 0; i < 60 * 20 && fetch.State() != Lucky_BotBlockState::MiniState::GOING_HOME; ++i) scene.Frames();
+  for (int i = 0; i < 60 * 12 && !bot.putBrainrotState->m_placed; ++i) {
+    bot.IsHitting = true;
+    scene.Frames();
+  }
+  EXPECT_EQ(bot.putBrainrotState->m_placed, 1);
+}
+
 TEST_F(LuckyBlock, IsAliveWithBotsAlone) {
   Enter();
-  scene.Run(60);
-  const int objects = Lifecycle::LiveObjects();
-  int least = 100;
-  for (int i = 0; i < 54; ++i) {
-    scene.Run(10);
+  int least = 100, objects = 0, returns = 0;
+  bool wasHome = true;
+  for (int second = 0; second < 600; ++second) {
+    scene.Run(1);
+    if (second == 300) objects = Lifecycle::LiveObjects();
     least = std::min(least, Blocks().Count());
+    returns += Giant().IsHome() && !wasHome;
+    wasHome = Giant().IsHome();
   }
   EXPECT_GE(least, 8);
+  EXPECT_GE(returns, 2) << "of the giant";
+  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 150);
   const auto bots = FindAllInScene<CheckpointBotBrain>();
   EXPECT_EQ(bots.size(), 3u);
   for (const CheckpointBotBrain* bot : bots) EXPECT_GE(bot->putBrainrotState->m_placed, 3) << bot->object().Name();
-  for (const CheckpointBotBrain* bot : bots) bot->object().SetActive(false);
-  scene.Run(40);
-  EXPECT_TRUE(Giant().IsHome());
-  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 250);
 }
 
 }  // namespace

@@ -1,184 +1,161 @@
-#include "characters/Character.h"
+#include "characters/Ragdoll.h"
 #include "collections/Wallet.h"
 #include "collections/rebirth/RebirthScript.h"
-#include "core/AppTest.h"
-#include "engine/cameras/Camera.h"
-#include "engine/graphics/Screen.h"
-#include "engine/maths/Random.h"
-#include "engine/motion/CharacterMotor.h"
-#include "engine/program/Tape.h"
+#include "core/PlayTest.h"
+#include "core/WatchedAds.h"
+#include "engine/graphics/Surroundings.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Carrying.h"
-#include "games/lucky_block/Lucky_Events.h"
 #include "games/lucky_block/Lucky_MapController.h"
 #include "games/lucky_block/Lucky_Pickaxe.h"
 #include "games/lucky_block/Lucky_TutorialController.h"
 #include "ui/IndicatorController.h"
 #include "ui/TutorialHandPointer.h"
-
-#include <sstream>
+#include "ui/UIController.h"
 
 namespace {
 
 using Lucky = Lucky_DataController;
 
-// Plays with fingers and keys, as somebody would who follows the arrow and taps where the hand points.
-class LuckyPlay : public AppTest {
+// A child in the quarry: he follows the arrow, taps where the hand points, and later plays by himself.
+class LuckyPlay : public PlayTest {
  protected:
-  LuckyPlay() {
-    Random::Seed(1);
-    Date::SetNow(Date(2026, 5, 4, 12));
-    const auto load = Scenes::Load("home");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Run(0.5f);
-  }
-  ~LuckyPlay() override { LetGo(); }
-
-  void Do(const std::string& action) {
-    std::istringstream stream("0 " + action);
-    Tape tape = Tape::Read(stream, "test");
-    tape.Play(0);
-    for (int i = 0; i < 6; ++i) {
-      scene.Frames();
-      tape.Play(1);
-    }
-  }
-  void Tap(Vec2 pixel) { Do(fmt::format("tap {:.4f} {:.4f}", pixel.x / Screen::Width(), pixel.y / Screen::Height())); }
-
-  bool Until(float seconds, const std::function<bool()>& holds, const std::function<void()>& play) {
-    for (int i = 0; i < ToInt(seconds / Time::kFrame) && !holds(); ++i) {
-      play();
-      scene.Frames();
-    }
-    LetGo();
-    return holds();
-  }
-
-  void EnterFromHome() {
-    Do("tap Lucky Blocks");
-    ASSERT_TRUE(Until(
-        10, [] { return SceneName() == "lucky_block"; }, [] {}));
-    scene.Run(1);
-  }
-  void LeaveForHome() {
-    Do("tap Menu");
-    scene.Run(1);
-    Do("tap Home");
-    ASSERT_TRUE(Until(
-        10, [] { return SceneName() == "home"; }, [] {}));
-    scene.Run(1.5f);
-  }
-
   static BrainrotCarrier& Player() { return *BrainrotInteractUsers::Player(); }
   static Brainrot_BaseManager& Home() { return *Player().m_owningBase; }
   static MoneyController& Money() { return *FindInScene<Wallet>()->coins; }
   static bool Holds() { return Lucky_PlayerInteractUser::Instance->IsHolding(); }
 
-  void Hold(Key key, bool held) {
-    if (held == (m_held.count(key) > 0)) return;
-    held ? static_cast<void>(m_held.insert(key)) : static_cast<void>(m_held.erase(key));
-    held ? Input::KeyDown(key) : Input::KeyUp(key);
+  bool Ready(float seconds) {
+    if (Time::Now() < m_nextTap) return false;
+    m_nextTap = Time::Now() + seconds;
+    return true;
   }
-  void LetGo() {
-    for (const Key key : std::set(m_held)) Hold(key, false);
-  }
-  // Walks there, over blocks if need be.
-  bool Walk(Vec3 to, float near = 0.6f) {
-    const auto& motor = Player().Get<CharacterMotor>();
-    const Vec3 way = Flat(to - motor.Position());
-    const bool there = Length(way) < near;
-    const Vec3 wish =
-        glm::conjugate(Yaw(Camera::Main()->transform().EulerAngles().y)) * (there ? kZero : Normalized(way));
-    Hold(Key::D, wish.x > 0.35f);
-    Hold(Key::A, wish.x < -0.35f);
-    Hold(Key::W, wish.z > 0.35f);
-    Hold(Key::S, wish.z < -0.35f);
-    Hold(Key::Space, !there && motor.Walled() && motor.StableOnGround());
-    return there;
-  }
-  void TapHand() {
+  void TapIndicator() { Tap(Vec2(IndicatorController::Instance->GetIndicatorTransform().Position())); }
+
+  // The lessons, with nothing but what they show.
+  void Learn() {
     const auto& hand = TutorialHandPointer::Instance;
-    if (!hand || !hand->m_pointGesture->Shows() || Time::Now() < m_nextTap) return;
-    m_nextTap = Time::Now() + 0.75;
-    Tap(hand->m_pointGesture->Tip());
+    if (hand && hand->m_pointGesture->Shows() && Ready(0.75f)) Tap(hand->m_pointGesture->Tip());
+    const Transform* goal = FindInScene<Lucky_Direction>()->GetTarget();
+    if (!goal) return;
+    const bool slot = Lucky::TutorialStep() >= Lucky::GoBrainrotToHome;
+    if (Walk(goal->Position(), slot ? 0.2f : 1.3f) && Lucky::TutorialStep() == Lucky::GetMoney)
+      Walk(goal->Position() - goal->Forward() * 3.0f);
   }
 
-  // Breaks a block of any kind that he can break soon, and brings home what was in it.
-  void MakeATrip() {
-    const int before = static_cast<int>(Player().m_currentHoldingBrainrots.size() + Home().m_activeSlots.size());
-    const auto brought = [before] {
-      return static_cast<int>(Player().m_currentHoldingBrainrots.size() + Home().m_activeSlots.size()) > before;
-    };
-    ASSERT_TRUE(Until(150, brought, [this] {
-      const Vec3 here = Player().Position();
-      if (Holds()) {
-        Walk(Home().transform().ToWorld({0, 0, 2}));
+  // Takes what lies near him, or breaks an easy block.
+  bool Fetch() {
+    return Until(120, Holds, [this] {
+      const Vec3 here = Me().Position();
+      const auto* creature = Lucky_BrainrotController::Here().NearestToTake(here);
+      if (creature && FlatDistance(creature->Position(), here) < 12) {
+        if (Walk(creature->Position(), 1) && IndicatorController::Instance->IsAt(creature->transform()) && Ready(0.5f))
+          TapIndicator();
         return;
       }
-      auto* lying = Lucky_BrainrotController::Here().NearestActiveBrainrot(here);
-      if (lying && !lying->IsTaken() && FlatDistance(lying->Position(), here) < 12) {
-        if (Walk(lying->Position(), 1) && Time::Now() > m_nextTap &&
-            IndicatorController::Instance->IsAt(lying->transform())) {
-          m_nextTap = Time::Now() + 0.5;
-          Tap(Vec2(IndicatorController::Instance->GetIndicatorTransform().Position()));
-        }
-        return;
-      }
-      const Lucky_Block* block = Lucky_MapController::Instance->blockManager->NearestBlock(here);
-      if (!block) return LetGo();
       const auto* held = Player().m_gearController->GetGear(PlinthSlotType::HAND_RIGHT);
-      if (!held || !held->Find<Lucky_Pickaxe>()) {
-        if (Time::Now() > m_nextTap) Do("tap pickaxe");
-        m_nextTap = Time::Now() + 0.5;
-      }
-      if (Walk(block->Position(), 1.25f)) {
-        if (Time::Now() > m_nextTap) Input::KeyDown(Key::F);
-        scene.Frames();
-        Input::KeyUp(Key::F);
-      }
-    }));
+      if ((!held || !held->Find<Lucky_Pickaxe>()) && Ready(0.5f)) Do("tap pickaxe");
+      const Lucky_Block* block = Lucky_MapController::Instance->blockManager->NearestBlock(here);
+      if (block && Walk(block->Position(), 1.35f)) Do("key f");
+    });
+  }
+  bool BringHome() {
+    const Vec3 door = Home().transform().ToWorld({0, 0, 2});
+    return Until(
+               30, [] { return !Holds(); }, [&] { Walk(door); }) &&
+           !Player().m_currentHoldingBrainrots.empty();
+  }
+  // Sets down what he has brought, and runs over all plates.
+  void SettleIn() {
+    const auto stepOn = [this](const Brainrot_BaseSlot& slot) {
+      Until(8, [&] { return Walk(slot.Plate->Position(), 0.4f); });
+    };
+    if (const Brainrot_BaseSlot* slot = Home().FirstEmptySlot()) stepOn(*slot);
+    for (const auto& slot : std::vector(Home().m_activeSlots)) stepOn(*slot);
+  }
+  void MakeATrip() {
+    if (Fetch() && BringHome()) SettleIn();
   }
 
  private:
-  std::set<Key> m_held;
   double m_nextTap = 0;
 };
 
 TEST_F(LuckyPlay, FromTheArrowToARebirthAndHome) {
-  EnterFromHome();
+  EnterFromHome("Lucky Blocks", "lucky_block");
+  const auto before = [start = Time::Now()](float minutes) { return Time::Now() < start + 60 * minutes; };
   ASSERT_EQ(Money().m_totalMoney, 150);
-  // The lessons, with nothing but what they show.
-  std::vector<int> steps;
-  const bool learned = Until(
-      240, [] { return Lucky::TutorialStep() >= 8; },
+  std::set<int> steps;
+  ASSERT_TRUE(Until(
+      90, [] { return Lucky::TutorialStep() >= 8; },
       [&] {
-        if (steps.empty() || steps.back() != Lucky::TutorialStep()) steps.push_back(Lucky::TutorialStep());
-        TapHand();
-        const Transform* goal = FindInScene<Lucky_Direction>()->GetTarget();
-        if (!goal) return;
-        const bool slot = Lucky::TutorialStep() >= Lucky::GoBrainrotToHome;
-        if (Walk(goal->Position(), slot ? 0.2f : 1.3f) && Lucky::TutorialStep() == Lucky::GetMoney)
-          Walk(goal->Position() - goal->Forward() * 3.0f);
-      });
-  ASSERT_TRUE(learned) << "stuck at step " << Lucky::TutorialStep() << ", " << Money().m_totalMoney;
-  EXPECT_TRUE(std::ranges::is_sorted(steps)) << "nobody was in his way";
+        steps.insert(Lucky::TutorialStep());
+        Learn();
+      }))
+      << "stuck at step " << Lucky::TutorialStep();
+  EXPECT_EQ(steps.size(), 8u);
   EXPECT_EQ(Lucky::EquippedPickaxe(), 1);
-  EXPECT_EQ(Home().m_activeSlots.size(), 1u);
-  for (int i = 0; i < 3; ++i) MakeATrip();
-  EXPECT_GE(Home().m_activeSlots.size() + Player().m_currentHoldingBrainrots.size(), 4u);
+  ASSERT_EQ(Home().m_activeSlots.size(), 1u);
 
-  const double money = Money().m_totalMoney;
-  const std::size_t filled = Home().m_activeSlots.size(), carried = Player().m_currentHoldingBrainrots.size();
-  const int first = Home().m_activeSlots.front()->GetBrainrotId();
+  while (Home().m_activeSlots.size() < 4 && before(5)) MakeATrip();  // somebody may slap him
+  EXPECT_EQ(Home().m_activeSlots.size(), 4u);
+
+  ASSERT_TRUE(Until(
+      240, [] { return Money().CanAfford(300); }, [this] { SettleIn(); }));
+  Do("tap To the shop");
+  scene.Run(1);
+  TapIndicator();
+  scene.Run(1);
+  Do("tap Copper Pickaxe/Buy");
+  Do("tap Lucky_ShopPopup/Close");
+  EXPECT_EQ(Lucky::EquippedPickaxe(), 2);
+  scene.Run(1);
+
+  // Runs into the giant with a creature on his head, until that has cost him one.
+  const auto lies = [] { return Player().Get<Ragdoll>().Limp(); };
+  for (int i = 0; i < 10 && !lies(); ++i)
+    if (Fetch())
+      Until(
+          30, [] { return !Holds(); }, [this] { Walk(Lucky_MapController::Instance->shamy->Position()); });
+  EXPECT_TRUE(lies());
+  scene.Run(4);
+
+  const Colour sky = Surroundings::Current().sky.top;
+  while (!Lucky_MapController::Instance->EventRuns() && before(10)) MakeATrip();
+  scene.Run(4);
+  EXPECT_NE(Surroundings::Current().sky.top, sky);
+  EXPECT_GE(Money().m_totalMoney, 10000);
+
+  // Who hasn't found what it asks for may watch an advertisement.
+  WatchedAds::Offer();
+  Do("tap Begin anew");
+  scene.Run(1);
+  Do(UIController::GetElement<RebirthScript>()->CanRebirth() ? "tap RebirthScript/Rebirth" : "tap RebirthScript/Watch");
+  scene.Run(1);
+  EXPECT_EQ(Money().m_totalMoney, 5000);
+  EXPECT_EQ(Home().m_currentSlots, 12);
+  EXPECT_TRUE(Home().m_activeSlots.empty());
+
+  while (Home().m_activeSlots.size() < 2 && before(15)) MakeATrip();
+  double money = Money().m_totalMoney;
+  Money().UpdateSaveMoney.Add([&money](const MoneyController& now) { money = now.m_totalMoney; });
+  const auto look = [] {
+    std::vector<int> ids;
+    for (const auto& slot : Home().m_owningSlots) ids.push_back(slot->GetBrainrotId());
+    for (const auto& creature : Player().m_currentHoldingBrainrots) ids.push_back(creature->m_brainrot->BrainrotId);
+    return ids;
+  };
+  const std::vector<int> left = look();
   LeaveForHome();
-  EnterFromHome();
+  EnterFromHome("Lucky Blocks", "lucky_block");
+  EXPECT_GT(Money().m_totalMoney, 0);
   EXPECT_EQ(Money().m_totalMoney, money);
-  EXPECT_EQ(Home().m_activeSlots.size(), filled);
-  EXPECT_EQ(Home().m_activeSlots.front()->GetBrainrotId(), first);
-  EXPECT_EQ(Player().m_currentHoldingBrainrots.size(), carried);
-  EXPECT_EQ(Lucky::EquippedPickaxe(), 1);
-  EXPECT_GE(Lucky::TutorialStep(), 8);
+  EXPECT_EQ(look(), left);
+  EXPECT_EQ(Home().m_currentSlots, 12);
+  EXPECT_EQ(Home().ProfitMultiplier, 2);
+  EXPECT_EQ(Lucky::EquippedPickaxe(), 2);
+  EXPECT_FALSE(FindInScene<Lucky_TutorialController>()->Runs());
 }
 
 }  // namespace

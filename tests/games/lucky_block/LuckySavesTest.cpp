@@ -3,7 +3,7 @@
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "gameplay/AdBoard.h"
-#include "gameplay/gear/GearDataManager.h"
+#include "gameplay/gear/PlinthToolBar.h"
 #include "games/lucky_block/Lucky_Bot.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Events.h"
@@ -54,8 +54,10 @@ TEST_F(LuckySaves, PickaxesAreFoundAgain) {
     EXPECT_EQ(MiniGamePrefs::GetTextFor("pickaxes_damaged", Lucky::kMiniGame, ""), row.damaged ? row.saved : "");
   }
   Lucky_PickaxeDataController::Unlock(5);
+  GamePrefs::SetLuckyEquippedPickaxe(99);
   Enter();
   EXPECT_EQ(Owned(), "000001000000");
+  EXPECT_EQ(Lucky::EquippedPickaxe(), 11) << "the nearest that there is";
 }
 
 TEST_F(LuckySaves, ThePlayerPaysForAPickaxeAndUsesItAtOnce) {
@@ -74,6 +76,8 @@ TEST_F(LuckySaves, ThePlayerPaysForAPickaxeAndUsesItAtOnce) {
   EXPECT_EQ(money->m_totalMoney, 50) << "it is his already";
   for (const Lucky_Pickaxe* pickaxe : FindAllInScene<Lucky_Pickaxe>(Search::All))
     EXPECT_EQ(pickaxe->Data().dmg, 2) << "bots follow the player";
+  const auto* tool = FindInScene<PlinthToolBar>()->object().FindBelow<Plinth_UIToolItem>();
+  EXPECT_EQ(tool->icon->GetSprite(), Sprite("model/pickaxes/stone"));
   ASSERT_EQ(Lucky_ShopPopup::AdsFor(2), 2);
   auto* watch = shop.Row(2).object().FindAllBelow<ButtonEffectLogic>(Search::All).back();
   for (int i = 0; i < 2; ++i) {
@@ -86,9 +90,16 @@ TEST_F(LuckySaves, ThePlayerPaysForAPickaxeAndUsesItAtOnce) {
 }
 
 TEST_F(LuckySaves, TheLessonsGoOnWhereTheyCan) {
-  const struct { int saved, resumed; } cases[] = {{0, 0}, {3, 3}, {4, 3}, {5, 3}, {7, 7}, {8, 8}, {11, 11}};
+  // What one carries is gone, what stands at home is there; who has sold that begins with the next block.
+  const struct {
+    int saved;
+    bool hasOne;
+    int resumed;
+  } cases[] = {{-3, false, 0}, {0, false, 0}, {3, false, 3}, {4, false, 3}, {5, false, 3},
+               {6, false, 3},  {7, false, 3}, {7, true, 7},  {8, false, 8}, {11, true, 11}};
   for (const auto& row : cases) {
     GamePrefs::SetTutorialStep(row.saved);
+    GamePrefs::SetBaseSlotRecord(2, {.id = row.hasOne ? 0 : -1});
     Enter();
     EXPECT_EQ(Lucky::TutorialStep(), row.resumed) << row.saved;
     EXPECT_EQ(FindInScene<Lucky_TutorialController>()->Runs(), row.resumed < 8);
