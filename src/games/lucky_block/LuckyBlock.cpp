@@ -274,7 +274,8 @@ SCENE(lucky_block) {
         creatures, {.at = {neighbour.x, 0, quarry::kBasesAt}, .yaw = 180, .floors = 2, .colour = neighbour.colour});
     AddLuckyBot({.character = {.model = neighbour.model, .at = {neighbour.x, 0, -4}, .speed = kSpeed},
                  .home = home,
-                 .waitingLine = {neighbour.x, 0, -2}},
+                 .waitingLine = {neighbour.x, 0, -2},
+                 .strollsIn = {4, 1, 2}},
                 blocks);
   }
   AddSkins();

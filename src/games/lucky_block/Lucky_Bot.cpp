@@ -16,10 +16,8 @@ constexpr float kTurnSharpness = 3;
 
 void Lucky_BotBlockState::OnEnter() {
   BotFetchState::OnEnter();
-  // After it went for somebody it may still have one on its head.
-  m_targetInteract = Get<Lucky_InteractUser>().GetHeldBrainrot();
-  m_miniState = m_targetInteract ? MiniState::GOING_HOME : MiniState::MOVING;
-  m_currentDestination = (m_targetInteract ? m_home : m_waitingLine)->Position();
+  m_miniState = MiniState::MOVING;
+  m_currentDestination = m_waitingLine->Position();
   m_targetZone = Random::Between(0, 7);
 }
 
