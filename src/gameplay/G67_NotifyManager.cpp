@@ -27,7 +27,7 @@ void AddColumn(std::vector<Ref<Text>>& notices, int count, At at, float size) {
 void G67_NotifyManager::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
   AddColumn(_notifiesTop, 3, At::Top(330), 38);
-  AddColumn(_notifiesCenter, 3, {0, 190}, 52);
+  AddColumn(_notifiesCenter, 3, {0, 110}, 52);  // below three of those
   Add<Column>("Tutorial", {.at = At::Bottom(420)}, [this] { _tutorText = AddNotice(40); });
 }
 

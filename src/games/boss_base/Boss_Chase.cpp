@@ -1,7 +1,9 @@
 #include "games/boss_base/Boss_Chase.h"
 
+#include "characters/Character.h"
 #include "characters/ComponentRegistry.h"
 #include "core/AudioManager.h"
+#include "engine/cameras/CameraRig.h"
 #include "engine/effects/Particles.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
@@ -15,6 +17,10 @@ constexpr float kFumes = 1.2f;  // seconds that he stands there, empty-handed
 constexpr Vec2 kWidest{75, 35};  // of his gaze
 constexpr float kGazeSharpness = 9;
 constexpr float kPupils = 0.075f;  // how far they roll
+
+constexpr int kStepsEvery = 4;      // looks
+constexpr float kFeltFrom = 16;     // metres
+constexpr float kHeavy = 0.35f;
 
 void Say(SoundClip clip, float pitch) {
   if (AudioManager::Instance) AudioManager::Instance->PlayWithPitch(clip, pitch);
@@ -118,9 +124,11 @@ Routine Boss_Chase::Chase() {
 
   agent->Enable();
   bool hit = false;
+  int looks = 0;
   while (m_currentTarget && !m_calledBy && !hit) {
     WalkTo(m_currentTarget->Position());
     ShowWalking(true);
+    if (++looks % kStepsEvery == 0) Stamp();
     co_await Frames(kLooksEvery);
     if (!Arrived() || m_calledBy) continue;
     // Who has left the ground that he can walk on is out of his reach.
@@ -134,6 +142,12 @@ Routine Boss_Chase::Chase() {
   while (!m_calledBy) co_await NextFrame();
   if (!hit) co_await Seconds(kFumes);
   Vanish();
+}
+
+// Whom he is after feels him come.
+void Boss_Chase::Stamp() const {
+  const float near = 1 - Distance(m_currentTarget->Position(), Position()) / kFeltFrom;
+  if (near > 0 && m_currentTarget->HasTag(kPlayerTag)) CameraRig::Jolt(kHeavy * near);
 }
 
 void Boss_Chase::Vanish() {

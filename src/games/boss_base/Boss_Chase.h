@@ -34,6 +34,7 @@ class Boss_Chase : public WalkingGiant {
   Routine Chase();
   Routine Rotate();
   bool Reaches() const;
+  void Stamp() const;
   void Vanish();
   void Look(float dt);
 

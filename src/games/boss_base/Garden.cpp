@@ -155,7 +155,8 @@ Boss_Chase& AddBoss(const VillainHouse& villain, const Transform& place) {
   boss.myAnim = figure.With<Animator>().Use("character");
   boss.m_pace = villain.speed / 2;  // he is twice as tall as others
   boss.walk = Add<AudioSource>("Steps", {.clip = "stilts", .loop = true, .minDistance = 6, .maxDistance = 40});
-  boss.m_outcry = AddLabels("Outcry", {0, 5, 0}, [] { AddLine(190, Colours::Yellow).SetText("!"); }).object();
+  boss.m_outcry = AddLabels("Outcry", {0, 5.4f, 0}, [] { AddLine(190, Colours::Yellow).SetText("!"); }).object();
+  boss.m_outcry->Get<NearLabel>().m_distance = 60;
   return boss;
 }
 
@@ -183,7 +184,7 @@ SFB_BossBase& AddVillain(int number, PlinthBrainrot_DataController& creatures, M
   house.m_boss = AddBoss(villain, *house.m_bossIdlePosition);
   {
     const Inside inside(*house.m_boss);
-    Transform& name = AddLabels("Name", {0, 3.9f, 0}, [&house] { house.m_bossNameText = AddLine(52, Colours::Pink); });
+    Transform& name = AddLabels("Name", {0, 4.7f, 0}, [&house] { house.m_bossNameText = AddLine(64); });
     name.object().Get<NearLabel>().m_distance = 34;
   }
   house.m_boss->m_puff = Add<Particles>("Puff", {.effect = "vanish"});

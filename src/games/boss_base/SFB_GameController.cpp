@@ -76,9 +76,9 @@ void SFB_GameController::ShowSpecial(bool open) {
 
 Routine SFB_GameController::SpecialEvent() {
   ShowSpecial(true);
-  Announce("The special house is open!");
+  Announce("Granny's door is open!");
   co_await Seconds(kSpecialSeconds - kWarnsBefore);
-  Announce("The special house is closing!");
+  Announce("Granny locks her door!");
   co_await Seconds(kWarnsBefore);
   PutOut();
   ShowSpecial(false);

@@ -59,6 +59,7 @@ void AddRows() {
     fill(kEnds);
   }
   AddRow({kSquareRight, 0, kBegins}, {kHalfWidth + 0.5f, 0, kBegins}, 0);
+  AddRow({kSquareLeft, 0, kBack - 1}, {kSquareRight, 0, kBack - 1}, 1);
 }
 
 void AddHedge(Vec3 from, Vec3 to) {
@@ -71,7 +72,6 @@ void AddHedge(Vec3 from, Vec3 to) {
 void AddHedges() {
   AddHedge({kSquareLeft, 0, kBack}, {kSquareLeft, 0, kBegins});
   AddHedge({kSquareRight, 0, kBack}, {kSquareRight, 0, kBegins});
-  AddHedge({kSquareLeft, 0, kBack - 1}, {kSquareRight, 0, kBack - 1});
   const float garden = Garden(0).at.x - kGarden / 2;
   AddHedge({kSquareLeft, 0, kBegins}, {garden - 0.6f, 0, kBegins});
   AddHedge({-kHalfWidth - 0.8f, 0, kBegins - kPlatesAt - 12}, {-kHalfWidth - 0.8f, 0, kBehindFirst});

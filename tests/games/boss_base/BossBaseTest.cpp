@@ -261,8 +261,6 @@ TEST_F(BossBase, LasersStopThePlayerAlone) {
 
 TEST_F(BossBase, SpeedOutrunsHisOwner) {
   EnterAlone();
-  // The speed that it takes to get home with one, two and three of a house.
-  constexpr int kNeeded[6][3] = {{20, 20, 25}, {23, 26, 30}, {29, 32, 36}, {34, 38, 42}, {41, 46, 51}, {49, 53, 59}};
   for (int house = 0; house < 6; ++house) {
     if (house > 0) Buy(house);
     for (int creatures = 1; creatures <= 3; ++creatures) {

@@ -15,6 +15,9 @@
 class StreetVisit : public AppTest {
  protected:
   static constexpr int kMiniGame = 5;
+  // The speed that it takes to get home with one, two and three of a house.
+  static constexpr int kNeeded[6][3] = {{20, 20, 25}, {23, 26, 30}, {29, 32, 36},
+                                        {34, 38, 42}, {41, 46, 51}, {49, 53, 59}};
 
   StreetVisit() {
     Random::Seed(1);
