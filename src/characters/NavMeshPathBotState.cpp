@@ -13,7 +13,7 @@ void NavMeshPathBotState::OnEnter() {
 void NavMeshPathBotState::SetDestination(Vec3 point) {
   m_currentDestination = point;
   m_path.Find(m_blackboard->Motor->Position(), point, {}, kToMesh);
-  m_currentCornerIndex = 0;
+  m_currentCornerIndex = m_path.Corners().size() > 1 ? 1 : 0;  // the first is where it stands, or what is below it
   m_nearest = kInfinity;
   m_heldUp = 0;
   IsCompleted = false;
@@ -31,7 +31,7 @@ void NavMeshPathBotState::OnTick(float dt) {
   UpdateJumpInput();
   if (IsNear(Corner(), m_currentMargins, m_yMargin)) {
     IsCompleted = m_currentCornerIndex + 1 >= m_path.Corners().size();
-    if (IsCompleted) return;
+    if (IsCompleted) return Stand();
     ++m_currentCornerIndex;
     m_nearest = kInfinity;
   } else if (IsHeldUp(dt)) {

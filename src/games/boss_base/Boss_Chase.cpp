@@ -18,8 +18,8 @@ constexpr Vec2 kWidest{75, 35};  // of his gaze
 constexpr float kGazeSharpness = 9;
 constexpr float kPupils = 0.075f;  // how far they roll
 
-constexpr int kStepsEvery = 4;      // looks
-constexpr float kFeltFrom = 16;     // metres
+constexpr int kStepsEvery = 4;   // looks
+constexpr float kFeltFrom = 16;  // metres
 constexpr float kHeavy = 0.35f;
 
 void Say(SoundClip clip, float pitch) {

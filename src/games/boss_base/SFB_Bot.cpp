@@ -14,6 +14,12 @@ constexpr float kFarCarrier = 400, kFar = 100, kWorth = 500;  // squared metres
 constexpr float kSlaps = 2, kHasMoved = 6;                    // the same
 constexpr float kArmsLength = 2.5f;
 
+// Where everybody is left in peace.
+bool IsAtHome(const BrainrotCarrier& who) {
+  constexpr float kAround = 12, kMiddle = 11;
+  return FlatDistance(who.Position(), who.m_owningBase->transform().ToWorld({0, 0, kMiddle})) < kAround;
+}
+
 }  // namespace
 
 void SFB_Bot::OnEnter() {
@@ -151,6 +157,7 @@ Slappable* SFB_Bot::FindVictim() const {
     if (!other || &other->object() == &object() || !other->object().Active()) continue;
     const auto* carrier = other->Find<BrainrotCarrier>();
     const bool carries = carrier && carrier->m_stackedCarrierGear->IsEquipped();
+    if (carrier && !carries && IsAtHome(*carrier)) continue;
     const float distance = SquaredLength(other->Position() - Position());
     const float worth = (kWorth - distance) * (carries ? 2.0f : 1.0f);
     if (distance > (carries ? kFarCarrier : kFar) || worth <= most) continue;
