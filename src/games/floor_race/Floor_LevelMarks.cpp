@@ -62,7 +62,7 @@ void Floor_LevelMarks::Build(const Settings& settings) {
     MeshData band;
     for (const Ramp& ramp : ramps)
       if (level <= ramp.levels)
-        band.Add(Shapes::Box({kAlong - 0.06f, 0.08f, ramp.width - 0.5f}, 0.02f)
+        band.Add(Shapes::Box({kAlong - 0.06f, 0.08f, ramp.width - 0.5f}, 0)
                      .Turn(AngleAxis(ramp.way * kPitch, kForward))
                      .Move(On(ramp, level, 0.02f)));
     m_bands.emplace_back(Add<MeshRenderer>("Level").Show(band));
@@ -80,7 +80,7 @@ void Floor_LevelMarks::TurnedOn() { Show(BaseFloorGameManager::Instance->CalledL
 
 // From farther away they are just noise.
 void Floor_LevelMarks::LateFrame() {
-  constexpr float kReadable = 75;  // metres
+  constexpr float kReadable = 60;  // metres
   const float eye = View::Current().position.x;
   for (const auto& numbers : m_numbers) {
     const bool near = std::abs(numbers->Position().x - eye) < kReadable;

@@ -10,7 +10,7 @@ void Floor_ResourceReceiveEffect::Build() {
   auto& bar = Add<ProgressBar>("Level", {.size = kSize, .colour = Colours::Cyan});
   m_fillImage = bar.Bar();
   m_targetMove = Add<Image>("Speed", {.at = At::Left(-22), .size = Vec2(76), .sprite = "speed"}).transform();
-  Add<Rect>("Total", {.size = kSize}, [this] { m_valueTxt = Add<Text>({.textSize = 34}); });
+  Add<Rect>("Total", {.at = {-8, 0}}, [this] { m_valueTxt = Add<Text>({.size = {112, 40}, .textSize = 34}); });
   Add<Image>("Badge",
              {.at = At::Right(-26), .size = {76, 54}, .colour = Colours::Purple, .box = {.round = 26, .depth = 5}},
              [this] { levelText = Add<Text>({.textSize = 30}); });

@@ -37,11 +37,8 @@ void Floor_UIController::AddTrainingButton() {
 
 void Floor_UIController::AddBoostButton() {
   constexpr float kSize = 112;
-  buttonBoostSpeed = Add<ButtonEffectLogic>("Twice", {.at = At::TopRight(24, 488),
-                                                      .size = Vec2(kSize),
-                                                      .text = "<icon=speed>x2",
-                                                      .colour = Colours::Purple,
-                                                      .textSize = 40});
+  buttonBoostSpeed = Add<ButtonEffectLogic>(
+      "Twice", {.at = At::TopRight(24, 488), .size = Vec2(kSize), .text = "x2", .colour = Colours::Purple});
   buttonBoostSpeed->Face()->SetBox({.round = kSize / 2, .depth = 8});
   const Inside inside(*buttonBoostSpeed);
   boostSpeedFiller =

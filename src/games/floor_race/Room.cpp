@@ -79,7 +79,7 @@ void AddLamps(float side) {
   int count = 0;
   for (float x = kBack + 4; x < track::kEnd - 2; x += kEvery, ++count)
     lamps.Add(
-        Shapes::Sphere(0.32f, 8).Paint(kLamps[count % 3]).Move({x, kWallHeight - 1.2f - (count % 2 ? kSag : 0), 0}));
+        Shapes::Sphere(0.32f, 6).Paint(kLamps[count % 3]).Move({x, kWallHeight - 1.2f - (count % 2 ? kSag : 0), 0}));
   auto& string = Add<MeshRenderer>("Lamps", {.at = {0, 0, side * (track::kHalfWidth + kBehind - 0.4f)}});
   string.Show(lamps).SetCastsShadow(false);
   string.Values().Set(Property::Glow, 1);
