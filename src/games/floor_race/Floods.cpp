@@ -1,5 +1,6 @@
 #include "games/floor_race/Floods.h"
 
+#include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "games/floor_race/Floor_AICharacter.h"
 #include "games/floor_race/Track.h"
@@ -63,6 +64,8 @@ Visitors& AddWave() {
   body.SetCastsShadow(false);
   body.Values().Set(Property::Glow, 0.5f);
   Add<Particles>("Spray", {.effect = "wave-spray", .at = {-2, 0, 0}, .plays = true});
+  for (const float z : {-5.5f, 5.0f})
+    Add<Figure>("Surfers", {.model = "room/ducks", .at = {1.2f, -0.5f, z}, .turn = {0, 90, 0}});
   return AddDanger(object, kWaveTag, kThick);
 }
 

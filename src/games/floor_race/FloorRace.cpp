@@ -14,6 +14,7 @@
 #include "games/floor_race/FloorLava_GameManager.h"
 #include "games/floor_race/FloorTsunami_CharacterTraining.h"
 #include "games/floor_race/FloorTsunami_GameManager.h"
+#include "games/floor_race/Floor_EscapeGuide.h"
 #include "games/floor_race/Floor_RaceCourse.h"
 #include "games/floor_race/Floor_SpeedTrainingController.h"
 #include "games/floor_race/RaceScreen.h"
@@ -206,6 +207,7 @@ Training& AddFloorRace(const Hazard& hazard, const RoomLook& first, const RoomLo
   AddDoor().teleportPopup = screen.rooms;
 
   AddEggGuide(player.character, screen, *maps.m_zones);
+  Add<Floor_EscapeGuide>("Escape").m_player = player.character.transform();
   hazard.floor.OnWarned.Add([] {
     if (AudioManager::Instance) AudioManager::Instance->PlaySound("siren");
   });

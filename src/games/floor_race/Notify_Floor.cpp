@@ -10,7 +10,7 @@ void Notify_Floor::Build() {
   Add<Column>("Banners", {.at = At::Top(318), .gap = 14}, [this] {
     for (const Colour colour : {Colours::Deadly, Colours::Purple}) {
       auto& banner = Add<Row>("Banner", {.padding = 24, .colour = colour, .box = {.round = 40, .depth = 8}},
-                              [this] { txtNotifies.emplace_back(Add<Text>({.textSize = 42})); });
+                              [this] { txtNotifies.emplace_back(Add<Text>({.textSize = 36})); });
       banner.object().SetActive(false);
       notifies.emplace_back(banner.object());
     }

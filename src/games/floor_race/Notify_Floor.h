@@ -9,7 +9,7 @@ class Notify_Floor : public Component {
  public:
   static inline Ref<Notify_Floor> Instance;
 
-  static constexpr const char* LEVEL_FLOOR = "Up to level {0}! Climb higher!";
+  static constexpr const char* LEVEL_FLOOR = "Level {0}! Climb higher!";
   static constexpr const char* FLOOR_IN_LAVA = "The floor is lava!";
   static constexpr const char* FLOOR_IN_TSUNAMI = "<shake>The floor is flooding!</shake>";
   static constexpr float kSeconds = 4;

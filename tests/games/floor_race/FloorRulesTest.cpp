@@ -4,6 +4,7 @@
 #include "core/GamePrefs.h"
 #include "games/floor_race/FloorTsunami_CharacterTraining.h"
 #include "games/floor_race/Floor_MapController.h"
+#include "games/floor_race/Floor_RaceCourse.h"
 #include "games/floor_race/Floor_UIController.h"
 #include "games/floor_race/Notify_Floor.h"
 #include "ui/UIController.h"
@@ -71,6 +72,19 @@ TEST_F(FloorRules, AWaveTakesItsTimeAndIsNotAborted) {
   floor->object().SetActive(true);
   scene.Run(90);
   EXPECT_LE(warned.size(), 3u) << "switched off, it is over";
+}
+
+// The slowest runner, who sets off a second after the first warning, is on his way up before anything comes.
+TEST_F(FloorRules, AShelterIsNearFromEverywhere) {
+  Enter("floor_lava");
+  constexpr float kSlowest = 6, kSeconds = 7 - 1;
+  const float ramp = Length(Vec3(track::kTop * track::kSlope, track::kTop, 0)) * 0.5f;  // to half its height
+  for (float x = 0; x < track::kLength; x += 3.7f)
+    for (float z = -9; z <= 9; z += 3) {
+      const Vec3 at(x, 0, z);
+      const float way = FlatDistance(Floor_RaceCourse::Instance->NearestShelter(at).foot, at) + ramp;
+      EXPECT_LT(way, kSlowest * kSeconds) << x << " " << z;
+    }
 }
 
 TEST_F(FloorRules, ANoticeIsDroppedWhileItsBannerIsShown) {
@@ -336,6 +350,67 @@ TEST_F(FloorRules, APetForAdvertisementsAlsoJoinsAFullBag) {
   for (int i = 0; i < zone.m_totalAdAmount; ++i) tap("Watch");
   EXPECT_EQ(bag.Pets().size(), InventoryListDisplayPopup::kRoom + 1u);
   EXPECT_EQ(zone.m_currentAdAmount, 0);
+}
+
+// --- All together ---
+
+// Whatever meets whatever else: a moment later he runs again as fast as he should, and floods come one by one.
+TEST_F(FloorRules, AThousandRandomActsLeaveNothingBehind) {
+  for (const char* name : kFloorScenes) {
+    SCOPED_TRACE(name);
+    Enter(name);
+    auto& maps = *FindInScene<Floor_MapController>();
+    int warnings = 0, floods = 0;
+    floor->OnWarned.Add([&] { ++warnings; });
+    floor->OnHazardOver.Add([&] { ++floods; });
+    const std::function<void()> acts[] = {
+        [&] { player->ToggleTraining(); },
+        [&] { player->ToggleTraining(); },
+        [&] {
+          motor->SetPosition({Random::Between(0.0f, 300.0f), 0, Random::Between(-3.0f, 3.0f)});
+        },
+        [&] { motor->SetPosition(track::PieceAt(Random::Below(0, 7)) + kUp * track::kTop); },
+        [&] {
+          motor->SetPosition({track::kPortal, 0, 0});
+        },
+        [&] {
+          motor->SetPosition({track::kCup, 0, 0});
+        },
+        [&] {
+          motor->SetPosition({40, -30, 0});
+        },
+        [&] { player->KnockBack(); },
+        [&] { player->Dead(nullptr, Random::Chance(0.5f)); },
+        [&] { training->AddSpeedPoints(Random::Between(1.0f, 900.0f)); },
+        [&] { maps.TeleportToMap(Random::Below(0, 2)); },
+        [&] { Floor_UIController::Instance->AddBoostTime(); },
+        [&] { Question().isShow ? Question().buttonRevive->OnClick.Raise() : floor->AbortHazard(); },
+        [&] { Input::KeyDown(Key::W); },
+        [&] { Input::KeyUp(Key::W); },
+        [&] { Input::KeyDown(Key::Space), scene.Frames(), Input::KeyUp(Key::Space); },
+    };
+    for (int i = 0; i < 1000; ++i) {
+      acts[Random::Below(0, static_cast<int>(std::size(acts)))]();
+      if (Random::Chance(0.7f)) scene.Run(Random::Between(0.02f, 1.4f));
+      ASSERT_LE(warnings - floods, 1);
+    }
+    Input::KeyUp(Key::W);
+    scene.Run(12);  // the longest death
+    KeepDry();
+    Put(track::kStart, 4);
+    player->ToggleTraining();  // after it, a new room counts
+    scene.Run(0.5f);
+    EXPECT_TRUE(player->IsTraining());
+    player->ToggleTraining();
+    EXPECT_FALSE(player->IsDead());
+    EXPECT_FALSE(player->treadMill->object().Active());
+    EXPECT_TRUE(motor->Enabled() && motor->Capsule().Enabled() && !motor->Capsule().IsTrigger());
+    EXPECT_NEAR(player->Get<PlinthNormalMovementState>().MaxStableMoveSpeed, player->MoveSpeed(), 0.01f);
+    Input::KeyDown(Key::S);
+    scene.Run(1);
+    Input::KeyUp(Key::S);
+    EXPECT_LT(motor->Position().x, track::kStart.x - 0.5f);
+  }
 }
 
 }  // namespace
