@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr float kPlates = 11;  // metres in which they repeat
 constexpr Colour kCrust = Colour::Hex(0xC4241F), kHot = Colour::Hex(0xFF6A1F), kFire = Colour::Hex(0xFFE14D);
 
 // Plates around points that are strewn over a grid, with fire where two of them meet.
@@ -39,13 +38,17 @@ TextureRef MakePlates() {
 
 }  // namespace
 
-void Lava::Build(const Settings& settings) {
+MaterialRef Lava::Look(Vec2 drift) {
   static const TextureRef plates = MakePlates();
+  return Material::Make({.texture = plates, .scroll = drift, .glow = 0.95f});
+}
+
+void Lava::Build(const Settings& settings) {
   m_size = settings.size;
   const MeshData top = Shapes::Plane(m_size).WrapTexture(kPlates);
   auto& surface = With<MeshRenderer>();
   surface.Show(MeshData(top).Add(MeshData(top).Turn(Vec3{180, 0, 0})));  // also from below
-  surface.SetMaterial(Material::Make({.texture = plates, .scroll = {0.03f, 0.05f}, .glow = 0.95f}));
+  surface.SetMaterial(Look({0.03f, 0.05f}));
   surface.SetCastsShadow(false);
   m_embers = Add<Particles>("Embers", {.effect = "lava-embers", .plays = true});
 }

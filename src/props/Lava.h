@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/effects/Particles.h"
+#include "engine/graphics/Material.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/scenes/Scene.h"
 
@@ -12,6 +13,10 @@ class Lava : public Component {
     Vec2 size{20};
   };
   void Build(const Settings& settings);
+
+  // Its look, for streams and falls: for shapes with WrapTexture(kPlates).
+  static constexpr float kPlates = 11;  // metres in which they repeat
+  static MaterialRef Look(Vec2 drift);
 
  protected:
   void LateFrame() override;

@@ -15,6 +15,8 @@ struct CollectibleRarity_SO {
   std::string m_tag;         // of texts, around the name: it moves
   bool m_colorsText = true;  // else the name keeps the colour of its place
 
+  std::string Title() const { return m_tag.empty() ? Rarity : "<" + m_tag + ">" + Rarity + "</" + m_tag + ">"; }
+
   static const CollectibleRarity_SO& Of(CollectibleRarityEnum rarity);
 };
 

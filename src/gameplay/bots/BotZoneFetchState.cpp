@@ -1,22 +1,27 @@
 #include "gameplay/bots/BotZoneFetchState.h"
 
 #include "engine/maths/Random.h"
-#include "gameplay/creatures/Brainrot_BaseManager.h"
+#include "gameplay/bots/TB_PutBrainrotState.h"
+
+namespace {
+constexpr float kSlippedOff = 1.6f;  // metres: it has run too fast, or was pushed
+}
 
 void BotZoneFetchState::OnEnter() {
   BotFetchState::OnEnter();
   m_targetZone = Random::Between(0, m_farthest);
   m_currentZone = -1;
   m_currentCountdown = 0;
+  m_looksInVain = 0;
   m_turnedBack = false;
-  GoTo(m_waitingLine->Position(), MiniState::MOVING);
+  if (m_thisUser->m_stackedCarrierGear->m_brainrots.empty())
+    GoTo(m_waitingLine->Position(), MiniState::MOVING);
+  else
+    TurnBack();  // something came between
 }
 
 void BotZoneFetchState::OnTick(float dt) {
-  if (m_miniState == MiniState::WAITING && (m_currentCountdown += dt) >= kLooksEvery) {
-    m_currentCountdown = 0;
-    if (IsSafe()) Plan();
-  }
+  if (m_miniState == MiniState::WAITING) Wait(dt);
   if (m_miniState == MiniState::WAITING) return SetMoveDirection(kZero);
   if (IsNear(m_currentDestination, 0.5f, 10))
     Arrive();
@@ -24,28 +29,65 @@ void BotZoneFetchState::OnTick(float dt) {
     UpdateJumpInput();
 }
 
+void BotZoneFetchState::Wait(float dt) {
+  if (FlatDistance(Position(), m_currentDestination) > kSlippedOff) {
+    m_miniState = MiniState::MOVING;
+    return;
+  }
+  m_currentCountdown += dt;
+  if (m_currentCountdown >= kReactsAfter && m_currentZone >= 0 && HasToFlee()) {
+    m_currentCountdown = 0;
+    GoTo(SafePlace(--m_currentZone), MiniState::MOVING);
+  } else if (m_currentCountdown >= kLooksEvery) {
+    m_currentCountdown = 0;
+    if (IsSafe()) Plan();
+  }
+}
+
 void BotZoneFetchState::Arrive() {
   SetMoveDirection(kZero);
   switch (m_miniState) {
     case MiniState::GETTING_BRAINROT: TakeTarget() ? TurnBack() : Plan(); break;
     case MiniState::GOING_HOME: WentHome = true; break;
-    case MiniState::MOVING: m_miniState = MiniState::WAITING; break;
+    case MiniState::MOVING:
+      if (m_turnedBack && m_currentZone < 0) return GoTo(m_home->Position(), MiniState::GOING_HOME);
+      m_miniState = MiniState::WAITING;
+      break;
     case MiniState::WAITING: break;
   }
 }
 
+int BotZoneFetchState::NextZone() const {
+  if (m_turnedBack) return m_currentZone - 1;
+  return m_currentZone + std::clamp(m_targetZone - m_currentZone, -1, 1);
+}
+
 void BotZoneFetchState::Plan() {
-  if (m_turnedBack) return GoBack();
-  if (m_currentZone == m_targetZone) {
-    if (static_cast<int>(m_thisUser->m_owningBase->m_activeSlots.size()) >= kEnough) return TurnBack();
+  if (m_currentZone == m_targetZone && !m_turnedBack) {
+    if (HasEnough()) return TurnBack();
     if (const PlinthBaseBrainrot* creature = StockedField::Instance->FindLying(m_targetZone)) {
       m_targetInteract = creature->m_interactComponent;
       return GoTo(creature->Position(), MiniState::GETTING_BRAINROT);
     }
-  } else {
-    ++m_currentZone;
+    if (++m_looksInVain > kPatience) WantSomethingElse();
   }
+  m_currentZone = NextZone();
   GoTo(SafePlace(m_currentZone), MiniState::MOVING);
+}
+
+void BotZoneFetchState::WantSomethingElse() {
+  m_looksInVain = 0;
+  std::vector<int> there;
+  for (int zone = 0; zone <= m_farthest; ++zone)
+    if (StockedField::Instance->FindLying(zone)) there.push_back(zone);
+  if (const int* wanted = Random::Pick(there)) m_targetZone = *wanted;
+}
+
+bool BotZoneFetchState::HasEnough() const {
+  const auto& slots = m_thisUser->m_owningBase->m_owningSlots;
+  const auto used = std::min<std::size_t>(slots.size(), TB_PutBrainrotState::kSlots);
+  return std::count_if(slots.begin(), slots.begin() + static_cast<std::ptrdiff_t>(used),
+                       [](const auto& slot) { return !slot->isEmpty; }) >= kEnough;
 }
 
 void BotZoneFetchState::GoTo(Vec3 place, MiniState state) {
@@ -55,11 +97,7 @@ void BotZoneFetchState::GoTo(Vec3 place, MiniState state) {
 
 void BotZoneFetchState::TurnBack() {
   m_turnedBack = true;
-  // First to the safe place of the zone that it is in.
-  m_restsOnWay ? GoTo(SafePlace(m_currentZone), MiniState::MOVING) : GoTo(m_home->Position(), MiniState::GOING_HOME);
-}
-
-void BotZoneFetchState::GoBack() {
-  if (--m_currentZone < 0) return GoTo(m_home->Position(), MiniState::GOING_HOME);
+  if (!m_restsOnWay) return GoTo(m_home->Position(), MiniState::GOING_HOME);
+  m_currentZone = StockedField::Instance->ZoneAt(Position());  // its creature may have lain in another one
   GoTo(SafePlace(m_currentZone), MiniState::MOVING);
 }

@@ -46,7 +46,8 @@ Routine CheckpointBotBrain::AttackNowAndThen() {
   while (true) {
     attackState->m_player = FindNearest();
     co_await Seconds(static_cast<float>(Random::Between(m_calm[0], m_calm[1])));
-    IsHitting = bool(attackState->m_player);
+    const auto& target = attackState->m_player;
+    IsHitting = target && (!m_mayAttack || m_mayAttack(*target));
     co_await Seconds(static_cast<float>(Random::Between(m_attack[0], m_attack[1])));
     IsHitting = false;
   }

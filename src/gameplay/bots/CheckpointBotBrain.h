@@ -31,6 +31,7 @@ class CheckpointBotBrain : public Component {
   bool m_attacks = true;        // now and then:
   int m_calm[2] = {15, 119};    // seconds between two attacks,
   int m_attack[2] = {5, 7};     // and for which one lasts
+  std::function<bool(const Transform& target)> m_mayAttack;  // false: it lets him be this time; none: it never does
   bool IsHitting = false;
 
  protected:

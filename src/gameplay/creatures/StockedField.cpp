@@ -105,7 +105,12 @@ PlinthBaseBrainrot* StockedField::FindLying(int tier) const {
   return first == lying.end() ? nullptr : first->Get();
 }
 
-// --- Where the player is ---
+// --- Zones ---
+
+int StockedField::ZoneAt(Vec3 place) const {
+  const auto distance = [place](const auto& zone) { return Distance(zone->m_zone->Closest(place), place); };
+  return static_cast<int>(std::ranges::min_element(m_spawnZones, {}, distance) - m_spawnZones.begin());
+}
 
 void StockedField::SetCurrentZone(TsunamiSpawnZone* zone) {
   if (zone && m_currentZone == zone) return;

@@ -35,6 +35,7 @@ class StockedField : public Component {
   bool IsLying(const PlinthBaseBrainrot& creature) const;  // out there, and nobody's
   PlinthBaseBrainrot* FindLying(int tier) const;
   TsunamiSpawnZone* CurrentZone() const { return m_currentZone.Get(); }
+  int ZoneAt(Vec3 place) const;  // the nearest one
 
  protected:
   void Wake() override { Instance = *this; }

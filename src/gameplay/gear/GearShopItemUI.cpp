@@ -87,10 +87,7 @@ void GearShopItemUI::Equipped() {
 
 void GearShopItemUI::ApplyRarity(const CollectibleRarity_SO& rarity) {
   m_background->SetColour(rarity.m_rarityColor * 0.5f);
-  if (rarity.m_tag.empty())
-    rarityText->SetText(rarity.Rarity);
-  else
-    rarityText->Format("<{0}>{1}</{0}>", rarity.m_tag, rarity.Rarity);
+  rarityText->SetText(rarity.Title());
   if (rarity.m_colorsText) rarityText->SetColour(rarity.m_rarityColor);
 }
 

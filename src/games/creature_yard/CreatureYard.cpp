@@ -5,7 +5,6 @@
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/data/Texts.h"
-#include "engine/effects/Particles.h"
 #include "engine/interface/Canvas.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/ProximityAnchor.h"
@@ -15,6 +14,7 @@
 #include "games/creature_yard/CreatureField.h"
 #include "games/creature_yard/TrainingRoom.h"
 #include "props/Creatures.h"
+#include "props/MutationRain.h"
 #include "props/Platform.h"
 #include "ui/IndicatorController.h"
 #include "ui/UIController.h"
@@ -101,21 +101,6 @@ TsunamiSpawnZone& AddStrip(int index, int tier) {
   return zone;
 }
 
-MutationZone& AddRain(PlinthBrainrot_DataController& creatures, G67_NotifyManager& notices) {
-  auto& rain = Add<MutationZone>("Mutation rain");
-  const Inside inside(rain);
-  auto& column = Add<MeshRenderer>("Column", {.at = {0, 3, 0}});
-  column.Show(Shapes::Cylinder(3, 6, 0.1f, 20), Colours::Violet.WithAlpha(0.25f)).SetCastsShadow(false);
-  rain.m_collider = rain.With<BoxCollider>();
-  rain.m_collider->SetSize({5, 6, 5});
-  rain.m_collider->SetTrigger();
-  rain.m_renderer = column;
-  rain.m_particle = Add<Particles>("Drops", {.effect = "rain", .at = {0, 6, 0}, .plays = true}).object();
-  rain.Controller = creatures;
-  rain.NotifyManager = notices;
-  return rain;
-}
-
 }  // namespace
 
 // To try what games with creatures are made of.
@@ -145,9 +130,7 @@ SCENE(creature_yard) {
   auto& field = Add<CreatureField>("Field");
   field.m_creatures = creatures;
   for (std::size_t i = 0; i < kTiers.size(); ++i) field.m_zones.emplace_back(AddStrip(static_cast<int>(i), kTiers[i]));
-  field.m_rain = AddRain(creatures, *screen.notices);
-  for (const float x : {-12.0f, 12.0f})
-    field.m_rain->m_spawnLocations.emplace_back(AddObject("Spot", {.at = {x, 0, -9}}).transform());
+  field.m_rain = AddMutationRain(creatures, *screen.notices, {{-12, 0, -9}, {12, 0, -9}});
 
   auto& states = player.character.Get<YardPlayer>();
   states.m_home = AddObject("Door", {.at = {kHomeX, 0, -2}, .turn = {0, 180, 0}}).transform();

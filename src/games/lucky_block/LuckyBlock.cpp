@@ -10,7 +10,6 @@
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/interface/Canvas.h"
-#include "engine/interface/WorldCanvas.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/ProximityAnchor.h"
@@ -25,6 +24,7 @@
 #include "games/lucky_block/Quarry.h"
 #include "props/Creatures.h"
 #include "props/GearStand.h"
+#include "props/Signboard.h"
 #include "ui/GoalMarker.h"
 #include "ui/GuideLine.h"
 #include "ui/IndicatorController.h"
@@ -147,32 +147,17 @@ Lucky_Shamy& AddGiant() {
 }
 
 // Boards beside the field: what lands next, and what the sky will bring.
-WorldCanvas& AddBoard(const char* name, Vec3 at, float yaw, Vec2 size, const std::function<void()>& contents) {
-  constexpr float kUnit = 0.01f;
-  const Vec2 metres = size * kUnit;
-  auto& board = Add<MeshRenderer>(name, {.at = at + kUp * (0.9f + metres.y / 2), .turn = {0, yaw, 0}});
-  board.Show(Shapes::Box({metres.x + 0.25f, metres.y + 0.25f, 0.16f}, 0.05f), Colours::Brown);
-  board.With<BoxCollider>().SetSize({metres.x + 0.25f, metres.y + 0.25f, 0.3f});
-  const Inside inside(board);
-  for (const float side : {-0.4f, 0.4f})
-    Add<MeshRenderer>("Post", {.at = {side * metres.x, -metres.y / 2 - 0.5f, 0.05f}})
-        .Show(Shapes::Box({0.16f, 1.2f, 0.16f}, 0.03f), Colours::Brown);
-  return Add<WorldCanvas>("Board", {.at = {0, 0, -0.1f}, .size = size, .unit = kUnit}, [&] {
-    Add<Column>({.at = At::Fill(), .gap = 4, .padding = 10, .colour = Colours::Navy, .box = {.round = 20}}, contents);
-  });
-}
-
 void AddClocks(Lucky_MapController& map) {
   const auto line = [](const char* text, float size, Colour colour = Colours::White) -> Text& {
     return Add<Text>({.text = text, .textSize = size, .colour = colour});
   };
-  AddBoard("Clocks", {0.8f, 0, 4}, 14, {250, 230}, [&] {
+  AddSignboard("Clocks", {0.8f, 0, 4}, 14, {250, 230}, [&] {
     line("Mythic block in", 27, Colours::Pink);
     map.mythicTimeText = line("5:00", 46);
     line("Secret block in", 27, Colours::Mint);
     map.secretTimeText = line("15:00", 46);
   });
-  auto& event = AddBoard("Rainbow storm", {-16, 0, 4}, -14, {300, 330}, [&] {
+  auto& event = AddSignboard("Rainbow storm", {-16, 0, 4}, -14, {300, 330}, [&] {
     line("Rainbow storm", 36, Colours::Yellow);
     map.eventTimeText = line("7:00", 58);
     Add<Row>({.gap = 8}, [&] {

@@ -1,0 +1,245 @@
+#include "games/rising_lava/LavaLand.h"
+
+#include "characters/KillingTags.h"
+#include "engine/effects/Particles.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/MeshCollider.h"
+#include "props/Hum.h"
+#include "props/Lava.h"
+
+namespace lava_land {
+namespace {
+
+// From the middle of a field, and from its bank. They keep away from the banks, as who runs off one flies some metres.
+constexpr Vec2 kRocks[] = {{-14, 9.5f}, {-7, 14.5f}, {0, 9.5f}, {7, 14.5f}, {14, 9.5f}};
+constexpr Vec2 kPole{0, 13.6f};
+constexpr float kRockWide = 5, kPoleWide = 2;  // from side to side
+constexpr float kBetweenPlaces = 2.4f;
+
+constexpr float kEnd = 42;  // behind the bases
+constexpr float kSky = 60;  // nobody jumps over the walls
+constexpr float kColumn = 1.9f;
+
+constexpr Colour kStone = Colour::Hex(0x8D86A3), kPale = Colour::Hex(0xC9C0DC), kBlack = Colour::Hex(0x37314A),
+                 kOtherBlack = Colour::Hex(0x423A57), kGlow = Colour::Hex(0x9C3B3E);
+
+float LastBank() { return Bank(kFieldCount - 1) - kDepth; }
+
+// Basalt breaks into columns with six sides. Two of them look along z.
+MeshData Column(float wide, float height, float bevel = 0.08f) {
+  return Shapes::Cylinder(wide / std::sqrt(3.0f), height, bevel, 6)
+      .Turn({0, 30, 0})
+      .Facet()
+      .Move({0, height / 2, 0});
+}
+
+void AddWall(const char* name, Vec3 from, Vec3 to) {
+  auto& wall = Add<BoxCollider>(name, {.at = (from + to) / 2.0f});
+  wall.SetSize(glm::abs(to - from));
+}
+
+void AddBlock(const char* name, Vec3 from, Vec3 to, Colour colour) {
+  const Vec3 size = glm::abs(to - from);
+  auto& block = Add<MeshRenderer>(name, {.at = (from + to) / 2.0f});
+  block.Show(Shapes::Box(size, 0).WrapTexture(4), colour).SetMaterial(Material::Tiled());
+  block.With<BoxCollider>().SetSize(size);
+}
+
+// --- Fields ---
+
+// Scorched as far up as the lava comes.
+void AddStone(const char* name, Vec3 at, float wide, float height) {
+  constexpr float kTop = 0.35f;
+  auto& stone = Add<MeshRenderer>(name, {.at = at});
+  stone.Show(Column(wide - 0.25f, height - kTop)
+                 .Paint(kGlow, kStone.Darker(0.25f))
+                 .Add(Column(wide, kTop).Paint(kStone, kPale).Move(kUp * (height - kTop))));
+  stone.With<MeshCollider>().SetMesh(Column(wide, height));
+}
+
+void AddField(int field) {
+  constexpr Vec3 kSize{kWidth, 6, kDepth};
+  constexpr float kKerb = 0.4f;  // where to jump
+  const float bank = Bank(field);
+  MeshData ground = Shapes::Box({kWidth, kSize.y, kDepth - 2 * kKerb}, 0).Paint(field % 2 ? kOtherBlack : kBlack);
+  for (const float side : {-1.0f, 1.0f})
+    ground.Add(Shapes::Box({kWidth, kSize.y, kKerb}, 0).Paint(kStone).Move({0, 0, side * (kDepth - kKerb) / 2}));
+  auto& body = Add<MeshRenderer>("Field", {.at = {0, -kSize.y / 2, bank - kDepth / 2}});
+  body.Show(ground.WrapTexture(4)).SetMaterial(Material::Tiled());
+  body.With<BoxCollider>().SetSize(kSize);
+  for (const Vec2 rock : kRocks) AddStone("Rock", {rock.x, 0, bank - rock.y}, kRockWide, kRockHeight);
+  AddStone("Pole", {kPole.x, 0, bank - kPole.y}, kPoleWide, kPoleHeight);
+}
+
+void AddRiver(int field) {
+  const float wide = kFields[static_cast<std::size_t>(field)].river, z = Bank(field) + wide / 2;
+  const Inside inside(AddLava("River", {0, kLavaAt, z}, {kWidth, 6, wide}, {0.05f, 0.01f}));
+  Add<Particles>("Sparks", {.effect = "lava-sparks", .plays = true});
+  Add<Hum>("Hum", {.clip = "lava", .reach = 24});
+}
+
+// --- Walls ---
+
+// A row of columns along x, none as high as the next.
+MeshData Columns(float length, float height, int seed) {
+  MeshData row;
+  const int count = static_cast<int>(std::ceil(length / kColumn));
+  const float wide = length / static_cast<float>(count);
+  for (int i = 0; i < count; ++i) {
+    const auto step = static_cast<float>((i * 7 + seed * 5 + i * i * 3) % 11) / 10;
+    row.Add(Column(wide * 1.02f, height + 3 * step)
+                .Paint(kGlow.Darker(0.2f), i % 2 ? kStone.Darker(0.35f) : kStone.Darker(0.28f))
+                .Move({(static_cast<float>(i) + 0.5f) * wide - length / 2, 0, 0.5f * (step - 0.5f)}));
+  }
+  return row;
+}
+
+void AddColumns(Vec3 at, float yaw, float length, float height, int seed) {
+  Add<MeshRenderer>("Columns", {.at = at, .turn = {0, yaw, 0}}).Show(Columns(length, height, seed));
+}
+
+// Out of the canyon's sides, where the rivers come from.
+void AddFall(float side, int field) {
+  constexpr float kHeight = 7;
+  const float wide = kFields[static_cast<std::size_t>(field)].river, z = Bank(field) + wide / 2;
+  Add<MeshRenderer>("Fall", {.at = {side * (kWidth / 2 + 0.5f), kHeight / 2 - 1, z}})
+      .Show(Shapes::Box({0.8f, kHeight, wide + 0.4f}, 0.3f).WrapTexture(Lava::kPlates))
+      .SetMaterial(Lava::Look({0, 0.16f}))
+      .SetCastsShadow(false);
+  AddColumns({side * (kWidth / 2 + 1.9f), 0, z}, -90 * side, wide + 2, 6.5f, field);
+}
+
+void AddCanyon() {
+  for (const float side : {-1.0f, 1.0f}) {
+    const float wall = side * (kWidth / 2 + 0.9f);
+    for (int field = 0; field < kFieldCount; ++field) {
+      AddColumns({wall, -1, Bank(field) - kDepth / 2}, -90 * side, kDepth, 6 + static_cast<float>(field % 3), field);
+      if (field > 0) AddFall(side, field);
+    }
+    AddWall("Side", {side * kWidth / 2, -6, LastBank()}, {side * (kWidth / 2 + 2), kSky, kStairs});
+    // Beside the stairs, up to the terrace.
+    const float middle = side * (kWidth / 2 + kHalfTerrace) / 2, length = kHalfTerrace - kWidth / 2;
+    AddColumns({middle, 0, kStairs - 0.6f}, 0, length + 1, 3, 2);
+    AddColumns({middle, 0, kEdge - 1}, 0, length + 1, kTerrace + 0.2f, 5);
+    AddBlock("Shoulder", {side * kWidth / 2, -1, kStairs}, {side * kHalfTerrace, kTerrace - 1, kEdge}, kStone.Darker(0.3f));
+    AddWall("Parapet", {side * kWidth / 2, 0, 0}, {side * kHalfTerrace, kSky, kEdge - 0.2f});
+    AddColumns({side * (kHalfTerrace + 0.5f), 0, (kEdge + kEnd) / 2}, -90 * side, kEnd - kEdge + 4, kTerrace + 4, 3);
+    AddWall("Side", {side * kHalfTerrace, 0, kEdge - 2}, {side * (kHalfTerrace + 2), kSky, kEnd + 2});
+  }
+  AddColumns({0, 0, kEnd + 0.8f}, 180, 2 * kHalfTerrace + 4, kTerrace + 5, 1);
+  AddWall("Back", {-kHalfTerrace, 0, kEnd}, {kHalfTerrace, kSky, kEnd + 2});
+  AddColumns({0, -1, LastBank() - 0.8f}, 0, kWidth + 4, 5, 4);
+  AddWall("Front", {-kWidth / 2, -6, LastBank() - 2}, {kWidth / 2, kSky, LastBank()});
+}
+
+// --- Stairs ---
+
+void AddStairs() {
+  constexpr int kSteps = 16;
+  constexpr float kRise = kTerrace / kSteps, kTread = (kEdge - kStairs) / kSteps;
+  MeshData steps;
+  for (int i = 0; i < kSteps; ++i) {
+    const float height = kRise * static_cast<float>(i + 1);
+    steps.Add(Shapes::Box({kWidth, height, kTread + 0.05f}, 0.02f)
+                  .Paint(kStone.Darker(0.1f), i % 2 ? kStone : kStone.Lighter(0.12f))
+                  .Move({0, height / 2, kStairs + kTread * (static_cast<float>(i) + 0.5f)}));
+  }
+  Add<MeshRenderer>("Stairs").Show(steps);
+  // He runs over their edges: no step shakes the picture.
+  const Vec3 way{0, kTerrace, kEdge - kStairs};
+  const float slope = std::atan2(way.y, way.z) * kDegrees;
+  auto& ramp = Add<BoxCollider>("Ramp", {.at = {0, kTerrace / 2, (kStairs + kEdge) / 2}, .turn = {-slope, 0, 0}});
+  ramp.SetSize({kWidth, 1, Length(way)});
+  ramp.SetCentre({0, -0.5f, 0});
+}
+
+// --- The volcano ---
+
+void AddVolcano() {
+  const Inside inside(AddObject("Volcano", {.at = {0, -2, LastBank() - 52}}));
+  const std::vector<Vec2> flank{{70, 0}, {46, 13}, {27, 31}, {13, 52}, {9, 58}};
+  std::vector<Vec2> profile = flank;
+  profile.insert(profile.end(), {{6, 56}, {0, 54}});
+  Add<MeshRenderer>("Cone")
+      .Show(Shapes::Lathe(profile, 14).Facet().Paint(kBlack, kStone.Darker(0.2f)))
+      .SetCastsShadow(false);
+  // Streams down to the canyon.
+  constexpr struct {
+    float angle, wide;
+    std::size_t from;  // of the flank
+  } kStreams[] = {{-21, 3.5f, 1}, {4, 6, 0}, {24, 2.5f, 2}};
+  MeshData lava = Shapes::Disc(7, 12).Move({0, 56.6f, 0});
+  for (const auto& stream : kStreams)
+    for (std::size_t i = stream.from; i + 1 < flank.size(); ++i) {
+      const auto corner = [&](Vec2 point, float side) {
+        const float half = stream.wide * (0.5f + 0.02f * (60 - point.y)) / 2 * side;
+        return Vertex{Yaw(stream.angle) * Vec3(half, point.y + 0.4f, point.x + 0.8f), kForward, Colours::White,
+                      Vec2(half, point.y) / Lava::kPlates};
+      };
+      lava.AddQuad(corner(flank[i], -1), corner(flank[i], 1), corner(flank[i + 1], 1), corner(flank[i + 1], -1));
+    }
+  Add<MeshRenderer>("Streams").Show(lava).SetMaterial(Lava::Look({0, 0.1f})).SetCastsShadow(false);
+  Add<Particles>("Smoke", {.effect = "volcano", .at = {0, 58, 0}, .plays = true});
+}
+
+}  // namespace
+
+float Bank(int field) {
+  float z = 0;
+  for (int i = 0; i < field; ++i) z -= kFields[static_cast<std::size_t>(i)].river + kDepth;
+  return z - kFields[static_cast<std::size_t>(field)].river;
+}
+
+int FieldAt(float z) {
+  int field = kFieldCount - 1;
+  while (field >= 0 && z > Bank(field)) --field;
+  return field;
+}
+
+Vec3 Ashore(Vec3 place) {
+  constexpr float kFromWater = 1;
+  const int field = FieldAt(place.z);
+  const float end = field < 0 ? place.z : Bank(field) - kDepth;
+  return place.z >= end ? place : Vec3(place.x, 0, end + kFromWater);
+}
+
+std::vector<Vec3> PlacesOn(int field) {
+  std::vector<Vec3> places;
+  for (const Vec2 rock : kRocks)
+    for (const float side : {-0.5f, 0.5f})
+      places.emplace_back(rock.x + side * kBetweenPlaces, kRockHeight, Bank(field) - rock.y);
+  return places;
+}
+
+Vec3 PoleOn(int field) { return {kPole.x, kPoleHeight, Bank(field) - kPole.y}; }
+
+MeshRenderer& AddLava(const char* name, Vec3 at, Vec3 size, Vec2 drift) {
+  const Vec3 middle = kUp * (-size.y / 2);
+  auto& lava = Add<MeshRenderer>(name, {.at = at});
+  lava.Show(Shapes::Box(size, 0).WrapTexture(Lava::kPlates).Move(middle)).SetMaterial(Lava::Look(drift));
+  lava.SetCastsShadow(false);
+  lava.object().SetTag(kKillingTags.front());
+  auto& body = lava.With<BoxCollider>();
+  body.SetSize(size);
+  body.SetCentre(middle);
+  body.SetTrigger();
+  return lava;
+}
+
+void AddGround() {
+  AddBlock("Shore", {-kHalfTerrace, -6, 0}, {kHalfTerrace, 0, kStairs + 1}, kStone);
+  AddBlock("Terrace", {-kHalfTerrace, -1, kEdge}, {kHalfTerrace, kTerrace, kEnd}, kStone);
+  AddStairs();
+  for (int field = 0; field < kFieldCount; ++field) {
+    AddField(field);
+    if (field > 0) AddRiver(field);
+  }
+}
+
+void AddScenery() {
+  AddCanyon();
+  AddVolcano();
+}
+
+}  // namespace lava_land

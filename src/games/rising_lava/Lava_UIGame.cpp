@@ -1,0 +1,88 @@
+#include "games/rising_lava/Lava_UIGame.h"
+
+#include "core/GamePrefs.h"
+#include "core/ShowRewardedFor.h"
+#include "engine/interface/Lists.h"
+#include "gameplay/creatures/UpgradeSlotUI.h"
+#include "games/rising_lava/Lava_Events.h"
+#include "ui/HomeMenuButtons.h"
+#include "ui/UIController.h"
+
+namespace {
+constexpr Vec2 kButton{104, 104};
+}
+
+void Lava_UIGame::Build() {
+  Rect::Of(*this).Hang(At::Fill(), {});
+  Add<ButtonEffectLogic>("Menu",
+                         {.at = At::TopLeft(28, 28), .size = kButton, .icon = "settings", .colour = Colours::Purple})
+      .With<HomeButtonLink>();
+  Add<Column>("Ways", {.at = At::TopLeft(28, 156), .gap = 16}, [this] {
+    shopButton = Add<ButtonEffectLogic>("Speed", {.size = kButton, .icon = "speed", .colour = Colours::Blue});
+    baseUpButton = Add<ButtonEffectLogic>("Base", {.size = kButton, .icon = "home", .colour = Colours::Blue});
+    rebirthBtn = Add<ButtonEffectLogic>("Begin anew", {.size = kButton, .icon = "rebirth", .colour = Colours::Purple});
+  });
+  {
+    const Inside inside(*rebirthBtn);
+    dotRebirth = Add<Image>("Ready",
+                            {.at = At::TopRight(-8, -8), .size = Vec2(34), .colour = Colours::Red, .box = {.round = 17}})
+                     .object();
+    dotRebirth->SetActive(false);
+  }
+  curZoneText = Add<Text>("Field", {.at = At::Top(212), .textSize = 44});
+  jumpText = Add<Text>("Jump bonus", {.at = At::BottomRight(60, 366), .textSize = 34, .colour = Colours::Lime});
+  handClickRebirth = Add<HandGesture>("Rebirth hint");
+  handShopSpeed = Add<HandGesture>("Speed hint");
+}
+
+void Lava_UIGame::Init() {
+  auto& field = *StockedField::Instance;
+  field.OnCurrentZoneChanged.Add(*this, &Lava_UIGame::ShowZone);
+  field.OnAdminAbuse.Add(*this, [this](bool rains) { rains ? skipAdminButton->Hide() : skipAdminButton->Show(); });
+  g_lava->OnRebirthDone.Add(*this, &Lava_UIGame::ShowJump);
+  ShowZone(nullptr);
+  ShowJump();
+
+  // The board has cost one advertisement already.
+  const auto skips = [this](AdBoard& board, where placement, void (StockedField::*skip)()) {
+    board.OnWatched.Add(*this, [placement, skip] { ShowRewardedFor(*StockedField::Instance, placement, skip); });
+  };
+  skips(*skipCelestialButton, where::rw_lava_celestial_reduce_time_event, &StockedField::SkipCelestial);
+  skips(*skipAdminButton, where::rw_lava_admin_reduce_time_event, &StockedField::SkipAdminAbuse);
+
+  rebirthBtn->OnClick.Add(*this, [] { UIController::ShowElement<RebirthScript>(); });
+  baseUpButton->OnClick.Add(*this, [] { UIController::ShowElement<UpgradeSlotUI>(); });
+  shopButton->OnClick.Add(*this, [] { UIController::ShowElement<Lava_ShopSpeedPopup>(); });
+  m_rebirth->OnShow.Add(*this, [this] { handClickRebirth->Hide(); });
+  m_shop->OnShow.Add(*this, [this] {
+    if (handShopSpeed->Shows()) m_canAfford = false;
+    handShopSpeed->Hide();
+  });
+  G67_CharacterSpeed::Instance->ActionChangeSpeedInit.Add(*this, &Lava_UIGame::CheckRebirth);
+  m_shop->m_moneyController->UpdateSaveMoney.Add(*this, [this](MoneyController&) { CheckShop(); });
+}
+
+void Lava_UIGame::ShowZone(const TsunamiSpawnZone* zone) {
+  curZoneText->object().SetActive(zone);
+  if (!zone) return;
+  curZoneText->SetText(zone->m_rarity->Title());
+  curZoneText->SetColour(zone->m_rarity->m_rarityColor);
+}
+
+void Lava_UIGame::ShowJump() {
+  const int rebirths = GamePrefs::GetRebirthCount();
+  jumpText->object().SetActive(rebirths > 0);
+  jumpText->Format("Jump +{:.0f}", static_cast<float>(rebirths) * Lava_JumpBonus::kBonus);
+}
+
+void Lava_UIGame::CheckRebirth() {
+  const bool can = m_rebirth->CanRebirth();
+  if (std::exchange(m_canRebirth, can) == can) return;
+  if (can) handClickRebirth->PointAt(rebirthBtn->transform());
+  dotRebirth->SetActive(can);
+}
+
+void Lava_UIGame::CheckShop() {
+  if (!m_canAfford) handShopSpeed->PointAt(shopButton->transform());
+  m_canAfford = m_shop->CanAffordSpeedUpgrade();
+}

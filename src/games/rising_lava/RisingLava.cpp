@@ -1,0 +1,277 @@
+#include "characters/DeathStateInitializer.h"
+#include "characters/FaceCamera.h"
+#include "characters/PlayerRig.h"
+#include "characters/SlapVibration.h"
+#include "collections/MoneyFailureNotifier.h"
+#include "collections/Wallet.h"
+#include "collections/rebirth/RebirthMoneyPreview.h"
+#include "collections/rebirth/SpeedRebirthRequirement.h"
+#include "collections/widgets/Tsunami_LeaderBoard.h"
+#include "core/ParticleManager.h"
+#include "core/PersistentAppRoot.h"
+#include "engine/graphics/Surroundings.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/ProximityAnchor.h"
+#include "gameplay/TB_MusicZone.h"
+#include "gameplay/creatures/BrainrotDropButton.h"
+#include "gameplay/creatures/CreatureLessons.h"
+#include "gameplay/creatures/TB_BaseReviveManager.h"
+#include "gameplay/creatures/UpgradeSlotUI.h"
+#include "gameplay/gear/PlinthToolBar.h"
+#include "games/rising_lava/LavaLand.h"
+#include "games/rising_lava/Lava_BotAI.h"
+#include "games/rising_lava/Lava_BrainrotController.h"
+#include "games/rising_lava/Lava_Events.h"
+#include "games/rising_lava/Lava_LavaController.h"
+#include "games/rising_lava/Lava_UIGame.h"
+#include "props/FetchingBot.h"
+#include "props/MutationRain.h"
+#include "props/Signboard.h"
+#include "props/SpeedStand.h"
+#include "ui/IndicatorController.h"
+#include "ui/UIController.h"
+
+using namespace lava_land;
+
+namespace {
+
+constexpr struct {
+  const char* model;
+  float x;
+  Colour colour;
+} kNeighbours[] = {{"frog", -26.8f, Colours::Mint},
+                   {"penguin", -13.4f, Colours::Violet},
+                   {"cat", 13.4f, Colours::Pink},
+                   {"robot", 26.8f, Colours::Coral}};
+constexpr float kBotSpeed = 12, kBotJump = 16.5f;  // over every river
+constexpr int kCreaturesAField = 5;
+constexpr int kCelestialSeconds = 120;
+constexpr int kRebirthSpeed = 50;
+
+PlayerRig AddRunner() {
+  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {0, kTerrace, kEdge + 3.5f}, .yaw = 180});
+  Object& character = player.character;
+  character.With<Slappable>();
+  character.With<Ragdoll>();
+  character.With<RagdollState>();
+  character.With<SlapVibration>();
+  character.With<ProximityAnchor>();
+  character.With<G67_CharacterSpeed>();
+  const Inside inside(character);
+  Add<GearController>("Gears");
+  return player;
+}
+
+struct LavaScreen {
+  Ref<Wallet> wallet;
+  Ref<G67_NotifyManager> notices;
+  Ref<Lava_UIGame> game;
+  Ref<Text> floods;
+};
+
+LavaScreen AddScreen(Object& character) {
+  LavaScreen screen;
+  Add<Canvas>("Screen", {}, [&] {
+    screen.wallet = Add<Wallet>("Wallet");
+    screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
+    screen.notices = Add<G67_NotifyManager>("Notices");
+    screen.floods = Add<Text>("Floods", {.at = At::Top(272), .size = {470, 60}, .textSize = 46, .colour = Colours::Amber});
+    screen.floods->SetUpperCase(true);
+    auto& toolbar =
+        Add<PlinthToolBar>("Toolbar", {.at = At::Bottom(40), .gears = character.FindBelow<GearController>(Search::All)});
+    auto& popups = Add<UIController>("Popups");
+    screen.game = Add<Lava_UIGame>("Game");
+    popups.uis.emplace_back(screen.game);
+    auto& drop = Add<BrainrotDropButton>("Lay down");
+    drop.m_toolbar = toolbar.object();
+    popups.uis.emplace_back(drop);
+    popups.AddPopup<UpgradeSlotUI>().m_moneyController = screen.wallet->coins;
+    screen.game->m_rebirth = popups.AddPopup<RebirthScript>();
+    screen.game->m_shop = popups.AddPopup<Lava_ShopSpeedPopup>();  // his speed may be enough for a rebirth
+    screen.game->m_shop->m_moneyController = screen.wallet->coins;
+    Add<ParticleManager>("Effects", {});
+  });
+  Add<IndicatorController>("Indicators");
+  return screen;
+}
+
+void AddRebirth(const LavaScreen& screen, Object& character, Brainrot_BaseManager& base) {
+  RebirthScript& rebirth = *screen.game->m_rebirth;
+  auto& needs = rebirth.AddPart<SpeedRebirthRequirement>();
+  needs.m_requiredSpeedDiff = kRebirthSpeed;
+  needs.OnSpeedSpent.Add(*screen.game->m_shop, &TB_UIShopSpeed::ResetSpeedUpgrades);
+  rebirth.AddPart<Lava_JumpBonus>().normalMovement = character.Get<PlinthNormalMovementState>();
+  rebirth.AddPart<RebirthMoneyPreview>().m_base = base;
+}
+
+// --- Fields ---
+
+const CollectibleRarity_SO& RarityOn(int field) {
+  return CollectibleRarity_SO::Of(static_cast<CollectibleRarityEnum>(kFields[static_cast<std::size_t>(field)].tier));
+}
+
+Lava_SpawnZone& AddZone(int field) {
+  constexpr float kHigh = 14;
+  auto& zone = Add<Lava_SpawnZone>("Zone", {.at = {0, kHigh / 2 - 1, Bank(field) - kDepth / 2}});
+  zone.m_zone = zone.With<BoxCollider>();
+  zone.m_zone->SetSize({kWidth, kHigh, kDepth});
+  zone.m_zone->SetTrigger();
+  zone.m_box = zone.With<TriggerRelay>();
+  zone.m_rarity = &RarityOn(field);
+  zone.m_spawnLimit = kCreaturesAField;
+  for (const Vec3 place : PlacesOn(field)) zone.posZone.push_back({.posSpawn = place});
+  return zone;
+}
+
+// A border of light, and a faint curtain that hangs from it.
+void AddFrame(float stretched) {
+  constexpr float kBar = 0.2f, kCurtain = 2.2f, kInside = 0.15f;
+  const Vec2 half = Vec2(kWidth, kDepth) / 2.0f - kInside;
+  MeshData bars, curtain;
+  for (const float side : {-1.0f, 1.0f}) {
+    bars.Add(Shapes::Box({2 * half.x, kBar, kBar}, 0.05f).Move({0, 0, side * half.y}));
+    bars.Add(Shapes::Box({kBar, kBar, 2 * half.y}, 0.05f).Move({side * half.x, 0, 0}));
+  }
+  const Vec2 corners[] = {{-1, -1}, {1, -1}, {1, 1}, {-1, 1}};
+  for (std::size_t i = 0; i < 4; ++i) {
+    const Vec2 a = corners[i] * half, b = corners[(i + 1) % 4] * half;
+    const auto corner = [](Vec2 at, float down) {
+      return Vertex{{at.x, -down, at.y}, kUp, Colours::White.WithAlpha(down > 0 ? 0 : 0.4f)};
+    };
+    curtain.AddQuad(corner(a, 0), corner(b, 0), corner(b, kCurtain), corner(a, kCurtain));
+    curtain.AddQuad(corner(b, 0), corner(a, 0), corner(a, kCurtain), corner(b, kCurtain));
+  }
+  const Vec3 flat{1, 1 / stretched, 1};
+  Add<MeshRenderer>("Bars").Show(bars.Scale(flat), Colours::Yellow).SetMaterial(Material::Make({.glow = 1}));
+  Add<MeshRenderer>("Curtain")
+      .Show(curtain.Scale(flat), Colours::Amber)
+      .SetMaterial(Material::Make({.glow = 1, .transparent = true}))
+      .SetCastsShadow(false);
+}
+
+// All of it lies in the ground until it is needed.
+Lava_Zone AddTide(int field) {
+  constexpr float kStretched = 5;
+  Lava_Zone tide{.nameZone = RarityOn(field).Rarity};
+  const Inside place(AddObject("Tide", {.at = {0, kLavaAt, Bank(field) - kDepth / 2}}));
+  tide.tZone = AddObject("Frame", {.scale = {1, kStretched, 1}}).transform();
+  const Inside frame(tide.tZone->object());
+  AddFrame(kStretched);
+  tide.tLava = AddObject("Lava").transform();
+  const Inside lava(tide.tLava->object());
+  const Inside straight(AddObject("As high as it is", {.scale = {1, 1 / kStretched, 1}}));
+  AddLava("Surface", kZero, {kWidth - 0.1f, 6, kDepth - 0.1f});
+  return tide;
+}
+
+// --- The terrace ---
+
+CountdownText& AddClock(const char* title, Colour colour, Vec3 at, float yaw, Ref<AdBoard>& offer) {
+  CountdownText* clock = nullptr;
+  Ref<Object> skip;
+  auto& board = AddSignboard(title, at, yaw, {300, 230}, [&] {
+    Add<Text>({.text = title, .textSize = 34, .colour = colour});
+    auto& time = Add<Text>({.text = "5:00", .textSize = 64});
+    clock = &time.With<CountdownText>();
+    clock->m_display = time;
+    skip = Add<Text>({.text = "<icon=film> -1:30", .textSize = 36, .colour = Colours::Cyan}).object();
+  });
+  offer = board.object().Parent()->With<AdBoard>();
+  offer->display = skip;
+  return *clock;
+}
+
+TB_MusicZone& AddMusic(Object& character) {
+  auto& trigger = Add<BoxCollider>("Where the music changes", {.at = {0, kTerrace + 2, kEdge}});
+  trigger.SetSize({kWidth + 2, 9, 2});
+  trigger.SetTrigger();
+  auto& music = trigger.With<TB_MusicZone>();
+  music.m_baseIdleMusic = "lava_home";
+  music.m_runMusic = "lava_run";
+  music.m_adminIdleMusic = "rainbow_storm";
+  music.m_playerDeath = character.Get<DeadMovementState>();
+  music.IsIdling = true;
+  return music;
+}
+
+void AddBots(PlinthBrainrot_DataController& creatures, TB_BaseReviveManager& returns) {
+  for (const auto& neighbour : kNeighbours) {
+    auto& home = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lava_BaseReturnZone>(
+        creatures, {.at = {neighbour.x, kTerrace, kBasesAt}, .floors = 2, .colour = neighbour.colour});
+    const Vec3 lookout{neighbour.x * 0.55f, kTerrace, kEdge + 3.5f};
+    auto& bot = AddFetchingBot<Lava_BotAI>({.character = {.model = neighbour.model, .at = lookout, .speed = kBotSpeed},
+                                            .home = home,
+                                            .waitingLine = lookout});
+    bot.m_hasMoods = bot.m_wandersAgain = true;
+    bot.m_calm[0] = 40;
+    bot.m_attack[0] = 3;
+    bot.m_attack[1] = 4;
+    bot.m_mayAttack = [&bot](const Transform& target) {  // not out there, where nobody would survive it
+      return FieldAt(bot.Position().z) < 0 && FieldAt(target.Position().z) < 0;
+    };
+    bot.Get<PlinthNormalMovementState>().JumpUpSpeed = kBotJump;
+    returns.Add(*bot.user);
+  }
+}
+
+void AddLessons(TutorialRunner& tutorial, BrainrotCarrier& player, const LavaScreen& screen, SpeedStand& stand) {
+  auto& carry =
+      tutorial.Then<TB_CarryBrainrotStep>("Grab a creature!", [&](auto& step) { step.m_user = player; });
+  TeachToBringHome(tutorial, carry, player);
+  TeachToBuySpeed(tutorial, screen.game->m_shop->BuyButton(), stand.transform(), *screen.wallet->coins);
+}
+
+}  // namespace
+
+SCENE(rising_lava) {
+  PersistentAppRoot::Ensure();
+  constexpr Colour kDusk = Colour::Hex(0xE0788A);
+  Add<Atmosphere>("Dusk", {.sky = {.top = Colour::Hex(0x2B1B4A), .horizon = kDusk, .bottom = kDusk, .clouds = 0.3f},
+                           .sunDirection = {0.35f, -0.6f, 0.55f},
+                           .sun = {0.42f, 0.33f, 0.24f},
+                           .shade = {0.62f, 0.60f, 0.78f},
+                           .bounce = {0.80f, 0.48f, 0.42f},
+                           .fog = kDusk,
+                           .fogDensity = 0.0026f});
+  AddGround();
+  AddScenery();
+  const PlayerRig player = AddRunner();
+  const LavaScreen screen = AddScreen(player.character);
+
+  auto& creatures = AddCreatures<Lava_PlinthBrainrot>(
+      {.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8}, .kinds = 3}, .money = screen.wallet->coins});
+  auto& base = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lava_BaseReturnZone>(
+      creatures, {.at = {0, kTerrace, kBasesAt}, .floors = 2, .forPlayer = true});
+  for (auto* plate : base.object().FindAllBelow<Brainrot_PlayerPlate>(Search::All)) plate->autoAssign = true;
+  BrainrotCarrier& carrier = AddCarrier(player.character, base);
+  auto& returns = Add<TB_BaseReviveManager>("Returns");
+  returns.ShowPopup = false;
+  returns.Add(carrier);
+  player.character.With<FaceCamera>().m_cam = player.view;
+  AddBots(creatures, returns);
+  AddRebirth(screen, player.character, base);
+
+  auto& lava = Add<Lava_LavaController>("Lava");
+  lava.topText = screen.floods;
+  auto& field = Add<Lava_BrainrotController>("Fields");
+  for (int i = 0; i < kFieldCount; ++i) {
+    lava.lavaZones.push_back(AddTide(i));
+    field.m_spawnZones.emplace_back(AddZone(i));
+    const float river = kFields[static_cast<std::size_t>(i)].river;
+    if (i > 0) Add<Lava_RiverSign>("Needed speed", {.at = {0, 2.4f, Bank(i) + river / 2}, .river = river});
+  }
+
+  field.Controller = creatures;
+  field.m_celestialSeconds = kCelestialSeconds;
+  field.m_celestialCountdown =
+      AddClock("Rarest ones in", Colours::Cyan, {-6.7f, kTerrace, kBasesAt - 1}, 0, screen.game->skipCelestialButton);
+  field.m_adminAbuseCountdown = AddClock("Mutation rain in", Colours::Yellow, {-10.4f, kTerrace, kBasesAt - 1}, 0,
+                                         screen.game->skipAdminButton);
+  field.m_rain = AddMutationRain(creatures, *screen.notices,
+                                 {{-9, kTerrace, kEdge + 4}, {9, kTerrace, kEdge + 4}, {0, 0, 0.5f}});
+  field.OnAdminAbuse.Add(AddMusic(player.character), &TB_MusicZone::SetAdminMusic);
+  AddSignboard("The fastest", {10.2f, kTerrace, kBasesAt - 1}, 0, {480, 360}, [] { Add<Tsunami_LeaderBoard>("Board"); });
+  auto& stand = Add<SpeedStand>("Speed shop", {.at = {6.7f, kTerrace, kBasesAt - 1.5f}, .yaw = 180, .shop = screen.game->m_shop});
+  field.m_tutorial = Add<TutorialRunner>("Tutorial");
+  AddLessons(*field.m_tutorial, carrier, screen, stand);
+}

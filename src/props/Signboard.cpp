@@ -1,0 +1,21 @@
+#include "props/Signboard.h"
+
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/interface/Lists.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scenes/Scene.h"
+
+WorldCanvas& AddSignboard(const char* name, Vec3 at, float yaw, Vec2 size, const std::function<void()>& contents) {
+  constexpr float kUnit = 0.01f;
+  const Vec2 metres = size * kUnit;
+  auto& board = Add<MeshRenderer>(name, {.at = at + kUp * (0.9f + metres.y / 2), .turn = {0, yaw, 0}});
+  board.Show(Shapes::Box({metres.x + 0.25f, metres.y + 0.25f, 0.16f}, 0.05f), Colours::Brown);
+  board.With<BoxCollider>().SetSize({metres.x + 0.25f, metres.y + 0.25f, 0.3f});
+  const Inside inside(board);
+  for (const float side : {-0.4f, 0.4f})
+    Add<MeshRenderer>("Post", {.at = {side * metres.x, -metres.y / 2 - 0.5f, 0.05f}})
+        .Show(Shapes::Box({0.16f, 1.2f, 0.16f}, 0.03f), Colours::Brown);
+  return Add<WorldCanvas>("Board", {.at = {0, 0, -0.1f}, .size = size, .unit = kUnit}, [&] {
+    Add<Column>({.at = At::Fill(), .gap = 4, .padding = 10, .colour = Colours::Navy, .box = {.round = 20}}, contents);
+  });
+}

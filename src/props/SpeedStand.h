@@ -1,0 +1,14 @@
+#pragma once
+
+#include "collections/shops/TB_UIShopSpeed.h"
+
+// A stall at which the player buys speed. Its front looks to +z.
+class SpeedStand : public Component {
+ public:
+  struct Settings {
+    Vec3 at{0};
+    float yaw = 0;
+    Ref<TB_UIShopSpeed> shop;
+  };
+  void Build(const Settings& settings);
+};

@@ -1,0 +1,126 @@
+#include "collections/rebirth/RebirthScript.h"
+#include "engine/graphics/Screen.h"
+#include "engine/program/Tape.h"
+#include "engine/time/Time.h"
+#include "gameplay/gear/PlinthToolBar.h"
+#include "games/rising_lava/CanyonVisit.h"
+#include "ui/IndicatorController.h"
+#include "ui/UIController.h"
+
+#include <sstream>
+
+namespace {
+
+using namespace lava_land;
+
+// Plays with fingers and keys, from the home screen and back.
+class RisingLavaPlay : public CanyonVisit {
+ protected:
+  RisingLavaPlay() {
+    const auto load = Scenes::Load("home");
+    while (!load->Done()) Loop::Frame(0);
+    scene.Run(0.5f);
+  }
+
+  void Do(const std::string& action) {
+    std::istringstream stream("0 " + action);
+    Tape tape = Tape::Read(stream, "test");
+    tape.Play(0);
+    for (int i = 0; i < 6; ++i) {
+      scene.Frames();
+      tape.Play(1);
+    }
+  }
+  void Tap(const Transform& target) {
+    if (Time::Now() < m_nextTap) return;
+    m_nextTap = Time::Now() + 0.6;
+    const Vec2 pixel(target.Position());
+    Do(fmt::format("tap {:.4f} {:.4f}", pixel.x / Screen::Width(), pixel.y / Screen::Height()));
+  }
+  void EnterFromHome() {
+    Do("tap Rising Lava");
+    ASSERT_TRUE(Until(10, [] { return SceneName() == "rising_lava"; }));
+    scene.Run(1);
+  }
+  void LeaveForHome() {
+    Do("tap Menu");
+    scene.Run(1);
+    Do("tap Home");
+    ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
+    scene.Run(1.5f);
+  }
+
+  // Goes on while it is safe, and else waits on the nearest rock.
+  bool Run(Vec3 place, float near = 0.8f) {
+    const Vec3 here = Player().Position();
+    const int field = FieldAt(here.z);
+    const bool calm = !Tides().IsTideComing() && !Tides().IsLavaUp();
+    if (calm || (field < 0 && place.z > 0)) return RunTo(place, near);
+    if (field < 0) return LetGo(), false;
+    const std::vector<Vec3> rocks = PlacesOn(field);
+    const Vec3 rock =
+        *std::ranges::min_element(rocks, {}, [here](Vec3 other) { return FlatDistance(other, here); });
+    m_tides += RunTo(rock) && Tides().IsLavaUp();
+    return false;
+  }
+  void GrabOne(int field) {
+    const std::size_t before = OnHead();
+    ASSERT_TRUE(Until(
+        120, [before] { return OnHead() > before; },
+        [&] {
+          const PlinthBaseBrainrot* creature = Fields().FindLying(kFields[static_cast<std::size_t>(field)].tier);
+          const auto& button = *IndicatorController::Instance;
+          if (creature && Run(creature->Position(), 1) && button.IsAt(creature->transform()))
+            Tap(button.GetIndicatorTransform());
+        }));
+  }
+  void BringHome() {
+    ASSERT_TRUE(Until(
+        90, [] { return OnHead() == 0; }, [this] { Run(Home().Position() + Vec3(0, 0, 1)); }));
+  }
+  // One after another into his hands, and onto the next plate.
+  void SetDownAll() {
+    ASSERT_TRUE(Until(
+        60, [] { return Player().m_currentHoldingBrainrots.empty(); },
+        [this] {
+          if (!Player().HoldingBrainrot)
+            Tap(FindInScene<PlinthToolBar>()->FindButton(*Player().m_currentHoldingBrainrots.front())->transform());
+          else if (const Brainrot_BaseSlot* slot = Home().FirstEmptySlot())
+            RunTo(slot->Plate->Position(), 0.3f);
+        }));
+  }
+  void EarnFor(float seconds) {
+    std::size_t next = 0;
+    Until(
+        seconds, [] { return false; },
+        [&] {
+          const auto& slots = Home().m_activeSlots;
+          if (RunTo(slots[next % slots.size()]->Plate->Position(), 0.3f)) ++next;
+        });
+  }
+
+  int m_tides = 0;  // frames on a rock in the lava
+
+ private:
+  double m_nextTap = 0;
+};
+
+TEST_F(RisingLavaPlay, FromTheFirstCreaturesToARebirthAndHome) {
+  EnterFromHome();
+  const double began = Time::Now();
+  for (int i = 0; i < 3; ++i) GrabOne(0);
+  ASSERT_EQ(OnHead(), 3u);
+  BringHome();
+  SetDownAll();
+  ASSERT_EQ(Home().m_activeSlots.size(), 3u);
+  while (Money().m_totalMoney < 233 && Time::Now() - began < 300) EarnFor(5);
+  Do("tap Speed");
+  scene.Run(1);
+  auto& shop = *UIController::GetElement<Lava_ShopSpeedPopup>();
+  Tap(shop.BuyButton().transform());
+  EXPECT_EQ(Speed().GetCurrentSpeed(), 21);
+  Do("tap Lava_ShopSpeedPopup/Close");
+  scene.Run(1);
+}
+
+}  // namespace

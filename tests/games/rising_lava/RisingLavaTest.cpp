@@ -1,0 +1,292 @@
+#include "games/rising_lava/CanyonVisit.h"
+#include "collections/rebirth/RebirthScript.h"
+#include "core/WatchedAds.h"
+#include "gameplay/creatures/Brainrot_Pool.h"
+#include "games/rising_lava/Lava_Events.h"
+#include "ui/UIController.h"
+
+namespace {
+
+using namespace lava_land;
+
+class RisingLava : public CanyonVisit {
+ protected:
+  static std::vector<PlinthBaseBrainrot*> LyingOn(int field) {
+    std::vector<PlinthBaseBrainrot*> lying;
+    for (const auto& creature : Fields().Controller->m_activeBrainrots)
+      if (FieldAt(creature->Position().z) == field) lying.push_back(creature.Get());
+    return lying;
+  }
+  static bool Take(PlinthBaseBrainrot& creature) { return creature.m_interactComponent->TryTake(0); }
+  void GoHome() {
+    Put(Home().Position() + Vec3(0, 0, 0.8f));
+    scene.Run(0.2f);
+  }
+  static float Surface(int field) { return Tides().lavaZones[static_cast<std::size_t>(field)].tLava->Position().y; }
+};
+
+// --- Rivers ---
+
+TEST_F(RisingLava, TheSignAtARiverNamesTheSpeedThatJumpsIt) {
+  EnterAlone();
+  Tides().StopRoutines();
+  const struct {
+    int rebirths;
+    std::array<int, 6> speeds;
+  } table[] = {{0, {17, 23, 28, 34, 39, 45}}, {1, {14, 19, 23, 28, 32, 37}}, {2, {12, 16, 20, 24, 27, 31}}};
+  for (const auto& row : table)
+    for (int field = 1; field < kFieldCount; ++field) {
+      const float river = kFields[static_cast<std::size_t>(field)].river, bank = Bank(field) + river;
+      const int speed = row.speeds[static_cast<std::size_t>(field - 1)];
+      ASSERT_EQ(Lava_RiverSign::SpeedToJump(river, row.rebirths), speed) << river;
+      UIController::GetElement<RebirthScript>()->object().FindBelow<Lava_JumpBonus>(Search::All)->SetupForRebirth(
+          row.rebirths);
+      for (const bool fastEnough : {true, false}) {
+        if (!fastEnough && speed <= Speed()._defaultSpeed) continue;  // nobody is slower
+        Speed().SetSpeed(fastEnough ? speed : ToInt(speed * 0.65f));
+        Put({3.5f, 0, bank + 6.5f});
+        scene.Run(0.2f);
+        const Vec3 beyond{3.5f, 0, Bank(field) - 1};
+        Until(
+            4, [&] { return IsDead() || (Player().Position().z < Bank(field) && Player().Get<CharacterMotor>().Ground().any); },
+            [&] { RunTo(beyond); });
+        EXPECT_EQ(IsDead(), !fastEnough) << "river " << river << ", reborn " << row.rebirths;
+        ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+      }
+    }
+}
+
+// --- Lava ---
+
+TEST_F(RisingLava, NoTideReachesTheTopOfARockAndNoFloodThatOfAPole) {
+  EnterAlone();
+  float tide = -9, flood = -9, sinceAnnounced = 0;
+  int interrupted = 0;  // floods of a field on which a tide still climbs
+  Tides().OnFloodAnnounced.Add([&](int field) {
+    sinceAnnounced = 0;
+    interrupted += Tides().IsLavaUp() && Surface(field) > kLavaAt && Surface(field) < 0.8f;
+  });
+  for (int i = 0; i < 60 * 900; ++i) {
+    scene.Frames();
+    sinceAnnounced += Time::kFrame;
+    const int flooded = Tides().FloodedZone();
+    for (int field = 0; field < kFieldCount; ++field) {
+      const float surface = Surface(field);
+      const bool comes = field == flooded ? sinceAnnounced > 1.1f && sinceAnnounced < 5 : Tides().IsTideComing();
+      ASSERT_TRUE(!comes || surface < kLavaAt + 0.1f) << "before its time, on field " << field;
+      float& highest = field == flooded ? flood : tide;
+      if (field != flooded || sinceAnnounced > 5) highest = std::max(highest, surface);
+    }
+  }
+  EXPECT_GT(interrupted, 0);
+  EXPECT_NEAR(tide, kRockHeight - 0.2f, 0.01f);
+  EXPECT_NEAR(flood, kPoleHeight - 0.3f, 0.01f);
+}
+
+TEST_F(RisingLava, WhoIsDryLives) {
+  EnterAlone();
+  const struct {
+    const char* where;
+    bool flood, lives;
+    std::function<Vec3(int field)> place;
+  } table[] = {
+      {"on a rock", false, true, [](int field) { return PlacesOn(field)[4]; }},
+      {"between the rocks", false, false, [](int field) { return Vec3(3.7f, 0, Bank(field) - 5); }},
+      {"before the stairs", false, true, [](int) { return Vec3(3, 0, 0.9f); }},
+      {"on a rock", true, false, [](int field) { return PlacesOn(field)[4]; }},
+      {"on the pole", true, true, [](int field) { return PoleOn(field); }},
+      {"on the terrace", true, true, [](int) { return Vec3(3, kTerrace, kEdge + 1); }},
+  };
+  for (const auto& row : table) {
+    // Just after a flood the next one is far off.
+    ASSERT_TRUE(Until(60, [] { return Tides().FloodedZone() >= 0; }));
+    ASSERT_TRUE(Until(60, [] { return Tides().FloodedZone() < 0; }));
+    const auto begins = [&] { return row.flood ? Tides().FloodedZone() >= 0 : Tides().IsTideComing(); };
+    ASSERT_TRUE(Until(40, [&] { return !begins(); }) && Until(40, begins));
+    Put(row.place(std::max(Tides().FloodedZone(), 0)));
+    bool died = false;
+    const auto over = [&] { return row.flood ? Tides().FloodedZone() < 0 : !Tides().IsTideComing() && !Tides().IsLavaUp(); };
+    Until(20, over, [&] { died |= IsDead(); });
+    EXPECT_EQ(died, !row.lives) << row.where << (row.flood ? " in a flood" : " in a tide");
+    ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+  }
+}
+
+// --- Creatures ---
+
+TEST_F(RisingLava, FieldsAreRefilledButForTheLast) {
+  EnterAlone();
+  Tides().StopRoutines();
+  for (int field = 0; field < kFieldCount; ++field) {
+    const auto lying = LyingOn(field);
+    EXPECT_EQ(lying.size(), field + 1 < kFieldCount ? 5u : 0u) << field;
+    for (const PlinthBaseBrainrot* creature : lying) {
+      EXPECT_EQ(creature->Data->RarityOrder, kFields[static_cast<std::size_t>(field)].tier);
+      EXPECT_TRUE(creature->RemainingTime >= 10 && creature->RemainingTime <= 59);
+    }
+  }
+  const auto countIn = [](int field, int seconds) {
+    return std::ranges::count(LyingOn(field), seconds, [](const auto* creature) { return creature->RemainingTime; });
+  };
+  PlinthBaseBrainrot& first = *LyingOn(4).front();
+  const Vec3 place = first.Position();
+  const auto taken = [place] {
+    return std::ranges::any_of(Zone(4).posZone, [place](const auto& p) { return p.posSpawn == place && p.m_creature; });
+  };
+  ASSERT_TRUE(Take(first));
+  EXPECT_EQ(LyingOn(4).size(), 5u);
+  EXPECT_EQ(countIn(4, 60), 1);
+  EXPECT_TRUE(taken()) << "until it is home";
+  Player().UnequipCarrierIfEquipped();
+  EXPECT_EQ(Zone(4).m_currentAmount, 6) << "one too many, and none is added";
+  ASSERT_TRUE(Take(first));
+  EXPECT_EQ(Zone(4).m_currentAmount, 5);
+  GoHome();
+  EXPECT_EQ(Player().m_currentHoldingBrainrots.size(), 1u);
+  EXPECT_FALSE(taken());
+
+  // All ten places are taken: nothing hangs, and the next one to go makes room.
+  Zone(2).m_spawnLimit = 12;
+  Fields().FillZone(Zone(2), 3);
+  EXPECT_EQ(LyingOn(2).size(), 10u);
+  LyingOn(2).front()->RemainingTime = 1;
+  scene.Run(1.1f);
+  EXPECT_EQ(LyingOn(2).size(), 10u);
+
+  Fields().StartCelestialEvent();
+  EXPECT_EQ(countIn(6, 120), 5);
+  ASSERT_TRUE(Take(*LyingOn(6).front()));
+  scene.Run(2);
+  EXPECT_EQ(LyingOn(6).size(), 4u);
+}
+
+TEST_F(RisingLava, WhatFallsIntoARiverDriftsToTheBankNearerHome) {
+  EnterAlone();
+  Tides().StopRoutines();
+  PlinthBaseBrainrot& creature = *LyingOn(3).front();
+  ASSERT_TRUE(Take(creature));
+  Put({2, 0, Bank(3) + 2});
+  scene.Run(1);
+  ASSERT_TRUE(IsDead());
+  EXPECT_EQ(OnHead(), 0u);
+  const float bank = Bank(3) + kFields[3].river;
+  EXPECT_TRUE(creature.Position().z > bank && creature.Position().z < bank + 2) << creature.Position().z;
+  scene.Run(3);
+  EXPECT_FALSE(IsDead());
+  EXPECT_GT(Player().Position().z, kEdge);
+  EXPECT_TRUE(Take(creature));
+}
+
+// --- Speed ---
+
+TEST_F(RisingLava, PacksAreABargainButThePriceLeaps) {
+  const struct {
+    int stored;
+    std::vector<int> bought;
+    std::vector<int64_t> prices;  // before the first one, and after each
+  } table[] = {{0, {1, 1, 1}, {233, 271, 316, 368}},
+               {0, {5}, {233, 1359}},
+               {0, {10}, {233, 2719}},
+               {2, {}, {317}},
+               {5, {1}, {504, 588}}};
+  for (const auto& row : table) {
+    GamePrefs::CurrentMinigame = kMiniGame;
+    GamePrefs::SetSpeedLevel(row.stored);
+    EnterAlone();
+    auto& shop = *UIController::GetElement<Lava_ShopSpeedPopup>();
+    Money().ResetMoney();
+    std::size_t step = 0;
+    ASSERT_EQ(shop.NextPrice(), row.prices[step]);
+    for (const int levels : row.bought) {
+      const double price = static_cast<double>(levels * shop.NextPrice());
+      const float speed = Speed().GetCurrentSpeed();
+      Money().AddMoney(price - 1);
+      shop.BuyWithMoney(levels);
+      EXPECT_EQ(Speed().GetCurrentSpeed(), speed) << "a coin is missing";
+      Money().AddMoney(1);
+      shop.BuyWithMoney(levels);
+      EXPECT_EQ(Money().m_totalMoney, 0);
+      EXPECT_EQ(Speed().GetCurrentSpeed(), speed + static_cast<float>(levels));
+      EXPECT_EQ(shop.NextPrice(), row.prices[++step]);
+    }
+  }
+  // However dear it gets, it never pays him.
+  auto& shop = *UIController::GetElement<Lava_ShopSpeedPopup>();
+  for (int i = 0; i < 40; ++i) shop.GrantByAd(10);
+  EXPECT_GT(shop.NextPrice(), 1'000'000'000'000'000'000);
+  EXPECT_FALSE(shop.CanAffordSpeedUpgrade());
+}
+
+TEST_F(RisingLava, ARebirthTakesTheSpeedAndGivesJumps) {
+  EnterAlone();
+  auto& rebirth = *UIController::GetElement<RebirthScript>();
+  auto& game = *UIController::GetElement<Lava_UIGame>();
+  auto& shop = *UIController::GetElement<Lava_ShopSpeedPopup>();
+  const auto& walking = Player().Get<PlinthNormalMovementState>();
+  for (int count = 0; count < 2; ++count) {
+    EXPECT_FLOAT_EQ(walking.JumpUpSpeed, 13.5f + 3 * static_cast<float>(count));
+    EXPECT_FALSE(rebirth.CanRebirth());
+    shop.GrantByAd(29 + 10 * count);
+    EXPECT_FALSE(game.dotRebirth->ActiveSelf());
+    shop.GrantByAd(1);
+    EXPECT_TRUE(game.dotRebirth->ActiveSelf());
+    rebirth.m_rebirthButton->OnClick.Raise();
+    EXPECT_EQ(Speed().GetCurrentSpeed(), 20);
+    EXPECT_EQ(shop.NextPrice(), 233);
+    EXPECT_FALSE(game.dotRebirth->ActiveSelf());
+  }
+  EnterAlone();
+  EXPECT_FLOAT_EQ(Player().Get<PlinthNormalMovementState>().JumpUpSpeed, 19.5f);
+  EXPECT_EQ(Home().ProfitMultiplier, 2);
+}
+
+// --- Events ---
+
+TEST_F(RisingLava, AnEventIsBroughtNearerByTwoAdvertisements) {
+  EnterAlone();
+  WatchedAds& ads = WatchedAds::Offer();
+  ads.atOnce = false;
+  auto& game = *UIController::GetElement<Lava_UIGame>();
+  const struct {
+    AdBoard& board;
+    CountdownText& clock;
+    where second;
+  } boards[] = {
+      {*game.skipCelestialButton, *Fields().m_celestialCountdown, where::rw_lava_celestial_reduce_time_event},
+      {*game.skipAdminButton, *Fields().m_adminAbuseCountdown, where::rw_lava_admin_reduce_time_event}};
+  for (const auto& row : boards) {
+    ads.asked.clear();
+    const int before = row.clock.GetRemainingSeconds();
+    row.board.Clicked({});
+    for (int i = 0; i < 2; ++i) {
+      EXPECT_EQ(row.clock.GetRemainingSeconds(), before - i * 2);
+      scene.Run(2);
+      std::exchange(ads.end, nullptr)();
+    }
+    EXPECT_EQ(ads.asked, (std::vector{where::rw_skip_event, row.second}));
+    EXPECT_EQ(row.clock.GetRemainingSeconds(), before - 4 - 90);
+    scene.Run(2);
+  }
+  Fields().StartAdminAbuseEvent();
+  EXPECT_FALSE(game.skipAdminButton->IsOffered());
+  scene.Run(190);
+  EXPECT_TRUE(game.skipAdminButton->IsOffered());
+}
+
+// --- Bots ---
+
+TEST_F(RisingLava, IsAliveWithBotsAlone) {
+  Enter();
+  scene.Run(60);
+  const int objects = Lifecycle::LiveObjects();
+  for (int i = 0; i < 54; ++i) {
+    scene.Run(10);
+    for (int field = 0; field + 1 < kFieldCount; ++field) EXPECT_GE(Zone(field).m_currentAmount, 4) << field;
+  }
+  const auto bots = FindAllInScene<CheckpointBotBrain>();
+  EXPECT_EQ(bots.size(), 4u);
+  for (const CheckpointBotBrain* bot : bots) EXPECT_GE(bot->putBrainrotState->m_placed, 1) << bot->object().Name();
+  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 250);
+}
+
+}  // namespace
