@@ -109,8 +109,8 @@ RotatingBlock& AddBlock() {
   block.m_block = Add<MeshRenderer>("Seen");
   block.m_particle = Add<Particles>("Changes", {.effect = "hit"});
   block.m_trail = Add<Trail>("Trail");
-  block.m_trail->m_seconds = 0.9f;
-  block.m_trail->m_width = 0.9f;
+  block.m_trail->m_seconds = 0.17f;
+  block.m_trail->m_width = 0.6f;
   return block;
 }
 
@@ -174,7 +174,6 @@ KickBlock_BrainrotWearer& AddWearer(Object& character, BrainrotCarrier& carrier)
   wearer.m_user = carrier;
   wearer.m_deathState = character.Get<DeadMovementState>();
   wearer.m_skin = character.FindBelow<Figure>(Search::All)->object();
-  wearer.m_finishCarryZone = carrier.m_owningBase->object().FindBelow<BrainrotReturnToBase>(Search::All);
   const Inside inside(character);
   auto& steps = Add<KickBlock_CreatureSteps>("Worn");
   steps.m_motor = character.Get<CharacterMotor>();

@@ -3,6 +3,7 @@
 #include "characters/PlayerView.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
 #include "ui/WarningFlash.h"
 
@@ -20,11 +21,13 @@ void Flash() {
 }  // namespace
 
 void KickBlock_BrainrotWearer::Wake() {
-  m_finishCarryZone->OnReturnToBase.Add(*this, [this] {
-    Reset();
-    Flash();
-    LogReturn("success");
-  });
+  // A neighbour's door will do, too.
+  for (auto* door : FindAllInScene<BrainrotReturnToBase>(Search::All))
+    door->OnReturnToBase.Add(*this, [this] {
+      Reset();
+      Flash();
+      LogReturn("success");
+    });
   m_user->m_stackedCarrierGear->OnDropBrainrot.Add(*this, &KickBlock_BrainrotWearer::TakeOff);
   m_deathState->OnDeadChanged.Add(*this, &KickBlock_BrainrotWearer::HandleDeath);
 }

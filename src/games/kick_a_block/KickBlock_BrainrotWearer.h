@@ -12,7 +12,6 @@ class KickBlock_BrainrotWearer : public Component {
   Ref<BrainrotCarrier> m_user;
   Ref<DeadMovementState> m_deathState;
   Ref<Object> m_skin;  // his own figure
-  Ref<BrainrotReturnToBase> m_finishCarryZone;
   Event<> OnPlayerReset;
 
   void Wear();

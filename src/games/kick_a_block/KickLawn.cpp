@@ -67,15 +67,17 @@ void AddTree(Vec3 at, Colour colour, float size) {
 void AddWords(const KickBlockZone& field, int tier, float near) {
   const CollectibleRarity_SO& rarity = CollectibleRarity_SO::Of(static_cast<CollectibleRarityEnum>(tier));
   const float depth = near - field.m_zPos, middle = (near + field.m_zPos) / 2;
-  const float unit = std::min(0.021f + 0.004f * static_cast<float>(tier), depth * 0.0015f);
-  Add<WorldCanvas>(
-      "Tier", {.at = {0, Above(middle) + 0.02f, middle}, .turn = {90, 180, 0}, .size = {900, 300}, .unit = unit}, [&] {
-        Add<Text>({.text = rarity.Rarity,
-                   .textSize = 190,
-                   .colour = Colours::White,
-                   .outline = 14,
-                   .outlineColour = field.ground.Darker(0.35f)});
-      });
+  constexpr Vec2 kWord{1000, 280};
+  const float unit = std::min(2 * kHalfWidth / kWord.x - 0.002f, depth * 0.0013f);
+  Add<WorldCanvas>("Tier",
+                   {.at = {0, Above(middle) + 0.02f, middle}, .turn = {90, 180, 0}, .size = kWord, .unit = unit}, [&] {
+                     Add<Text>({.size = kWord,
+                                .text = rarity.Rarity,
+                                .textSize = 190,
+                                .colour = Colours::White,
+                                .outline = 14,
+                                .outlineColour = field.ground.Darker(0.35f)});
+                   });
   const Inside board(AddObject("Board", {.at = {-kHalfWidth - 1.2f, 2.4f, field.m_zPos}}));
   Add<MeshRenderer>("Wood").Show(Shapes::Box({3.7f, 1.9f, 0.2f}, 0.08f), Colours::Brown);
   for (const float front : {0.0f, 180.0f})  // for who kicks, and for who runs home
@@ -101,7 +103,7 @@ void AddField(const KickBlockZone& field, int tier, float near) {
 }
 
 void AddVolcano() {
-  const Inside inside(AddObject("Volcano", {.at = kVolcano, .scale = {0.9f, 0.72f, 0.9f}}));
+  const Inside inside(AddObject("Volcano", {.at = kVolcano, .scale = {0.92f, 0.8f, 0.92f}}));
   const auto cone = [](const std::vector<Vec2>& side, Colour low, Colour high) {
     return Shapes::Lathe(side, 18).Facet().Paint(low, high);
   };

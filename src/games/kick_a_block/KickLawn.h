@@ -10,7 +10,7 @@ constexpr float kHalfWidth = 14;  // between the hedges
 constexpr float kYardHalfWidth = 37.5f;
 constexpr float kBasesAt = 20;             // their fronts; they reach back from there
 constexpr Vec3 kKickSpot{-6.5f, 0, 4.5f};  // the middle of where blocks are kicked: the way home is beside it
-constexpr Vec3 kVolcano{0, -2, -470}, kCrater{0, 72, -470};
+constexpr Vec3 kVolcano{0, -2, -510}, kCrater{0, 79, -510};
 
 Surroundings Day();
 Surroundings Eruption();

@@ -1,5 +1,8 @@
 #include "KickVisit.h"
+#include "characters/Parkour_DeathEvent.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
+#include "games/kick_a_block/UpgradableGear_ShopPopup.h"
+#include "ui/UIController.h"
 
 namespace {
 
@@ -133,6 +136,116 @@ TEST_F(KickField, WhoKicksAgainOnHisWayCarriesUpToThree) {
   EXPECT_EQ(OnHead(), 0u);
   EXPECT_EQ(Brought(), 3u);
   EXPECT_FALSE(Game().m_playerWear->Wears());
+}
+
+TEST_F(KickField, EveryDoorEndsHisRunAndNoHedgeLetsHimOut) {
+  EnterAlone();
+  Game().m_speedControl->SetSpeed(60);
+  BeStrong(90);
+  KickAndBecome();
+  auto& motor = Player().Get<CharacterMotor>();
+  for (const float yaw : {90.0f, 160.0f, 215.0f, 270.0f}) {
+    PlayerView::Instance->m_yaw = yaw;
+    Run(true);
+    for (int i = 0; i < 8; ++i) {
+      Input::KeyDown(Key::Space);
+      scene.Run(0.25f);
+      Input::KeyUp(Key::Space);
+      scene.Run(0.25f);
+      EXPECT_LT(std::abs(motor.Position().x), lawn::kHalfWidth + 0.4f) << yaw;
+      Game().m_chase->End();
+    }
+    Run(false);
+  }
+  EXPECT_EQ(OnHead(), 1u);
+  for (const auto& base : Game().BaseDataController->m_allBases) {
+    Put(base->transform().ToWorld({0, 0, 1}));
+    scene.Run(0.3f);
+    EXPECT_EQ(OnHead(), 0u);
+    EXPECT_FALSE(Game().m_playerWear->Wears()) << "nobody stays unseen";
+    EXPECT_TRUE(Game().m_toolbar->ActiveSelf());
+    KickAndBecome();
+  }
+}
+
+TEST_F(KickField, AFieldWithoutAWaveIsRunHomeFrom) {
+  EnterAlone();
+  GTS_TsunamiPool::Instance->object().Destroy();
+  BeStrong(90);
+  KickAndBecome();
+  scene.Run(30);
+  EXPECT_FALSE(IsDead());
+  EXPECT_TRUE(RunHome());
+}
+
+// Whatever he does, in whatever order: nobody is stuck, unseen or held for ever, and no creature is lost or doubled.
+TEST_F(KickField, SurvivesAThousandRandomActs) {
+  EnterAlone();
+  auto& shop = *UIController::GetElement<UpgradableGear_ShopPopup>();
+  auto& gears = *Player().m_gearController;
+  auto& motor = Player().Get<CharacterMotor>();
+  const std::size_t others = Brainrot_Pool::Instance->Pool.Actives().size();
+  shop.m_moneyController->AddMoney(1e6);
+  int kicks = 0, ends = 0;
+  Game().m_kickPopup->m_tapUI->OnTap.Add([&kicks](float) { ++kicks; });
+  Game().m_playerWear->OnPlayerReset.Add([&ends] { ++ends; });
+  const auto free = [&motor] { return motor.Running() && !IsDead(); };
+  const auto tap = [] {
+    if (Game().m_kickPopup->isShow) Game().m_kickPopup->m_tapUI->Tap();
+  };
+  const auto kick = [&] {
+    if (!free()) return;
+    Put(lawn::kKickSpot);
+    scene.Run(0.2f);
+    if (Game().m_playerKickController->IsVisible()) Game().m_kickPopup->Show();
+  };
+  const auto run = [this](float yaw) {
+    PlayerView::Instance->m_yaw = yaw;
+    Run(true);
+  };
+  const std::vector<std::function<void()>> acts = {
+      tap,
+      tap,
+      kick,
+      kick,
+      [&] { run(0); },
+      [&] { run(Random::Between(0.0f, 360.0f)); },
+      [&] { Run(false); },
+      [&] { gears.Equip(*shop.m_gear); },
+      [&] { gears.UnequipAll(); },
+      [&] {
+        const int row = Random::Between(0, 3);
+        if (Game().m_toolbar->Active()) shop.Row(row).OnBuy.Raise(shop.Row(row));
+      },
+      [&] {
+        if (free()) Player().Get<Parkour_DeathEvent>().Kill();
+      },
+      [&] {
+        if (free()) Put(Home().transform().ToWorld({0, 0, 1}));
+      },
+      [&] { Game().m_volcano->SkipVolcanicWait(); },
+      [&] { Game().m_rebirth->Rebirth(); },
+  };
+  for (int i = 0; i < 1000; ++i) {
+    (*Random::Pick(acts))();
+    scene.Run(Random::Between(0.05f, 1.5f));
+    if (KickBlock_BrainrotDataController::IsBlockKicking) continue;
+    EXPECT_EQ(Game().m_playerWear->Wears(), OnHead() > 0) << i;
+    EXPECT_EQ(Brainrot_Pool::Instance->Pool.Actives().size(), others + Brought() + OnHead()) << i;
+    if (HasFailure()) return;
+  }
+  EXPECT_GE(kicks, 10);
+  EXPECT_GE(ends, 10);
+  Run(false);
+  if (Game().m_kickPopup->isShow) Game().m_kickPopup->m_tapUI->Tap();
+  ASSERT_TRUE(Until(40, [] { return MayRun() && !IsDead(); }));
+  Put(Home().transform().ToWorld({0, 0, 1}));
+  scene.Run(0.5f);
+  const Vec3 before = Player().Position();
+  PlayerView::Instance->m_yaw = 180;
+  Run(true);
+  scene.Run(1);
+  EXPECT_LT(Player().Position().z, before.z - 3);
 }
 
 TEST_F(KickField, WhoLeavesDuringAKickCanKickAgain) {
