@@ -26,9 +26,14 @@
 
 namespace {
 
-const Asset<EggsData> kEggs("eggs_first_map"), kMoreEggs("eggs_second_map");
-
-constexpr int kSecondRoom = 20;  // cups
+// Each scene has two rooms.
+const struct {
+  int price;    // in cups
+  double coin;  // what one is worth
+  int cups;     // for each run
+  Asset<EggsData> eggs;
+} kRooms[] = {{0, 5, 1, Asset<EggsData>("eggs_first_map")}, {20, 25, 3, Asset<EggsData>("eggs_second_map")}};
+using Looks = std::array<const RoomLook*, std::size(kRooms)>;
 
 // --- The player ---
 
@@ -81,25 +86,26 @@ Visitors& AddPortal() {
   Add<MeshRenderer>("Light", {.at = {0, 4.6f, 0}, .turn = {90, 0, 0}})
       .Show(Shapes::Cylinder(4.3f, 0.1f, 0.01f, 40), Colours::Violet.WithAlpha(0.6f))
       .SetCastsShadow(false);
-  Add<Particles>("Sparks", {.effect = "magic", .at = {0, 4.6f, 0}, .scale = 4, .plays = true});
+  Add<Particles>("Sparks", {.effect = "sparkle", .at = {0, 4.6f, 0}, .scale = 4, .plays = true});
   auto& way = Add<BoxCollider>("Way", {.at = {0, 2, 0}});
   way.SetSize({2 * track::kHalfWidth, 60, 3});  // nobody runs past it, nor jumps over it
   way.SetTrigger();
   return way.With<Visitors>();
 }
 
-// Over the cup; once he has it, over the way back.
+Object& AddMarker(const char* name, float x, const GoalMarker& look) {
+  Object& place = AddObject(name, {.at = {x, 11.5f, 0}});
+  TargetIndicator& marker = MarkGoal(place, look);
+  marker.freeAtLeft = 130;
+  marker.freeAtRight = 190;
+  marker.freeAtTop = 240;
+  return place;
+}
+
+// Where to go: to the cup, and once he has it, to the way back.
 void MarkGoals(CupPickup& cup) {
-  constexpr float kAbove = 11.5f;
-  Object& goal = AddObject("Goal", {.at = {track::kCup, kAbove, 0}});
-  TargetIndicator& there = MarkGoal(goal, {.icon = "trophy", .colour = Colours::Gold});
-  Object& back = AddObject("Way back", {.at = {track::kPortal, kAbove, 0}});
-  TargetIndicator& home = MarkGoal(back, {.icon = "home", .colour = Colours::Purple});
-  for (TargetIndicator* marker : {&there, &home}) {
-    marker->freeAtLeft = 130;
-    marker->freeAtRight = 190;
-    marker->freeAtTop = 240;
-  }
+  Object& goal = AddMarker("Goal", track::kCup, {.icon = "trophy", .colour = Colours::Gold});
+  Object& back = AddMarker("Way back", track::kPortal, {.icon = "home", .colour = Colours::Purple});
   back.SetActive(false);
   cup.OnChanged.Add([goal = Ref(goal), back = Ref(back)](bool isThere) {
     if (goal) goal->SetActive(isThere);
@@ -150,67 +156,67 @@ std::vector<Ref<Floor_AICharacter>> AddRacers(AIPetRandomizer& group) {
   return racers;
 }
 
-struct Hazard {
-  BaseFloorGameManager& floor;
-  Visitors& flood;
-};
+// --- All of it ---
+
+Floor_MapController& AddRooms(const Looks& looks, Object& player, const RaceScreen& screen,
+                              BaseFloorGameManager& floor) {
+  auto& rooms = Add<Floor_MapController>("Rooms");
+  rooms.m_cup = floor._cupScript;
+  rooms.m_zones = Add<MapZones>(
+      "Zones", {.wings = 0, .hatching = screen.hatching, .petOffer = screen.petOffer, .skinOffer = screen.skinOffer});
+  rooms.m_petSetter = Add<AIPetRandomizer>("Racers");
+  rooms.m_racers = AddRacers(*rooms.m_petSetter);
+  rooms.m_raceBar = screen.progress->Get<RaceIconBar>();
+  for (std::size_t i = 0; i < looks.size(); ++i) {
+    const RoomLook& look = *looks[i];
+    const Room room = AddRoom(look, kRooms[i].coin);
+    room.layout.object().SetActive(i == 0);
+    room.coins.m_player = player.transform();
+    room.coins.m_wallet = screen.rewards.wallet;
+    floor.OnRunAgain.Add(room.coins, &Floor_Coins::GrowBack);
+    rooms.mapData.push_back({.m_locationName = look.name,
+                             .m_cupsRequired = kRooms[i].price,
+                             .m_locationGameObject = room.layout.object(),
+                             .m_cupMultiplier = kRooms[i].cups,
+                             .m_eggsData = kRooms[i].eggs,
+                             .m_posHolder = room.layout,
+                             .m_teleportSprite = Sprite(fmt::format("model/furniture/{}", look.furniture.front()))});
+    rooms.m_skies.push_back({.sky = look.sky, .fog = look.sky.horizon, .fogDensity = 0.003f});
+  }
+  return rooms;
+}
 
 template <class Training>
-Training& AddFloorRace(const Hazard& hazard, const RoomLook& first, const RoomLook& second) {
+Training& AddFloorRace(BaseFloorGameManager& floor, Visitors& flood, const Looks& looks) {
   Add<Floor_SpeedTrainingController>("Progress");
   const PlayerRig player = AddRunner();
   const RaceScreen screen = AddRaceScreen();
-  auto& states = player.character.Get<BaseFloor_StateMachineInitializer>();
-  states.revivalPopup = screen.revival;
+  player.character.Get<BaseFloor_StateMachineInitializer>().revivalPopup = screen.revival;
   auto& training = player.character.With<Training>();
   training.speedReceiveEffect = screen.speed;
-  training.m_hazard = hazard.flood;
+  training.m_hazard = flood;
   screen.bag->m_petAssigner = AddPets(player.character);
   screen.bag->OnMultiplier.Add(training, &BaseFloor_CharacterTraining::AddGainMultiplier);
-  AddCourse();
 
+  AddCourse();
   auto& cup = Add<CupPickup>("Cup", {.at = {track::kCup, 0, 0}, .yaw = 90, .size = 7, .reach = 4.5f});
   cup.m_cupAnimator = screen.rewards.wallet->cupGain;
   MarkGoals(cup);
-  hazard.floor._cupScript = cup;
-  hazard.floor.portalTrigger = AddPortal();
-  hazard.floor.respawnPos = AddObject("Start of the track", {.at = track::kStart, .turn = {0, 90, 0}}).transform();
-
-  auto& maps = Add<Floor_MapController>("Rooms");
-  maps.m_cup = cup;
-  maps.m_zones = Add<MapZones>(
-      "Zones", {.wings = 0, .hatching = screen.hatching, .petOffer = screen.petOffer, .skinOffer = screen.skinOffer});
-  maps.m_petSetter = Add<AIPetRandomizer>("Racers");
-  maps.m_racers = AddRacers(*maps.m_petSetter);
-  for (const RoomLook* look : {&first, &second}) {
-    const bool isFirst = look == &first;
-    const Room room = AddRoom(*look, isFirst ? Floor_Coins::kCoin : 5 * Floor_Coins::kCoin);
-    room.coins.m_player = player.character.transform();
-    room.coins.m_wallet = screen.rewards.wallet;
-    hazard.floor.OnRunAgain.Add(room.coins, &Floor_Coins::GrowBack);
-    maps.mapData.push_back({.m_locationName = look->name,
-                            .m_cupsRequired = isFirst ? 0 : kSecondRoom,
-                            .m_locationGameObject = room.layout.object(),
-                            .m_cupMultiplier = isFirst ? 1 : 3,
-                            .m_eggsData = isFirst ? kEggs : kMoreEggs,
-                            .m_posHolder = room.layout,
-                            .m_teleportSprite = Sprite(fmt::format("model/furniture/{}", look->furniture.front()))});
-    maps.m_skies.push_back({.sky = look->sky, .fog = look->sky.horizon, .fogDensity = 0.003f});
-    if (!isFirst) room.layout.object().SetActive(false);
-  }
-  screen.rooms->mapController = maps;
-  screen.progress->m_player = player.character.transform();
-  screen.progress->m_bots = {maps.m_racers.begin(), maps.m_racers.end()};
-  screen.progress->raceLength = track::kLength;
-  maps.m_raceBar = screen.progress->Get<RaceIconBar>();
-
-  AddDoor().teleportPopup = screen.rooms;
-
-  AddEggGuide(player.character, screen, *maps.m_zones);
-  Add<Floor_EscapeGuide>("Escape").m_player = player.character.transform();
-  hazard.floor.OnWarned.Add([] {
+  floor._cupScript = cup;
+  floor.portalTrigger = AddPortal();
+  floor.respawnPos = AddObject("Start of the track", {.at = track::kStart, .turn = {0, 90, 0}}).transform();
+  floor.OnWarned.Add([] {
     if (AudioManager::Instance) AudioManager::Instance->PlaySound("siren");
   });
+
+  auto& rooms = AddRooms(looks, player.character, screen, floor);
+  screen.rooms->mapController = rooms;
+  screen.progress->m_player = player.character.transform();
+  screen.progress->m_bots = {rooms.m_racers.begin(), rooms.m_racers.end()};
+  screen.progress->raceLength = track::kLength;
+  AddDoor().teleportPopup = screen.rooms;
+  AddEggGuide(player.character, screen, *rooms.m_zones);
+  Add<Floor_EscapeGuide>("Escape").m_player = player.character.transform();
   return training;
 }
 
@@ -222,7 +228,7 @@ SCENE(floor_lava) {
   auto& floor = Add<FloorLava_GameManager>("Floor");
   floor.lava = lava.transform();
   floor.floorSpeed = 8;
-  auto& training = AddFloorRace<FloorLava_CharacterTraining>({floor, lava}, kLivingRoom, kKitchen);
+  auto& training = AddFloorRace<FloorLava_CharacterTraining>(floor, lava, {&kLivingRoom, &kKitchen});
   const Inside inside(training);
   training.smokeEffect = Add<Particles>("Burning", {.effect = "fire"});
   training.smokeEffect->EmitFrom(training.object().FindBelow<Figure>(Search::All));
@@ -235,5 +241,5 @@ SCENE(floor_tsunami) {
   floor.tsunami = wave.transform();
   floor.waterRender = AddFilmOfWater();
   floor.floorSpeed = 16;
-  AddFloorRace<FloorTsunami_CharacterTraining>({floor, wave}, kBathroom, kLaundry);
+  AddFloorRace<FloorTsunami_CharacterTraining>(floor, wave, {&kBathroom, &kLaundry});
 }

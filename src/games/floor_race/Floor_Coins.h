@@ -6,10 +6,9 @@
 // Coins along the track and gems beside it. Whoever runs over them has them; they are there again for the next run.
 class Floor_Coins : public Component {
  public:
-  static constexpr double kCoin = 5;
   struct Settings {
     std::vector<Vec3> coins, gems;
-    double worth = kCoin;  // of a coin
+    double worth = 5;  // of a coin
   };
   void Build(const Settings& settings);
 
@@ -33,7 +32,7 @@ class Floor_Coins : public Component {
   void Take(const Kind& kind, Vec3 spot);
 
   Kind m_kinds[2]{{"coin", 0.95f, {}, {}}, {"gem", 1.1f, {}, {}}};
-  double m_worth = kCoin;
+  double m_worth = 5;
   Vec3 m_playerWas{0};
   Ref<Particles> m_glitter;
   std::vector<Mat4> m_matrices;

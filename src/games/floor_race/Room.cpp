@@ -51,11 +51,10 @@ void AddWall(const RoomLook& look, Vec3 at, float yaw, float length) {
 void AddEnd(const RoomLook& look) {
   constexpr float kDoor = 12, kHeight = 11, kWidth = 2 * (track::kHalfWidth + kBehind), kSide = (kWidth - kDoor) / 2;
   const Inside inside(AddObject("End", {.at = {track::kEnd + 0.5f, 0, 0}, .turn = {0, 90, 0}}));
-  const auto beside = [](float side, float from, float size) { return side * (from + size / 2); };
   MeshData paper = Shapes::Box({kDoor, kWallHeight - kHeight, 1}, 0).Move({0, (kWallHeight + kHeight) / 2, 0}),
            frame = Shapes::Box({kDoor + 2, 1, 1.6f}, 0.2f).Move({0, kHeight, 0});
   for (const float side : {-1.0f, 1.0f}) {
-    paper.Add(Shapes::Box({kSide, kWallHeight, 1}, 0).Move({beside(side, kDoor / 2, kSide), kWallHeight / 2, 0}));
+    paper.Add(Shapes::Box({kSide, kWallHeight, 1}, 0).Move({side * (kDoor + kSide) / 2, kWallHeight / 2, 0}));
     frame.Add(Shapes::Box({1, kHeight, 1.6f}, 0.2f).Move({side * kDoor / 2, kHeight / 2, 0}));
   }
   Add<MeshRenderer>("Wall").Show(paper, look.wall.Lighter(0.1f)).SetCastsShadow(false);
