@@ -9,10 +9,11 @@
 class SpeedUIDisplay : public Component {
  public:
   std::vector<Ref<Text>> _speedTexts;
-  Ref<G67_CharacterSpeed> _CharacterSpeed;
+  Ref<G67_CharacterSpeed> _CharacterSpeed;  // none: the player's
 
  protected:
-  void Wake() override {
+  void Begin() override {
+    if (!_CharacterSpeed) _CharacterSpeed = G67_CharacterSpeed::Instance;
     _CharacterSpeed->ActionChangeSpeedInit.Add(*this, &SpeedUIDisplay::Refresh);
     Refresh();
   }
@@ -26,11 +27,12 @@ class SpeedUIDisplay : public Component {
 // Lets the player walk slowly, and run again.
 class TB_SpeedToggleLink : public Component {
  public:
-  Ref<G67_CharacterSpeed> m_speed;
-  Ref<OnOffToggle> m_toggler;  // on: he walks
+  Ref<G67_CharacterSpeed> m_speed;  // none: the player's
+  Ref<OnOffToggle> m_toggler;       // on: he walks
 
  protected:
-  void Wake() override {
+  void Begin() override {
+    if (!m_speed) m_speed = G67_CharacterSpeed::Instance;
     Get<ButtonEffectLogic>().OnClick.Add(*this, [this] {
       m_speed->ToggleSlowMode();
       m_toggler->SetOn(m_speed->IsSlowMode());

@@ -2,33 +2,23 @@
 #include "characters/PlayerRig.h"
 #include "characters/PlayerSpawnReset.h"
 #include "characters/SlapVibration.h"
-#include "collections/MoneyFailureNotifier.h"
-#include "collections/Wallet.h"
 #include "collections/rebirth/RebirthMoneyPreview.h"
 #include "collections/rebirth/SpeedRebirthRequirement.h"
-#include "collections/shops/TB_UIShopSpeed.h"
 #include "collections/widgets/Tsunami_LeaderBoard.h"
 #include "core/OwnSaves.h"
-#include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
-#include "engine/interface/Canvas.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/G67_NotifyManager.h"
-#include "gameplay/G67_TimedAdButton.h"
-#include "gameplay/GameMenuButtons.h"
 #include "gameplay/ProximityAnchor.h"
 #include "gameplay/TB_MusicZone.h"
-#include "gameplay/creatures/BrainrotDropButton.h"
 #include "gameplay/creatures/TB_BaseReviveManager.h"
-#include "gameplay/creatures/UpgradeSlotUI.h"
-#include "gameplay/gear/Tools.h"
 #include "games/boss_base/Garden.h"
 #include "games/boss_base/SFB_Bot.h"
 #include "games/boss_base/Street.h"
 #include "games/boss_base/StreetGoal.h"
+#include "games/boss_base/StreetScreen.h"
 #include "games/boss_base/TB_BossPlateStep.h"
 #include "games/boss_base/VillainHouse.h"
 #include "props/Creatures.h"
@@ -52,8 +42,6 @@ constexpr struct {
                    {"robot", 21, Colours::Violet, 2},
                    {"penguin", 36, Colours::Sky, 3}};
 
-const Asset<GearDataManager_SO> kGears("gears_boss_base");
-
 PlayerRig AddThief() {
   const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {street::kHomeX, 0, -2.5f}, .yaw = 194});
   Object& character = player.character;
@@ -67,70 +55,6 @@ PlayerRig AddThief() {
   reset.PlayerMotor = character.Get<CharacterMotor>();
   reset.m_cam = player.view;
   return player;
-}
-
-// --- The screen ---
-
-constexpr Vec2 kButton{104, 104};
-
-struct StreetScreen {
-  Ref<Object> offers;
-  Ref<UIController> popups;
-  Ref<BrainrotDropButton> drop;
-  Ref<Wallet> wallet;
-  Ref<RebirthScript> rebirth;
-  Ref<TB_UIShopSpeed> speed;
-};
-
-void AddMenu() {
-  Add<ButtonEffectLogic>("Menu",
-                         {.at = At::TopLeft(28, 28), .size = kButton, .icon = "settings", .colour = Colours::Purple})
-      .With<HomeButtonLink>();
-}
-
-// Who still learns has no use for these.
-Object& AddOffers() {
-  auto& offers = Add<Rect>("Offers", {.at = At::Fill()});
-  offers.With<DefaultGameMenuButtons>();  // a shield ends with this screen
-  const Inside inside(offers);
-  Add<Column>({.at = At::TopLeft(28, 156), .gap = 16}, [] {
-    Add<ButtonEffectLogic>("Slots", {.size = kButton, .icon = "home", .colour = Colours::Blue, .click = [] {
-                                       UIController::ShowElement<UpgradeSlotUI>();
-                                     }});
-    Add<ButtonEffectLogic>("Begin anew", {.size = kButton, .icon = "rebirth", .colour = Colours::Purple, .click = [] {
-                                            UIController::ShowElement<RebirthScript>();
-                                          }});
-  });
-  Add<ShieldButton>("Shield", {.at = At::TopRight(28, 156), .size = kButton});
-  Add<G67_TimedAdButton>("Twice as fast", {.at = At::TopRight(28, 280), .size = kButton});
-  return offers.object();
-}
-
-StreetScreen AddScreen(Object& character) {
-  StreetScreen screen;
-  Add<Canvas>("Screen", {}, [&] {
-    screen.wallet = Add<Wallet>("Wallet");
-    MoneyController& money = *screen.wallet->coins;
-    screen.wallet->With<MoneyFailureNotifier>().m_coin = money;
-    AddMenu();
-    screen.offers = AddOffers();
-    auto& popups = Add<UIController>("Popups");
-    auto& drop = Add<BrainrotDropButton>("Lay down");
-    popups.uis.emplace_back(drop);
-    popups.AddPopup<UpgradeSlotUI>().m_moneyController = money;
-    screen.speed = popups.AddPopup<TB_UIShopSpeed>();
-    screen.speed->m_moneyController = money;
-    screen.rebirth = popups.AddPopup<RebirthScript>();
-    screen.rebirth->InitStatsOnBaseUICall = false;
-    Add<G67_NotifyManager>("Notices");
-    Add<ParticleManager>("Effects", {});
-    screen.popups = popups;
-    screen.drop = drop;
-  });
-  const Tools tools =
-      AddTools(*screen.popups, {.character = character, .gears = kGears, .money = screen.wallet->coins});
-  screen.drop->m_toolbar = tools.toolbar->object();
-  return screen;
 }
 
 // --- On the square ---
@@ -250,7 +174,7 @@ SCENE(boss_base) {
   street::AddScenery();
   AddNavigation({.agentRadius = 0.6f});
   const PlayerRig player = AddThief();
-  const StreetScreen screen = AddScreen(player.character);
+  const StreetScreen screen = AddStreetScreen(player.character);
   Add<IndicatorController>("Indicators");
 
   auto& creatures =

@@ -1,6 +1,7 @@
 #include "StreetVisit.h"
 #include "characters/ShieldComponent.h"
 #include "collections/rebirth/RebirthScript.h"
+#include "collections/widgets/WalkSwitch.h"
 #include "core/WatchedAds.h"
 #include "ui/UIController.h"
 
@@ -389,6 +390,21 @@ TEST_F(BossBase, IsAliveWithBotsAlone) {
   for (const CheckpointBotBrain* bot : Bots()) EXPECT_GE(bot->putBrainrotState->m_placed, 1) << bot->object().Name();
   EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 250);
   for (const auto& plate : House(0).m_plates) EXPECT_TRUE(plate->Creature());
+}
+
+TEST_F(BossBase, WhoIsFastCanWalk) {
+  EnterAlone();
+  const auto& walk = *FindInScene<WalkSwitch>(Search::All);
+  const auto speed = [] { return Player().Get<PlinthNormalMovementState>().MaxStableMoveSpeed; };
+  EXPECT_FALSE(walk.object().Active());
+  G67_CharacterSpeed::Instance->SetSpeed(40);
+  scene.Frames();
+  EXPECT_TRUE(walk.object().Active());
+  EXPECT_FLOAT_EQ(speed(), 12);
+  for (const float expected : {6.0f, 12.0f}) {
+    walk.Get<ButtonEffectLogic>().OnClick.Raise();
+    EXPECT_FLOAT_EQ(speed(), expected);
+  }
 }
 
 TEST_F(BossBase, ARebirthCostsSpeed50) {
