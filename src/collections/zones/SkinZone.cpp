@@ -27,7 +27,7 @@ void SkinZone::OnRingEmpty() {
 void SkinZone::OnAdWatched() {
   AnalyticsLogger::LogEvent(GameConstants::RewardedBuySkinInMapEventName(), {{GameConstants::ParamValueIndex, m_skin}});
   ShopState->m_skins->CompleteCounter(m_skin);
-  m_adText->object().SetActive(false);
+  for (const char* price : {"Ad", "Count"}) m_adText->object().Parent()->FindChild(price)->SetActive(false);
 }
 
 void SkinZoneSpawner::Begin() {

@@ -52,6 +52,7 @@ void Lucky_PickaxeDataController::Init() {
 void Lucky_PickaxeDataController::Load(const Asset<Lucky_PickaxeData_SO>& pickaxes) {
   if (!pickaxes) return Log::Error("the pickaxes of the mini-game {} are missing", GamePrefs::CurrentMinigame);
   const bool saved = ReadSave();
+  if (!saved) g_save.pickaxes.clear();  // those of another mode
   g_records.clear();
   for (const Lucky_PickaxeData& pickaxe : pickaxes->pickaxeData) g_records.push_back({false, &pickaxe});
   for (const PickaxeSaveData& entry : g_save.pickaxes)  // of several with one id the last counts

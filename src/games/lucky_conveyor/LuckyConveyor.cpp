@@ -68,12 +68,12 @@ void AddToys() {
 // Over the lucky blocks: what one sees from everywhere.
 void AddSign() {
   const Inside sign(AddObject("Sign", {.at = {3.3f, 0, 13}}));
-  for (const float side : {-5.4f, 5.4f}) AddWall({side, 3, 0}, {0.8f, 6, 0.8f}, Colours::Violet);
-  Add<MeshRenderer>("Board", {.at = {0, 6.4f, 0}}).Show(Shapes::Box({11.8f, 2, 0.8f}, 0.3f), Colours::Navy);
-  Add<WorldCanvas>("Words", {.at = {0, 6.4f, -0.45f}, .size = {1140, 190}},
+  for (const float side : {-5.4f, 5.4f}) AddWall({side, 2.8f, 0}, {0.8f, 5.6f, 0.8f}, Colours::Violet);
+  Add<MeshRenderer>("Board", {.at = {0, 5.9f, 0}}).Show(Shapes::Box({11.8f, 2, 0.8f}, 0.3f), Colours::Navy);
+  Add<WorldCanvas>("Words", {.at = {0, 5.9f, -0.45f}, .size = {1140, 190}},
                    [] { Add<Text>({.text = "LUCKY TOYS", .textSize = 150, .colour = Colours::Yellow}); });
   for (int i = 0; i < 13; ++i)
-    Add<MeshRenderer>("Lamp", {.at = {0.92f * static_cast<float>(i - 6), 7.5f, 0}})
+    Add<MeshRenderer>("Lamp", {.at = {0.92f * static_cast<float>(i - 6), 7, 0}})
         .Show(Shapes::Sphere(0.24f), i % 2 ? Colours::Yellow : Colours::Pink)
         .SetCastsShadow(false);
 }
