@@ -36,6 +36,7 @@ Rewards AddRewards(UIController& popups, const Rewards::Settings& settings) {
   auto& notifier = wallet.With<MoneyFailureNotifier>();
   notifier.m_coin = wallet.coins;
   notifier.m_gem = wallet.gems;
+  notifier.m_cup = wallet.cups;
   notifier.m_freePopup = all.offer;
 
   const Inside inside(buttons);

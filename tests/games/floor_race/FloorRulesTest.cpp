@@ -292,6 +292,40 @@ TEST_F(FloorRules, RunningTrainsALittleAndTheTreadmillMore) {
   EXPECT_FALSE(player->IsTraining());
 }
 
+TEST_F(FloorRules, ATreadmillStandsWhereverHeStands) {
+  Enter("floor_lava");
+  KeepDry();
+  const Vec3 top = track::PieceAt(2);
+  for (const Vec3 at : {Vec3(80.3f, 0, 9.4f), top + kUp * track::kTop, top + Vec3(3.8f, track::kTop, 2.4f),
+                        top + Vec3(11, 4, 0), top + Vec3(-17.5f, 0.8f, 1), Vec3(7, 4.6f, 0.4f), track::kStart}) {
+    Put(at, 1);
+    const float before = progress->TrainedSpeed();
+    player->ToggleTraining();
+    scene.Run(3);
+    EXPECT_TRUE(player->IsTraining()) << at.x << " " << at.y;
+    EXPECT_GE(progress->TrainedSpeed(), before + 8);
+    EXPECT_LT(FlatDistance(motor->Position(), at), 0.7f);
+    player->ToggleTraining();
+  }
+}
+
+// The wave comes as high as its level: a low one can be jumped.
+TEST_F(FloorRules, LowWavesCanBeJumped) {
+  Enter("floor_tsunami");
+  for (const int level : {3, 4}) {
+    floor->OnCalled.Add([this, level](int) { floor->floorLevel = level; });
+    ASSERT_TRUE(Until(60, [this] { return floor->CalledLevel() > 0; }));
+    Put(kOnTheFloor);
+    const auto& wave = *training->m_hazard;
+    ASSERT_TRUE(Until(30, [&wave] { return wave.object().Active() && wave.Position().x < kOnTheFloor.x + 18; }));
+    Input::KeyDown(Key::Space);
+    scene.Frames(3);
+    Input::KeyUp(Key::Space);
+    ASSERT_TRUE(Until(10, [this] { return floor->IsFloorSafe(); }));
+    EXPECT_EQ(training->Health() > 90, level == 3) << level;
+  }
+}
+
 TEST_F(FloorRules, ASecondRoomMakesHimSlowerFromTheNextTrainingOn) {
   Enter("floor_lava");
   progress->SetTrainingLevel(13);  // 47 m/s
