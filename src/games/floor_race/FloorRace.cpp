@@ -17,6 +17,7 @@
 #include "games/floor_race/Floor_EscapeGuide.h"
 #include "games/floor_race/Floor_RaceCourse.h"
 #include "games/floor_race/Floor_SpeedTrainingController.h"
+#include "games/floor_race/Floor_TeleportZone.h"
 #include "games/floor_race/RaceScreen.h"
 #include "games/floor_race/Room.h"
 #include "ui/GoalMarker.h"

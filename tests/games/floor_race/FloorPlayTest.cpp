@@ -3,7 +3,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/program/Tape.h"
-#include "games/floor_race/Floor_TeleportPopup.h"
+#include "games/floor_race/Floor_TeleportZone.h"
 #include "ui/UIController.h"
 
 #include <set>
