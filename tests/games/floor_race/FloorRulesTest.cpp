@@ -345,6 +345,42 @@ TEST_F(FloorRules, ASecondRoomMakesHimSlowerFromTheNextTrainingOn) {
   EXPECT_EQ(walking.MaxStableMoveSpeed, 2) << "never slower";
 }
 
+// A child with the fastest legs, at all keys.
+TEST_F(FloorRules, NobodyRunsOutOfTheRoom) {
+  Enter("floor_lava");
+  KeepDry();
+  progress->SetTrainingLevel(19);
+  player->ApplyTrainingLevel();
+  constexpr Key kKeys[] = {Key::W, Key::W, Key::W, Key::A, Key::S, Key::D, Key::Space};
+  float farthest = 0;
+  for (int i = 0; i < 500; ++i) {
+    const Key key = kKeys[Random::Below(0, 7)];
+    Input::KeyDown(key);
+    scene.Run(Random::Between(0.05f, 1.5f));
+    if (Random::Chance(0.7f)) Input::KeyUp(key);
+    const Vec3 at = motor->Position();
+    farthest = std::max(farthest, at.x);
+    ASSERT_TRUE(at.x > -track::kTerraceLength - 1 && at.x < track::kEnd && std::abs(at.z) < track::kHalfWidth &&
+                at.y > -0.1f)
+        << at.x << " " << at.y << " " << at.z;
+  }
+  for (const Key key : kKeys) Input::KeyUp(key);
+  EXPECT_GT(farthest, track::kCup);
+}
+
+TEST_F(FloorRules, LaddersLeadUpFromTheMiddleOfTheTrack) {
+  Enter("floor_tsunami");
+  for (const int piece : {0, 3}) {
+    const Vec3 top = track::PieceAt(piece);
+    Put({top.x, 0, 0});
+    const Key way = top.z > 0 ? Key::A : Key::D;
+    Input::KeyDown(way);
+    EXPECT_TRUE(Until(5, [&] { return motor->Position().y > track::kTop - 0.05f && motor->StableOnGround(); }))
+        << piece;
+    Input::KeyUp(way);
+  }
+}
+
 // --- The cup ---
 
 TEST_F(FloorRules, TheCupIsThereOnceForEachRun) {
