@@ -5,6 +5,7 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
+#include "games/rising_lava/Lava_Events.h"
 #include "props/Hum.h"
 #include "props/Lava.h"
 
@@ -13,8 +14,8 @@ namespace {
 
 // From the middle of a field, and from its bank. They keep away from the banks, as who runs off one flies some metres.
 constexpr Vec2 kRocks[] = {{-14, 9.5f}, {-7, 14.5f}, {0, 9.5f}, {7, 14.5f}, {14, 9.5f}};
-constexpr Vec2 kPole{0, 13.6f};
 constexpr float kRockWide = 5, kPoleWide = 2;  // from side to side
+constexpr Vec2 kPole{0, kRocks[2].y + (kRockWide + kPoleWide) / 2};  // right behind the middle one, from which one jumps up
 constexpr float kBetweenPlaces = 2.4f;
 
 constexpr float kEnd = 42;  // behind the bases
@@ -133,6 +134,22 @@ void AddCanyon() {
   AddWall("Front", {-kWidth / 2, -6, LastBank() - 2}, {kWidth / 2, kSky, LastBank()});
 }
 
+// Nobody gets there.
+void AddCrystals() {
+  constexpr struct {
+    float x, y, z, size;
+  } kCrystals[] = {{21.5f, 3.6f, 9, 1.5f}, {24.8f, 3.4f, 7.6f, 1.1f}, {30, 3.6f, 8.8f, 1.7f}, {21.6f, 3, 3.4f, 1.2f}, {27.5f, 3.3f, 5, 1.3f}};
+  MeshData crystal;
+  for (const float turn : {0.0f, 130.0f, 240.0f})
+    crystal.Add(Shapes::Gem(0.34f, turn == 0 ? 2.6f : 1.7f, 6).Move({0, 0.8f, 0}).Turn({turn == 0 ? 4.0f : 28.0f, turn, 0}));
+  crystal.Paint(Colours::Purple, Colours::Violet.Lighter(0.4f));
+  for (const float side : {-1.0f, 1.0f})
+    for (const auto& at : kCrystals) {
+      const Place place{.at = {side * at.x, at.y, at.z}, .turn = {0, at.x * 40, 0}, .scale = Vec3(at.size)};
+      Add<MeshRenderer>("Crystal", place).Show(crystal).Values().Set(Property::Glow, 0.7f);
+    }
+}
+
 // --- Stairs ---
 
 void AddStairs() {
@@ -145,6 +162,7 @@ void AddStairs() {
                   .Paint(kStone.Darker(0.1f), i % 2 ? kStone : kStone.Lighter(0.12f))
                   .Move({0, height / 2, kStairs + kTread * (static_cast<float>(i) + 0.5f)}));
   }
+  steps.Add(Shapes::Box({kWidth, 0.06f, 0.5f}, 0.02f).Paint(kPale).Move({0, kTerrace, kEdge + 0.2f}));
   Add<MeshRenderer>("Stairs").Show(steps);
   // He runs over their edges: no step shakes the picture.
   const Vec3 way{0, kTerrace, kEdge - kStairs};
@@ -156,11 +174,19 @@ void AddStairs() {
 
 // --- The volcano ---
 
+// With every tide.
+class Eruption : public Component {
+ protected:
+  void Wake() override {
+    g_lava->OnLavaRise.Add(*this, [this] { Get<Particles>().Play(); });
+  }
+};
+
 void AddVolcano() {
   const Inside inside(AddObject("Volcano", {.at = {0, -2, LastBank() - 52}}));
-  const std::vector<Vec2> flank{{70, 0}, {46, 13}, {27, 31}, {13, 52}, {9, 58}};
+  const std::vector<Vec2> flank{{70, 0}, {46, 11}, {27, 27}, {13, 45}, {9, 50}};
   std::vector<Vec2> profile = flank;
-  profile.insert(profile.end(), {{6, 56}, {0, 54}});
+  profile.insert(profile.end(), {{6, 48}, {0, 46}});
   Add<MeshRenderer>("Cone")
       .Show(Shapes::Lathe(profile, 14).Facet().Paint(kBlack, kStone.Darker(0.2f)))
       .SetCastsShadow(false);
@@ -169,18 +195,19 @@ void AddVolcano() {
     float angle, wide;
     std::size_t from;  // of the flank
   } kStreams[] = {{-21, 3.5f, 1}, {4, 6, 0}, {24, 2.5f, 2}};
-  MeshData lava = Shapes::Disc(7, 12).Move({0, 56.6f, 0});
+  MeshData lava = Shapes::Disc(7, 12).Move({0, 48.6f, 0});
   for (const auto& stream : kStreams)
     for (std::size_t i = stream.from; i + 1 < flank.size(); ++i) {
       const auto corner = [&](Vec2 point, float side) {
-        const float half = stream.wide * (0.5f + 0.02f * (60 - point.y)) / 2 * side;
+        const float half = stream.wide * (0.5f + 0.02f * (52 - point.y)) / 2 * side;
         return Vertex{Yaw(stream.angle) * Vec3(half, point.y + 0.4f, point.x + 0.8f), kForward, Colours::White,
                       Vec2(half, point.y) / Lava::kPlates};
       };
       lava.AddQuad(corner(flank[i], -1), corner(flank[i], 1), corner(flank[i + 1], 1), corner(flank[i + 1], -1));
     }
   Add<MeshRenderer>("Streams").Show(lava).SetMaterial(Lava::Look({0, 0.1f})).SetCastsShadow(false);
-  Add<Particles>("Smoke", {.effect = "volcano", .at = {0, 58, 0}, .plays = true});
+  Add<Particles>("Smoke", {.effect = "volcano", .at = {0, flank.back().y, 0}, .plays = true});
+  Add<Particles>("Eruption", {.effect = "eruption", .at = {0, flank.back().y, 0}}).With<Eruption>();
 }
 
 }  // namespace
@@ -239,6 +266,7 @@ void AddGround() {
 
 void AddScenery() {
   AddCanyon();
+  AddCrystals();
   AddVolcano();
 }
 

@@ -6,6 +6,7 @@
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "games/rising_lava/LavaLand.h"
 #include "games/rising_lava/Lava_Events.h"
+#include "games/rising_lava/Lava_LavaController.h"
 
 void Lava_PlinthBrainrot::ApplyRarity(const CollectibleRarity_SO& rarity) {
   m_rarityText->SetText(rarity.Title());
@@ -44,6 +45,17 @@ void Lava_BrainrotController::MakeRoom(Brainrot_BaseManager& base) {
     slot.Clear();
     if (creature) Brainrot_Pool::Instance->Return(*creature);
   }
+}
+
+// On a field that drowns they swim.
+void Lava_BrainrotController::Frame() {
+  constexpr float kDraught = 0.25f;
+  const auto& lava = *Lava_LavaController::Instance;
+  if (lava.FloodedZone() < 0) return;
+  const float surface = lava.lavaZones[static_cast<std::size_t>(lava.FloodedZone())].tLava->Position().y - kDraught;
+  for (const Lava_LocalBrainrotSpawn& point : Zone(lava.FloodedZone()).posZone)
+    if (point.m_creature && !point.m_creature->IsTaken() && FlatDistance(point.m_creature->Position(), point.posSpawn) < 0.1f)
+      point.m_creature->transform().SetPosition({point.posSpawn.x, std::max(point.posSpawn.y, surface), point.posSpawn.z});
 }
 
 int Lava_BrainrotController::TierOf(int zone) const { return lava_land::kFields[static_cast<std::size_t>(zone)].tier; }

@@ -36,6 +36,7 @@ class Lava_BrainrotController : public StockedField {
  protected:
   void Wake() override;
   void Begin() override;
+  void Frame() override;
 
   int TierOf(int zone) const override;
   int ZoneOf(int tier) const override;

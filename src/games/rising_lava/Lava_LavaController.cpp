@@ -86,11 +86,11 @@ Routine Lava_LavaController::Floods() {
     topText->object().SetActive(true);
     Tween(banner).ScaleTo(1).From(0.5f).For(0.4f).Ease(Ease::OutBack);
     for (int left = kCountdown; left > 0; --left) {
-      topText->Format("{} field drowns in {}", zone.nameZone, left);
+      topText->Format("{} drowns in {}", zone.nameZone, left);
       co_await Seconds(1);
       Tween(banner).ScaleTo(1.1f).From(1).For(0.3f).Ease(Ease::InBack).ThereAndBack();
     }
-    topText->Format("{} field drowns!", zone.nameZone);
+    topText->Format("{} drowns!", zone.nameZone);
     Tween(banner).ScaleTo(1.1f).From(1).For(0.3f).Ease(Ease::InBack).Repeat(12, Cycle::ThereAndBack);
     Raise(zone);
     co_await Seconds(kStaysUp);

@@ -46,6 +46,12 @@ void Lava_RiverSign::Begin() {
   Refresh();
 }
 
+void Lava_RiverSign::Frame() {
+  constexpr float kReach = 15;
+  const Vec3 at = Position();
+  transform().SetPosition({std::clamp(G67_CharacterSpeed::Instance->Position().x, -kReach, kReach), at.y, at.z});
+}
+
 void Lava_RiverSign::Refresh() {
   const int needed = SpeedToJump(m_river, GamePrefs::GetRebirthCount());
   m_text->Format("<icon=speed> {}", needed);

@@ -31,7 +31,7 @@ class Lava_JumpBonus : public Component, public RebirthComponent {
   Ref<Text> m_text;
 };
 
-// Over a river: the speed that one needs to jump it, green as soon as he has it.
+// Over a river, where the player comes to it: the speed that he needs to jump it, green as soon as he has it.
 class Lava_RiverSign : public Component {
  public:
   struct Settings {
@@ -44,6 +44,7 @@ class Lava_RiverSign : public Component {
 
  protected:
   void Begin() override;
+  void Frame() override;
 
  private:
   void Refresh();

@@ -19,6 +19,7 @@
 #include "gameplay/creatures/UpgradeSlotUI.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "games/rising_lava/LavaLand.h"
+#include "games/rising_lava/Lava_Alarm.h"
 #include "games/rising_lava/Lava_BotAI.h"
 #include "games/rising_lava/Lava_BrainrotController.h"
 #include "games/rising_lava/Lava_Events.h"
@@ -28,6 +29,7 @@
 #include "props/MutationRain.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
+#include "ui/GoalMarker.h"
 #include "ui/IndicatorController.h"
 #include "ui/UIController.h"
 
@@ -75,7 +77,7 @@ LavaScreen AddScreen(Object& character) {
     screen.wallet = Add<Wallet>("Wallet");
     screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
     screen.notices = Add<G67_NotifyManager>("Notices");
-    screen.floods = Add<Text>("Floods", {.at = At::Top(272), .size = {470, 60}, .textSize = 46, .colour = Colours::Amber});
+    screen.floods = Add<Text>("Floods", {.at = At::Top(272), .size = {420, 60}, .textSize = 46, .colour = Colours::Amber});
     screen.floods->SetUpperCase(true);
     auto& toolbar =
         Add<PlinthToolBar>("Toolbar", {.at = At::Bottom(40), .gears = character.FindBelow<GearController>(Search::All)});
@@ -253,6 +255,10 @@ SCENE(rising_lava) {
 
   auto& lava = Add<Lava_LavaController>("Lava");
   lava.topText = screen.floods;
+  auto& alarm = lava.With<Lava_Alarm>();
+  alarm.m_banner = screen.floods;
+  alarm.m_marker = AddObject("Up here!");
+  MarkGoal(*alarm.m_marker, {.icon = "flag", .colour = Colours::Green});
   auto& field = Add<Lava_BrainrotController>("Fields");
   for (int i = 0; i < kFieldCount; ++i) {
     lava.lavaZones.push_back(AddTide(i));
@@ -268,7 +274,7 @@ SCENE(rising_lava) {
   field.m_adminAbuseCountdown = AddClock("Mutation rain in", Colours::Yellow, {-10.4f, kTerrace, kBasesAt - 1}, 0,
                                          screen.game->skipAdminButton);
   field.m_rain = AddMutationRain(creatures, *screen.notices,
-                                 {{-9, kTerrace, kEdge + 4}, {9, kTerrace, kEdge + 4}, {0, 0, 0.5f}});
+                                 {{-9, kTerrace, kEdge + 4}, {9, kTerrace, kEdge + 4}, {0, kTerrace, kEdge + 4}});
   field.OnAdminAbuse.Add(AddMusic(player.character), &TB_MusicZone::SetAdminMusic);
   AddSignboard("The fastest", {10.2f, kTerrace, kBasesAt - 1}, 0, {480, 360}, [] { Add<Tsunami_LeaderBoard>("Board"); });
   auto& stand = Add<SpeedStand>("Speed shop", {.at = {6.7f, kTerrace, kBasesAt - 1.5f}, .yaw = 180, .shop = screen.game->m_shop});
