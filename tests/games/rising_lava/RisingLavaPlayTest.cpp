@@ -107,20 +107,64 @@ class RisingLavaPlay : public CanyonVisit {
 
 TEST_F(RisingLavaPlay, FromTheFirstCreaturesToARebirthAndHome) {
   EnterFromHome();
-  const double began = Time::Now();
   for (int i = 0; i < 3; ++i) GrabOne(0);
   ASSERT_EQ(OnHead(), 3u);
   BringHome();
   SetDownAll();
   ASSERT_EQ(Home().m_activeSlots.size(), 3u);
-  while (Money().m_totalMoney < 233 && Time::Now() - began < 300) EarnFor(5);
-  Do("tap Speed");
-  scene.Run(1);
   auto& shop = *UIController::GetElement<Lava_ShopSpeedPopup>();
-  Tap(shop.BuyButton().transform());
-  EXPECT_EQ(Speed().GetCurrentSpeed(), 21);
-  Do("tap Lava_ShopSpeedPopup/Close");
+  const auto buy = [&](int pack) {
+    Do("tap Speed");
+    scene.Run(1);
+    Tap(shop.BuyButton(pack).transform());
+    scene.Run(0.7f);
+    shop.Hide();
+    scene.Run(0.7f);
+  };
+  while (Speed().GetCurrentSpeed() < 23) {
+    EarnFor(4);
+    if (shop.CanAffordSpeedUpgrade()) buy(0);
+  }
+  EXPECT_TRUE(TutorialProgress::IsFinished());
+
+  GrabOne(2);  // beyond the second river
+  BringHome();
+  SetDownAll();
+  EXPECT_EQ(Home().m_activeSlots.size(), 4u);
+  EXPECT_GT(m_tides, 60) << "he has waited on rocks";
+
+  GrabOne(0);
+  const Vec3 rock = PlacesOn(0)[4];
+  ASSERT_TRUE(Until(
+      900, [] { return IsDead(); }, [&] { Run(rock); }));
+  EXPECT_EQ(Tides().FloodedZone(), 0);
+  EXPECT_EQ(OnHead(), 0u);
+  ASSERT_TRUE(Until(3, [] { return !IsDead(); }));
+  EXPECT_GT(Player().Position().z, kEdge);
+
+  Money().AddMoney(6e6);  // of a longer afternoon
+  for (int i = 0; i < 3; ++i) buy(2);
+  auto& rebirth = *UIController::GetElement<RebirthScript>();
+  Do("tap Begin anew");
   scene.Run(1);
+  Tap(rebirth.m_rebirthButton->transform());
+  scene.Run(1);
+  EXPECT_EQ(rebirth.CurrentRebirth(), 1);
+
+  const double money = Money().m_totalMoney;
+  const auto standing = [] {
+    std::vector<int> kinds;
+    for (const auto& slot : Home().m_owningSlots) kinds.push_back(slot->GetBrainrotId());
+    return kinds;
+  };
+  const std::vector<int> before = standing();
+  LeaveForHome();
+  EnterFromHome();
+  EXPECT_EQ(Money().m_totalMoney, money);
+  EXPECT_EQ(standing(), before);
+  EXPECT_EQ(Speed().GetCurrentSpeed(), 20);
+  EXPECT_FLOAT_EQ(Player().Get<PlinthNormalMovementState>().JumpUpSpeed, 16.5f);
+  EXPECT_TRUE(TutorialProgress::IsFinished());
 }
 
 }  // namespace

@@ -1,7 +1,8 @@
 #include "games/rising_lava/CanyonVisit.h"
+#include "characters/Parkour_DeathEvent.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "core/WatchedAds.h"
-#include "gameplay/creatures/Brainrot_Pool.h"
+#include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "games/rising_lava/Lava_Events.h"
 #include "ui/UIController.h"
 
@@ -271,6 +272,52 @@ TEST_F(RisingLava, AnEventIsBroughtNearerByTwoAdvertisements) {
   EXPECT_FALSE(game.skipAdminButton->IsOffered());
   scene.Run(190);
   EXPECT_TRUE(game.skipAdminButton->IsOffered());
+}
+
+// --- All at once ---
+
+TEST_F(RisingLava, AThousandRandomActsLoseAndDoubleNothing) {
+  Enter();
+  auto& lying = Fields().Controller->m_activeBrainrots;
+  auto& hand = Player().m_currentHoldingBrainrots;
+  const std::vector<std::function<void()>> acts{
+      [&] { Take(**Random::Pick(lying)); },
+      [&] { Take(**Random::Pick(lying)); },
+      [&] { (*Random::Pick(lying))->RemainingTime = 1; },
+      [&] { Player().UnequipCarrierIfEquipped(); },
+      [&] { Player().Get<Parkour_DeathEvent>().Kill(); },
+      [&] { Player().Get<Slappable>().TrySlap({0, 3, 4}); },
+      [&] { GoHome(); },
+      [&] { Put((*Random::Pick(lying))->Position() + kUp); },
+      [&] { Put({Random::Between(-15.0f, 15.0f), 1, Random::Between(-200.0f, 5.0f)}); },
+      [&] {
+        if (!hand.empty()) Player().Wear(**Random::Pick(hand));
+        (*Random::Pick(Home().m_owningSlots))->Plate->object().Get<Brainrot_PlayerPlate>().PlaceOrTake();
+      },
+      [&] { UIController::GetElement<RebirthScript>()->Rebirth(); },
+      [&] { Fields().StartCelestialEvent(); },
+  };
+  for (int i = 0; i < 1000; ++i) {
+    (*Random::Pick(acts))();
+    scene.Run(Random::Between(0.02f, 0.8f));
+    std::set<const PlinthBaseBrainrot*> out;
+    std::array<int, kFieldCount> amounts{};
+    for (const auto& creature : lying) {
+      ASSERT_TRUE(out.insert(creature.Get()).second && creature->object().Active() && !creature->IsTaken()) << i;
+      const Vec3 at = creature->Position();
+      ASSERT_EQ(Ashore(at), at) << "in a river, after " << i;
+      const auto field = std::ranges::find(kFields, creature->Data->RarityOrder, &Field::tier);
+      ++amounts.at(static_cast<std::size_t>(field - kFields.begin()));
+    }
+    for (const auto& carrier : BrainrotInteractUsers::m_users)
+      for (const auto& creature : carrier->m_stackedCarrierGear->m_brainrots)
+        ASSERT_TRUE(out.insert(creature->m_brainrot.Get()).second) << i;
+    for (int field = 0; field < kFieldCount; ++field) {
+      ASSERT_EQ(Zone(field).m_currentAmount, amounts[static_cast<std::size_t>(field)]) << field << " after " << i;
+      for (const auto& point : Zone(field).posZone)
+        ASSERT_TRUE(!point.m_creature || out.contains(point.m_creature.Get())) << field << " after " << i;
+    }
+  }
 }
 
 // --- Bots ---
