@@ -14,6 +14,7 @@
 namespace {
 
 constexpr float kToSteal = 0.1f, kToBuy = 0.15f;  // chances, at each choice
+constexpr float kToInterfere = 0.2f;              // when the player robs somebody else
 constexpr float kReach = 2;                       // metres, to grab or to hit
 
 bool IsThief(const Ref<CharacterStatus>& who) { return who && who->State() == PlayerState::STEALING; }
@@ -86,17 +87,19 @@ Routine HeistBot::BringLootHome() {
 
 bool HeistBot::SeesThief() {
   if (m_stolenState) return false;
-  if (m_isBeingStolen && m_chases && m_stolenChosen && m_stolenChosen->ThiefBase())
+  if (m_isBeingStolen && m_chases && m_stolenChosen && m_stolenChosen->ThiefBase()) {
     m_enemy = m_stolenChosen->ThiefBase()->Owner()->Find<CharacterStatus>();
-  else
-    FindEnemyTask();
-  return IsThief(m_enemy);
+    return IsThief(m_enemy);
+  }
+  FindEnemyTask();
+  return IsThief(m_enemy) && (!m_enemy->m_base->IsPlayer || Random::Chance(kToInterfere));
 }
 
 Routine HeistBot::StopThief() {
   constexpr double kPatience = 15;
   const double until = Time::Now() + kPatience;
   SwapWeaponTask(BestWeapon());
+  co_await DynamicWaitTask(1.5f, 0.5f);  // he can't believe it: so thieves have a chance
   while (IsThief(m_enemy) && Time::Now() < until) {
     SetPlayerAsTargetTask();
     co_await MoveTowardsTask(kReach);

@@ -178,7 +178,7 @@ void AddLockPad(BaseManager& house) {
 void AddSign(BaseManager& house) {
   Add<WorldCanvas>("Sign", {.at = {0, 5.05f, -0.28f}, .size = {800, 190}}, [&] {
     Add<Column>({.gap = 0}, [&] {
-      house.baseNameText = Add<Text>({.size = {780, 0}, .textSize = 64});
+      house.baseNameText = Add<Text>({.size = {780, 0}, .text = "YOUR HOUSE", .textSize = 64});
       house.bonusText = Add<Text>({.textSize = 40, .colour = Colours::Yellow});
     });
   });

@@ -134,10 +134,7 @@ class YardChaos : public YardTest {
 
   // Everybody stands still until all that was under way has come to its end.
   void ExpectRest() {
-    for (std::size_t i = 1; i < 6; ++i) {
-      Bot(i).Get<BotBrain>().Enable(false);
-      Bot(i).Get<HeistBot>().OnExit();
-    }
+    for (std::size_t i = 1; i < 6; ++i) Halt(i);
     for (const auto& who : Pilferix_SceneRegistry::Instance->characters) who->stealComponent->DropStolen();
     Pass(25);
     for (const auto& house : Pilferix_SceneRegistry::Instance->m_bases)

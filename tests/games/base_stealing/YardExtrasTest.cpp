@@ -343,6 +343,7 @@ TEST_F(YardExtras, NothingAsksForAdvertisementsWhereThereAreNone) {
 }
 
 TEST_F(YardExtras, WhoIsKilledWasAwayForNoLongerThanThat) {
+  Date::SetNow(Date(2026, 5, 4, 12));
   scene.Run(200);
   const auto left = Date::Read(GamePrefs::GetPilferixLastExitTime());
   ASSERT_TRUE(left);

@@ -1,6 +1,7 @@
 #include "YardTest.h"
 
 #include "characters/PlayerView.h"
+#include "characters/PlinthBrain.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "games/base_stealing/BaseWeapon.h"
@@ -118,6 +119,30 @@ TEST_F(YardTest, LockedDoorsStopAllButTheirOwner) {
   EXPECT_TRUE(home.LockSecondsLeft() > 0);
   scene.Run(0.3f);
   EXPECT_EQ(home.LockSecondsLeft(), 0);
+}
+
+// There are stairs, and a wall that he can jump over.
+TEST_F(YardTest, WhoIsLockedInGetsOutWithHisLoot) {
+  OpenYardAlone();
+  BaseManager& house = House(1);
+  const auto at = [&house](Vec3 place) { return house.transform().ToWorld(place); };
+  BaseBrainrot& loot = Put(house, 3);
+  MoveTo(Player(), at({0, 0.1f, 6}));
+  PlayerView::Instance->m_yaw = 90;
+  scene.Run(0.5f);
+  ASSERT_EQ(loot.Interact(House(0), false), InteractResult::Done);
+  house.Unlock();
+  house.Lock(600, false);
+  for (const Vec3 place : {Vec3(0, 0, 12), Vec3(2.2f, 0, 16.5f), Vec3(5.2f, 0, 17), Vec3(5.2f, 0, 18.4f),
+                           Vec3(-4.8f, 4, 18.4f), Vec3(-4.5f, 4, 1.2f)})
+    ASSERT_TRUE(WalkTo(at(place), 0.7f)) << place.x << ' ' << place.z;
+  EXPECT_TRUE(Until(
+      5, [&] { return house.transform().ToLocal(Player().Position()).z < -1; },
+      [&] {
+        Walk(at({-4.5f, 0, -4}));
+        Player().Get<PlinthBrain>().m_inputHolder->JumpPressed = true;
+      }));
+  EXPECT_EQ(Player().State(), PlayerState::STEALING);
 }
 
 // --- Thefts ---
@@ -310,8 +335,7 @@ TEST_F(YardTest, BotsUseTheirBestWeaponAndHitNobodyElse) {
     }));
     EXPECT_FALSE(playerFell);
     EXPECT_EQ(robot.m_weaponController->CurrentWeapon()->m_weaponName, somebodyIsBehindHim ? "slap_hand" : "ray");
-    robot.Get<BotBrain>().Enable(false);
-    robot.Get<HeistBot>().OnExit();
+    Halt(2);
     scene.Run(6);
   }
 }
@@ -334,164 +358,214 @@ TEST_F(YardTest, TenMinutesOfBotsAlone) {
   GamePrefs::SetPilferixFirstLaunch(false);
   Open("base_stealing");
   MoveTo(Player(), {0, 1, 27});
-  std::map<const BaseManager*, int> bought, locked, robbed;
-  int thefts = 0;
+  std::map<const BaseManager*, int> bought, locked, robbed, stolen;
   for (const auto& house : Pilferix_SceneRegistry::Instance->m_bases) {
     const BaseManager* who = house.Get();
     house->onBrainrotBuy.Add([&bought, who](int, BaseBrainrot&) { ++bought[who]; });
     house->OnBaseClosed.Add([&locked](const BaseManager& which, bool closed) { locked[&which] += closed; });
-    house->OnBrainrotStolenAction.Add([&, who](BaseBrainrot* creature) {
-      if (!creature) return;
-      ++thefts;
-      ++robbed[who];
-    });
+    house->OnBrainrotStolenAction.Add([&robbed, who](BaseBrainrot* creature) { robbed[who] += creature != nullptr; });
+    house->OnStealingBrainrot.Add([&stolen, who](BaseBrainrot&) { ++stolen[who]; });
   }
+  // Creatures that have gone wait in their pools; of everything else there is as much as before.
+  const auto countOthers = [] {
+    std::size_t count = FindAllInScene<Component>(Search::All).size();
+    for (const auto* creature : FindAllInScene<BaseBrainrot>(Search::All))
+      count -= creature->object().FindAllBelow<Component>(Search::All).size();
+    return static_cast<double>(count);
+  };
   scene.Run(60);
-  const std::size_t after = FindAllInScene<Component>(Search::All).size();
+  const double others = countOthers();
   scene.Run(540);
   for (std::size_t i = 1; i < 6; ++i) {
     EXPECT_GT(bought[&House(i)], 3) << i;
     EXPECT_GT(locked[&House(i)], 2) << i;
   }
-  RecordProperty("thefts", thefts);
-  EXPECT_GT(thefts, 8);
-  EXPECT_GT(robbed.size(), 2u);
-  EXPECT_LT(FindAllInScene<Component>(Search::All).size(), after * 3 / 2);
+  EXPECT_GE(stolen.size(), 4u);
+  EXPECT_GE(std::ranges::count_if(robbed, [](const auto& house) { return house.second > 0; }), 4);
+  EXPECT_NEAR(countOthers(), others, 0.02 * others);
 }
 
 // --- All of it, as somebody who has never seen it ---
 
-TEST_F(YardTest, FromTheFirstNameToTheFirstRebirthAndBack) {
-  Random::Seed(3);
-  Open("home");
-  scene.Run(0.5f);
-  Do("tap Base Heist");
-  ASSERT_TRUE(Until(10, [] { return SceneName() == "base_stealing"; }));
-  scene.Run(1);
-  Do("tap RenamePopup/Name");
-  Do("type Bobby");
-  Do("tap RenamePopup/Play");
-  scene.Run(0.5f);
-  EXPECT_EQ(House(0).baseNameText->GetText(), "<plain>BOBBY'S HOUSE");
+class YardPlay : public YardTest {
+ protected:
+  ~YardPlay() override { Device::PretendOnline(true); }
 
-  // First steps.
-  EXPECT_TRUE(WalkTo({-2.6f, 0, 0}, 0.4f, 3));
-  Do("drag 0.4 0.6 0.5 -> +0.3 +0");
-  scene.Run(0.6f);
-  Do("tap Bag");
-  scene.Run(0.5f);
-  Do("tap Slap Hand");
-  Do("tap InventoryPopup/Close");
-  scene.Run(0.5f);
-  EXPECT_TRUE(Player().m_weaponController->CurrentWeapon());
-  EXPECT_FALSE(BrainrotTutorialManager::firstTutorial);
+  void ComeFromHome() {
+    Do("tap Base Heist");
+    ASSERT_TRUE(Until(10, [] { return SceneName() == "base_stealing"; }));
+    scene.Run(1);
+  }
 
-  PlayerView::Instance->m_yaw = 90;  // keys lead straight through doors
+  void TakeFirstSteps() {
+    Do("tap RenamePopup/Name");
+    Do("type Bobby");
+    Do("tap RenamePopup/Play");
+    scene.Run(0.5f);
+    EXPECT_EQ(House(0).baseNameText->GetText(), "<plain>BOBBY'S HOUSE");
+    EXPECT_EQ(Pilferix_GameManager::Instance->txtName->GetText(), "<plain>BOBBY");
+    EXPECT_TRUE(WalkTo({-2.6f, 0, 0}, 0.4f, 3));
+    Do("drag 0.4 0.6 0.5 -> +0.3 +0");
+    scene.Run(0.6f);
+    Do("tap Bag");
+    scene.Run(0.5f);
+    Do("tap Slap Hand");
+    Do("tap InventoryPopup/Close");
+    scene.Run(0.5f);
+    EXPECT_TRUE(Player().m_weaponController->CurrentWeapon());
+    EXPECT_FALSE(BrainrotTutorialManager::firstTutorial);
+  }
 
-  // Buy, lock, collect.
-  BaseManager& home = House(0);
-  const auto affordable = [] { return BrainrotSpawnerManager::Instance->NearestAffordable(); };
-  const auto buysOne = [&] {
-    const int slot = home.FilledCount();
+  bool BuyOne() {
+    const int slot = House(0).FilledCount();
     const auto hasBought = [slot] { return GamePrefs::GetPilferixBaseSlot(slot).id >= 0; };
-    return Until(60, hasBought, [&] {
-      const BaseBrainrot* wanted = affordable();
+    const bool bought = Until(60, hasBought, [&] {
+      const BaseBrainrot* wanted = BrainrotSpawnerManager::Instance->NearestAffordable();
       if (!wanted) return;
       Walk(wanted->Position() - kRight * 1.8f);
       const BaseBrainrot* near = Player().NearestBrainrot();
-      const bool isAhead = near && std::abs(Camera::Main()->WorldToViewport(near->Position()).x - 0.5f) < 0.25f;
-      if (!isAhead || !near->IsInState(State::MovingInConveyor) || near->CurrentPrice() > Money()) return;
+      if (!near || !near->IsInState(State::MovingInConveyor) || near->CurrentPrice() > Money()) return;
       LetGo();
       Do("tap Interact");
     });
-  };
-  ASSERT_TRUE(buysOne());
-  LetGo();
-  EXPECT_LT(Money(), 900);
-  ASSERT_TRUE(Until(15, [&] { return home.FilledCount() == 1; }));
-  EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, -1.5f})));
-  EXPECT_TRUE(WalkTo(home.m_computer->Position(), 0.6f));
-  EXPECT_TRUE(home.IsLocked());
-  scene.Run(2);
-  const int64_t poor = Money();
-  EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, 2.5f})));
-  EXPECT_TRUE(WalkTo(home.FirstFilledSlotPlate()->Position(), 0.6f));
-  EXPECT_GT(Money(), poor);
-  for (int i = 0; i < 3; ++i) EXPECT_TRUE(GamePrefs::IsPilferixTutorialDone(i)) << i;
+    LetGo();
+    return bought;
+  }
 
-  // Steal.
-  BaseManager& victim = House(1);
-  victim.Unlock();
-  BaseBrainrot& loot = Put(victim, 5);
-  const Vec3 slot = loot.Position();
-  MoveTo(Player(), victim.transform().ToWorld({0, 0, -2}));
-  EXPECT_TRUE(WalkTo(victim.transform().ToWorld({0, 0, victim.transform().ToLocal(slot).z})));
-  scene.Run(0.3f);
-  ASSERT_TRUE(Until(
-      10, [&] { return Player().NearestBrainrot() == &loot; }, [&] { Walk(slot); }));
-  LetGo();
-  Do("tap Interact");
-  ASSERT_EQ(Player().State(), PlayerState::STEALING);
-  for (std::size_t i = 1; i < 6; ++i) Bot(i).Get<BotBrain>().Enable(false);  // nobody is about
-  victim.Unlock();
-  EXPECT_TRUE(WalkTo(victim.transform().ToWorld({0, 0, 3})));
-  EXPECT_TRUE(WalkTo(victim.transform().ToWorld({0, 0, -2})));
-  EXPECT_TRUE(Until(
-      15, [&] { return loot.OwnerBase() == &home; }, [&] { Walk(home.CollectPosition()); }));
-  LetGo();
+  void BuyLockAndCollect() {
+    const BaseManager& home = House(0);
+    ASSERT_TRUE(BuyOne());
+    EXPECT_LT(Money(), 900);
+    ASSERT_TRUE(Until(15, [&] { return home.FilledCount() == 1; }));
+    EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, -1.5f})));
+    EXPECT_TRUE(WalkTo(home.m_computer->Position(), 0.6f));
+    EXPECT_TRUE(home.IsLocked());
+    scene.Run(2);
+    const int64_t poor = Money();
+    EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, 2.5f})));
+    EXPECT_TRUE(WalkTo(home.FirstFilledSlotPlate()->Position(), 0.6f));
+    EXPECT_GT(Money(), poor);
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(GamePrefs::IsPilferixTutorialDone(i)) << i;
+  }
 
-  // Be robbed, and win it back.
-  home.Unlock();
-  CharacterStatus& thief = Bot(2);
-  MoveTo(thief, home.transform().ToWorld({0, 0, 6}));
-  MoveTo(Player(), home.transform().ToWorld({0, 0, 4.5f}));
-  scene.Run(0.2f);
-  loot.Interact(*thief.m_base, false);
-  EXPECT_EQ(thief.State(), PlayerState::STEALING);
-  EXPECT_TRUE(WalkTo(thief.Position(), 1.2f));
-  Do("tap Use");
-  EXPECT_TRUE(Until(2, [&] { return thief.State() == PlayerState::NORMAL; }));
-  EXPECT_EQ(loot.OwnerBase(), &home);
+  void StealOne(BaseBrainrot& loot) {
+    const BaseManager& home = House(0);
+    BaseManager& victim = *loot.OwnerBase();
+    const Vec3 slot = loot.Position();
+    victim.Unlock();
+    MoveTo(Player(), victim.transform().ToWorld({0, 0, -2}));
+    EXPECT_TRUE(WalkTo(victim.transform().ToWorld({0, 0, victim.transform().ToLocal(slot).z})));
+    scene.Run(0.3f);
+    ASSERT_TRUE(Until(
+        10, [&] { return Player().NearestBrainrot() == &loot; }, [&] { Walk(slot); }));
+    LetGo();
+    Do("tap Interact");
+    ASSERT_EQ(Player().State(), PlayerState::STEALING);
+    for (std::size_t i = 1; i < 6; ++i) Halt(i);  // nobody is about
+    victim.Unlock();
+    EXPECT_TRUE(WalkTo(victim.transform().ToWorld({0, 0, 3})));
+    EXPECT_TRUE(WalkTo(victim.transform().ToWorld({0, 0, -2})));
+    EXPECT_TRUE(Until(
+        15, [&] { return loot.OwnerBase() == &home; }, [&] { Walk(home.CollectPosition()); }));
+    LetGo();
+  }
 
-  // Sell.
-  const int64_t before = Money();
-  const Vec3 stands = loot.Position();
-  ASSERT_TRUE(Until(
-      10, [&] { return Player().NearestBrainrot() == &loot; }, [&] { Walk(stands); }));
-  LetGo();
-  Do("tap Interact");
-  EXPECT_GE(Money(), before + loot.GetBasePrice());
+  void BeRobbedAndWinItBack(BaseBrainrot& loot) {
+    BaseManager& home = House(0);
+    home.Unlock();
+    CharacterStatus& thief = Bot(2);
+    MoveTo(thief, home.transform().ToWorld({0, 0, 6}));
+    MoveTo(Player(), home.transform().ToWorld({0, 0, 4.5f}));
+    scene.Run(0.2f);
+    loot.Interact(*thief.m_base, false);
+    EXPECT_EQ(thief.State(), PlayerState::STEALING);
+    EXPECT_TRUE(WalkTo(thief.Position(), 1.2f));
+    Do("tap Use");
+    EXPECT_TRUE(Until(2, [&] { return thief.State() == PlayerState::NORMAL; }));
+    EXPECT_EQ(loot.OwnerBase(), &home);
+  }
 
-  // Begin anew.
-  Put(home, 10);
-  Put(home, 15);
-  Pilferix_DataManager::SetMoney(800'001);
-  Do("tap Rebirth");
-  scene.Run(0.6f);
-  Do("tap RebirthPopup/Reborn");
-  scene.Run(0.6f);
-  EXPECT_EQ(Pilferix_DataManager::s_rebirthCount, 1);
-  EXPECT_EQ(Money(), 2000);
-  ASSERT_TRUE(home.IsEmpty());
-  for (const float z : {2.5f, -1.5f}) EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, z})));  // through the gate
-  EXPECT_TRUE(buysOne());
-  LetGo();
-  const int64_t left = Money();
-  const int owned = GamePrefs::GetPilferixBaseSlot(0).id;
+  void SellOne(const BaseBrainrot& creature) {
+    const int64_t before = Money();
+    const Vec3 stands = creature.Position();
+    ASSERT_TRUE(Until(
+        10, [&] { return Player().NearestBrainrot() == &creature; }, [&] { Walk(stands); }));
+    LetGo();
+    Do("tap Interact");
+    EXPECT_GE(Money(), before + creature.GetBasePrice());
+  }
 
-  // Home, and back: it is all there, also what was still on its way.
-  Do("tap Menu");
-  scene.Run(0.6f);
-  Do("tap Home");
-  ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
-  scene.Run(1.5f);
-  Do("tap Base Heist");
-  ASSERT_TRUE(Until(10, [] { return SceneName() == "base_stealing"; }));
+  void BeginAnew() {
+    BaseManager& home = House(0);
+    Put(home, 10);
+    Put(home, 15);
+    Pilferix_DataManager::SetMoney(800'001);
+    Do("tap Rebirth");
+    scene.Run(0.6f);
+    Do("tap RebirthPopup/Reborn");
+    scene.Run(0.6f);
+    EXPECT_EQ(Pilferix_DataManager::s_rebirthCount, 1);
+    EXPECT_EQ(Money(), 2000);
+    ASSERT_TRUE(home.IsEmpty());
+    for (const float z : {2.5f, -1.5f}) EXPECT_TRUE(WalkTo(home.transform().ToWorld({0, 0, z})));  // through the gate
+  }
+
+  // It is all there, also what was still on its way.
+  void GoHomeAndReturn() {
+    const int64_t money = Money();
+    const int owned = GamePrefs::GetPilferixBaseSlot(0).id;
+    Do("tap Menu");
+    scene.Run(0.6f);
+    Do("tap Home");
+    ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
+    scene.Run(1.5f);
+    ComeFromHome();
+    EXPECT_EQ(Money(), money);
+    EXPECT_GE(owned, 0);
+    EXPECT_EQ(House(0).GetSlots()[0]->BrainrotId(), owned);
+  }
+
+  void PlayUntilTheFirstRebirth() {
+    Random::Seed(3);
+    Open("home");
+    scene.Run(0.5f);
+    ComeFromHome();
+    TakeFirstSteps();
+    PlayerView::Instance->m_yaw = 90;  // keys lead straight through doors
+    BuyLockAndCollect();
+    BaseBrainrot& loot = Put(House(1), 5);
+    StealOne(loot);
+    BeRobbedAndWinItBack(loot);
+    SellOne(loot);
+    BeginAnew();
+    EXPECT_TRUE(BuyOne());
+    GoHomeAndReturn();
+    EXPECT_EQ(Pilferix_DataManager::GetIncomeMultiplier(), 2);
+    EXPECT_EQ(Pilferix_DataManager::_userLockTime, 70);
+  }
+};
+
+TEST_F(YardPlay, FromTheFirstNameToTheFirstRebirthAndBack) { PlayUntilTheFirstRebirth(); }
+
+TEST_F(YardPlay, NeedsNoNetworkAndNoAdvertisement) {
+  Device::PretendOnline(false);
+  GamePrefs::SetNoInternetCheckOn(false);
+  InitGame::LoadCompleted = true;
+  PlayUntilTheFirstRebirth();
+}
+
+// Only by what he touches.
+TEST_F(YardPlay, FirstMinutesAsATape) {
+  Random::Seed(1);
+  Open("home");
+  Record();
   scene.Run(0.5f);
-  EXPECT_EQ(Money(), left);
-  EXPECT_EQ(House(0).GetSlots()[0]->BrainrotId(), owned);
-  EXPECT_EQ(Pilferix_DataManager::GetIncomeMultiplier(), 2);
-  EXPECT_EQ(Pilferix_DataManager::_userLockTime, 70);
+  ComeFromHome();
+  TakeFirstSteps();
+  BuyLockAndCollect();
+  GoHomeAndReturn();
+  Do("see Luck");  // for whoever has done all tasks
+  SaveTape();
 }
 
 }  // namespace

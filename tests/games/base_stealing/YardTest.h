@@ -12,6 +12,7 @@
 #include "games/base_stealing/Pilferix_SceneRegistry.h"
 #include "games/base_stealing/Player.h"
 
+#include <fstream>
 #include <sstream>
 
 // The yard, with somebody who plays it by keys and taps.
@@ -29,12 +30,16 @@ class YardTest : public AppTest {
   void OpenYardAlone() {
     GamePrefs::SetPilferixFirstLaunch(false);
     Open("base_stealing");
-    for (std::size_t i = 1; i < 6; ++i) Bot(i).Get<BotBrain>().Enable(false);
+    for (std::size_t i = 1; i < 6; ++i) Halt(i);
   }
 
   static Pilferix::Player& Player() { return *Pilferix::Player::Instance; }
   static BaseManager& House(std::size_t index) { return *Pilferix_SceneRegistry::Instance->m_bases.at(index); }
   static CharacterStatus& Bot(std::size_t index) { return *Pilferix_SceneRegistry::Instance->characters.at(index); }
+  static void Halt(std::size_t bot) {  // also in the middle of something
+    Bot(bot).Get<BotBrain>().Enable(false);
+    Bot(bot).Get<HeistBot>().OnExit();
+  }
   static int64_t Money() { return Pilferix_DataManager::GetMoney(); }
 
   static BaseBrainrot& Make(int id, Brainrot_Mutation mutation = Brainrot_Mutation::Default) {
@@ -65,6 +70,7 @@ class YardTest : public AppTest {
   }
 
   void Do(const std::string& action) {
+    Note(Time::RealNow(), action);
     std::istringstream line("0 " + action);
     Tape tape = Tape::Read(line, "test");
     const double start = Time::RealNow();
@@ -72,6 +78,13 @@ class YardTest : public AppTest {
       tape.Play(Time::RealNow() - start);
       scene.Frames();
     }
+  }
+
+  // All that is touched from here on, for the program to play it by itself: see CMakeLists.txt.
+  void Record() { m_recordedFrom = Time::RealNow(); }
+  void SaveTape() {
+    LetGo();
+    if (const char* file = std::getenv("RECORD_TAPE")) std::ofstream(file) << m_tape;
   }
 
   // By keys, as the camera looks.
@@ -96,6 +109,20 @@ class YardTest : public AppTest {
  private:
   void Hold(Key key, bool held) {
     if (Input::Held(key) == held) return;
-    held ? Input::KeyDown(key) : Input::KeyUp(key);
+    if (held) {
+      m_heldSince[key] = Time::RealNow();
+      return Input::KeyDown(key);
+    }
+    Input::KeyUp(key);
+    const std::map<Key, char> names{{Key::W, 'w'}, {Key::A, 'a'}, {Key::S, 's'}, {Key::D, 'd'}};
+    Note(m_heldSince[key], fmt::format("key {} {:.3f}", names.at(key), Time::RealNow() - m_heldSince[key]));
   }
+  void Note(double time, const std::string& action) {
+    constexpr double kEarlier = 0.005;  // so that rounding doesn't make it miss its frame
+    m_tape += fmt::format("{:.3f} {}\n", time - m_recordedFrom - kEarlier, action);
+  }
+
+  double m_recordedFrom = 0;
+  std::string m_tape;
+  std::map<Key, double> m_heldSince;
 };
