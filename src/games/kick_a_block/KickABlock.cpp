@@ -211,6 +211,7 @@ TutorialRunner& AddLessons(const Kicker& player, const KickScreen& screen, Brain
   lessons.Then<TB_GearSlotStep>("Lift it up to <icon=muscle> 30", [&](auto& step) {
     step.m_gearShopPopup = screen.barbells;
     step.m_kickStrength = screen.strength;
+    step.m_enough = 29;
   });
   auto& tap = lessons.Then<KickBlock_TapTutorialStep>("Kick a block!", [&](auto& step) {
     step.m_popup = screen.kickPopup;

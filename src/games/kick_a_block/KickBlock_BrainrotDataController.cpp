@@ -142,6 +142,7 @@ Routine KickBlock_BrainrotDataController::RunUp(bool perfect) {
   const RunUpShow& show = perfect ? kPerfect : kPoor[m_kicks++ % std::size(kPoor)];
   animator.FadeTo(show.state);
   m_ballAnim->Use(show.blockClip).Restart();
+  After(0.05f, [this] { RestGuide(true); });  // the tap may have begun a lesson
   const float seconds = perfect ? kPerfectRunUp : kRunUp;
   KickBlock_KickCamera::FovTween(*m_prepareCam, kPrepareFrom, kPrepareTo, kPrepareSeconds);
   Tween(*this, 0, 1, [this, perfect](float share) { WatchRunUp((perfect ? kPerfectYaw : kYaw).At(share)); })
@@ -234,6 +235,14 @@ void KickBlock_BrainrotDataController::PutPlayerInto(Vec3 at) {
   if (TutorialProgress::IsFinished()) TutorialHandPointer::ShowGuideLine(m_playerUser->transform(), *m_home);
 }
 
+// The arrows, whoever shows them, are of no use while he can't walk.
+void KickBlock_BrainrotDataController::RestGuide(bool rests) {
+  if (!TutorialHandPointer::Instance) return;
+  Object& line = TutorialHandPointer::Instance->m_line->object();
+  if (rests) m_guideRests = line.ActiveSelf();
+  if (m_guideRests) line.SetActive(!rests);
+}
+
 Routine KickBlock_BrainrotDataController::BeChased(int zone) {
   const KickBlockZone& field = KickBlockZone::All()[static_cast<std::size_t>(zone)];
   m_chase->Summon(field);
@@ -247,6 +256,7 @@ Routine KickBlock_BrainrotDataController::BeChased(int zone) {
   m_playerUser->Get<CharacterMotor>().Enable();
   m_playerKickController->HoldStill(false);
   m_controls->SetActive(true);
+  RestGuide(false);
   IsBlockKicking = false;
   if (WarningFlash::Instance) WarningFlash::Instance->StartWarning();
   if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice("RUN!", Colours::Yellow, 1);

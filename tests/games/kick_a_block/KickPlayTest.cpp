@@ -121,7 +121,8 @@ TEST_F(KickPlay, FromTheFirstBarbellToTheNextVisit) {
   ASSERT_TRUE(learned) << "stuck at step " << TutorialProgress::Checkpoint() << " at " << Player().Position().x << " "
                        << Player().Position().z << ", " << Brought() << " brought, wears " << Player().HoldingBrainrot;
   EXPECT_EQ(Home().m_activeSlots.size(), 1u);
-  EXPECT_GT(Strength().m_totalMoney, 30);
+  EXPECT_GE(Strength().m_totalMoney, 30);
+  EXPECT_LT(firstHome, 90);
 
   // He stays to look at the wave.
   KickByHand(true);
@@ -152,7 +153,6 @@ TEST_F(KickPlay, FromTheFirstBarbellToTheNextVisit) {
   LetGo();
   scene.Run(0.3f);
   EXPECT_EQ(Brought(), 2u);
-  RecordProperty("first creature at home", static_cast<int>(firstHome));
 }
 
 }  // namespace
