@@ -13,6 +13,9 @@
 #include "games/kick_a_block/KickLessons.h"
 #include "games/kick_a_block/KickScreen.h"
 #include "props/Creatures.h"
+#include "props/Signboard.h"
+#include "props/SpeedStand.h"
+#include "props/Stall.h"
 #include "ui/GoalMarker.h"
 
 // A lawn in coloured fields that runs out into the sea. He who trains kicks his lucky block farther, finds better
@@ -56,29 +59,6 @@ Kicker AddKicker() {
   auto& barbell = Add<Training_Gear>("Bar", {});
   barbell.m_trainingState = training;
   return {player, gears, barbell};
-}
-
-// --- Things to use ---
-
-template <class Popup>
-EventInteract& AddStall(const char* name, Vec3 at, float yaw, std::initializer_list<const char*> shown) {
-  auto& stall = Add<EventInteract>(name, {.at = at, .turn = {0, yaw, 0}});
-  stall.nameIndicator = name;
-  stall._disIndicator = 3.2f;
-  stall.HideOnClick = false;  // who closes the shop may want to open it again
-  stall.InteractAction.Add([] { UIController::ShowElement<Popup>(); });
-  auto& body = stall.With<BoxCollider>();
-  body.SetSize({2.6f, 2.2f, 1.2f});
-  body.SetCentre({0, 1.1f, 0.1f});
-  const Inside inside(stall);
-  stall.posIndicator = AddObject("Button", {.at = {0, 1.6f, 0.8f}}).transform();
-  Add<Figure>("Stall", {.model = "gear-stand"});
-  float x = -0.4f * static_cast<float>(shown.size() - 1);
-  for (const char* model : shown) {
-    Add<Figure>("On display", {.model = model, .at = {x, 1.24f, 0.3f}, .turn = {0, 90, 0}, .scale = Vec3(0.55f)});
-    x += 0.8f;
-  }
-  return stall;
 }
 
 // --- What leads the game ---
@@ -144,28 +124,17 @@ KickBlock_VolcanicEvent& AddVolcano(PlinthBrainrot_DataController& creatures) {
       Add<Particles>("Eruption", {.effect = "eruption", .at = lawn::kCrater, .scale = 22, .plays = true}).object();
   event.m_volcanicParticle->SetActive(false);
 
-  constexpr Vec2 kBoard{330, 250};
-  auto& board = Add<MeshRenderer>("Volcano board", {.at = {-17.5f, 2.1f, 2.4f}, .turn = {0, 205, 0}});
-  board.Show(Shapes::Box({3.5f, 2.7f, 0.16f}, 0.05f), Colours::Brown);
-  board.With<BoxCollider>().SetSize({3.5f, 2.7f, 0.3f});
-  const Inside inside(board);
-  for (const float side : {-1.2f, 1.2f})
-    Add<MeshRenderer>("Post", {.at = {side, -1.6f, 0.05f}})
-        .Show(Shapes::Box({0.18f, 1.4f, 0.18f}, 0.03f), Colours::Brown);
-  event.m_boardEvent = board.With<AdBoard>();
-  Add<WorldCanvas>("Words", {.at = {0, 0, -0.1f}, .size = kBoard}, [&] {
-    Add<Column>({.at = At::Fill(), .gap = 4, .padding = 10, .colour = Colours::Navy, .box = {.round = 20}}, [&] {
-      Add<Text>({.text = "Volcano", .textSize = 46, .colour = Colours::Coral});
-      auto& waits = Add<Column>({.gap = 4});
-      event.m_boardText = waits.object();
-      const Inside column(waits);
-      auto& time = Add<Text>({.text = "5:00", .textSize = 62});
-      event.m_volcanicCountdown = time.With<CountdownText>();
-      event.m_volcanicCountdown->m_display = time;
-      auto& skip = Add<Text>({.text = "<icon=film> -3:00", .textSize = 34, .colour = Colours::Cyan});
-      event.m_boardEvent->display = skip.object();
-    });
+  Ref<Object> skip;
+  auto& board = AddSignboard("Volcano", {-17.5f, 0, 2.4f}, 205, {330, 250}, [&] {
+    Add<Text>({.text = "Volcano", .textSize = 46, .colour = Colours::Coral});
+    auto& time = Add<Text>({.text = "5:00", .textSize = 62});
+    event.m_volcanicCountdown = time.With<CountdownText>();
+    event.m_volcanicCountdown->m_display = time;
+    event.m_boardText = time.object();
+    skip = Add<Text>({.text = "<icon=film> -3:00", .textSize = 34, .colour = Colours::Cyan}).object();
   });
+  event.m_boardEvent = board.object().Parent()->With<AdBoard>();
+  event.m_boardEvent->display = skip;
   return event;
 }
 
@@ -196,8 +165,8 @@ void AddKickArea(KickBlock_BrainrotDataController& game, KickBlock_KickButtonUI&
   game.m_shootLimit = limit;
 }
 
-TutorialRunner& AddLessons(const Kicker& player, const KickScreen& screen, BrainrotCarrier& carrier,
-                           EventInteract& stall, Transform& kickArea) {
+TutorialRunner& AddLessons(const Kicker& player, const KickScreen& screen, BrainrotCarrier& carrier, Stall& stall,
+                           Transform& kickArea) {
   auto& lessons = Add<TutorialRunner>("Lessons");
   lessons.RunOnStart = false;
   auto& bought = Add<FirstPickaxeCondition>("A first barbell");
@@ -241,10 +210,17 @@ SCENE(kick_a_block) {
   screen.kick->m_carrier = carrier;
   screen.rebirthMoney->m_base = home;
 
-  auto& barbells = AddStall<UpgradableGear_ShopPopup>("Barbells", {-9.8f, 0, 14.5f}, 75,
-                                                      {"barbells/apples", "barbells/iron", "barbells/golden"});
-  AddStall<TB_UIShopSpeed>("Speed", {9.8f, 0, 14.5f}, 285, {"speed-coil"});
-  AddStall<UpgradeSlotUI>("Bigger base", {7.6f, 0, 19}, 190, {"crate"});
+  auto& barbells = Add<Stall>("Barbell stall", {.at = {-9.8f, 0, 14.5f},
+                                                .yaw = 75,
+                                                .offers = "Barbells",
+                                                .shown = {"barbells/apples", "barbells/iron", "barbells/golden"},
+                                                .shownSize = 0.6f,
+                                                .shownYaw = 90,
+                                                .use = [] { UIController::ShowElement<UpgradableGear_ShopPopup>(); }});
+  Add<SpeedStand>("Speed stall", {.at = {9.8f, 0, 14.5f}, .yaw = 285, .shop = screen.speed});
+  Add<Stall>("Base stall", {.at = {7.6f, 0, 19}, .yaw = 190, .offers = "Bigger base", .shown = {"crate"}, .use = [] {
+                              UIController::ShowElement<UpgradeSlotUI>();
+                            }});
 
   auto& game = Add<KickBlock_BrainrotDataController>("Game");
   game.BaseDataController = creatures;

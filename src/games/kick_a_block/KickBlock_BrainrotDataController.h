@@ -78,6 +78,6 @@ class KickBlock_BrainrotDataController : public Component {
   CreatureFlicker m_flicker;
   std::vector<Ref<BrainrotVisual>> m_rewardBrainrots;  // won, and neither home nor lost yet
   bool m_guideRests = false;
-  unsigned m_kicks = 0;                                // poor ones: no two in a row look alike
+  unsigned m_kicks = 0;  // poor ones: no two in a row look alike
   float m_kickCamDistance = 0, m_kickCamFov = 0;
 };

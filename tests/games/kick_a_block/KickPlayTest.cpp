@@ -111,10 +111,11 @@ class KickPlay : public KickVisit {
 
 TEST_F(KickPlay, FromTheFirstBarbellToTheNextVisit) {
   EnterFromHome();
+  const double start = Time::Now();
   double firstHome = 0;
   const bool learned = Until(200, [&] {
     FollowTheLessons();
-    if (firstHome == 0 && Brought() > 0) firstHome = Time::Now();
+    if (firstHome == 0 && Brought() > 0) firstHome = Time::Now() - start;
     return TutorialProgress::IsFinished();
   });
   LetGo();
