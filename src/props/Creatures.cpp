@@ -173,10 +173,11 @@ Brainrot_BaseManager& BuildCreatureBase(PlinthBrainrot_DataController& controlle
   }
   base.m_maxSlots = static_cast<int>(base.m_owningSlots.size());
 
-  // On all floors: there are ladders, too.
+  // On all floors, and all of them: there are ladders, and ways round the corner.
   const float doorHeight = 2 + kFloorHeight * static_cast<float>(settings.floors - 1);
   auto& door = Add<BoxCollider>("Door", {.at = {0, doorHeight / 2, 0.8f}});
-  door.SetSize({kFloorSize.x, doorHeight, 1.6f});
+  door.SetSize({kFloorSize.x, doorHeight, kFloorSize.y});
+  door.SetCentre({0, 0, kFloorSize.y / 2 - 0.8f});
   door.SetTrigger();
   makers.door(door.object());
 

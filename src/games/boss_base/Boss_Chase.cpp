@@ -118,7 +118,7 @@ Routine Boss_Chase::Chase() {
   m_isAfter = true;
   m_outcry->SetActive(true);
   Tween(m_outcry->transform()).ScaleTo(1).From(0.1f).For(0.25f).Ease(Ease::OutBack);
-  Say("grunt", 0.45f);
+  Say("grunt", m_voice);
   co_await Seconds(m_startled);
   m_outcry->SetActive(false);
 
@@ -134,7 +134,7 @@ Routine Boss_Chase::Chase() {
     // Who has left the ground that he can walk on is out of his reach.
     hit = Reaches();
     co_await Slap(hit ? &m_currentTarget->object() : nullptr);
-    if (hit) Say("giggle", 0.45f);
+    if (hit) Say("giggle", m_voice);
   }
   m_isAfter = false;
   agent->Enable(false);

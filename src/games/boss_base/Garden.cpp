@@ -153,6 +153,7 @@ Boss_Chase& AddBoss(const VillainHouse& villain, const Transform& place) {
   auto& figure = Add<Figure>("Figure", {.model = "bosses/" + villain.model});
   boss.m_figure = figure;
   boss.myAnim = figure.With<Animator>().Use("character");
+  boss.m_voice = villain.voice;
   boss.m_pace = villain.speed / 2;  // he is twice as tall as others
   boss.walk = Add<AudioSource>("Steps", {.clip = "stilts", .loop = true, .minDistance = 6, .maxDistance = 40});
   boss.m_outcry = AddLabels("Outcry", {0, 5.4f, 0}, [] { AddLine(190, Colours::Yellow).SetText("!"); }).object();

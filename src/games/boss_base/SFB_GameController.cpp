@@ -1,5 +1,6 @@
 #include "games/boss_base/SFB_GameController.h"
 
+#include "characters/PlayerView.h"
 #include "core/GamePrefs.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/G67_NotifyManager.h"
@@ -91,5 +92,6 @@ void SFB_GameController::PutOut() {
     if (!carrier || carrier->Position().z >= line) continue;
     auto& motor = carrier->Get<CharacterMotor>();
     motor.SetPosition({motor.Position().x, motor.Position().y, line + kPutOut});
+    if (carrier->IsPlayer()) PlayerView::Instance->Recenter();
   }
 }

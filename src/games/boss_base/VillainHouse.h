@@ -8,6 +8,7 @@
 struct VillainHouse {
   std::string boss;    // his name
   std::string model;   // his in assets/models/bosses, and that of his house in assets/models/houses
+  float voice = 0.5f;  // how high it is
   Colour colour;       // of his fence and pedestals
   float wayHome = 30;  // metres, from his plates to the player's door
   int64_t price = 0;

@@ -7,6 +7,7 @@
 #include "core/GamePrefs.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
+#include "engine/motion/CharacterMotor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/BrainrotReturnToBase.h"
 #include "gameplay/creatures/BrainrotSlotInteract.h"
@@ -84,6 +85,22 @@ class Creatures : public testing::Test {
   Ref<Brainrot_BaseManager> home, neighbour;
   Ref<BrainrotCarrier> player, bot;
 };
+
+// --- The way home ---
+
+TEST_F(Creatures, AreAtHomeWhicheverWayTheyCome) {
+  for (const Vec3 from : {Vec3(0, 0, -4), Vec3(9, 0, 12), Vec3(0, 0, 25)}) {
+    auto& motor = player->Get<CharacterMotor>();
+    motor.SetPosition(from);
+    ASSERT_TRUE(Spawn().Take(0));
+    scene.Run(0.2f);
+    EXPECT_FALSE(player->m_stackedCarrierGear->m_brainrots.empty());
+    motor.SetPosition({from.x * 0.6f, 0, std::clamp(from.z, 1.0f, 21.0f)});
+    scene.Run(0.2f);
+    EXPECT_TRUE(player->m_stackedCarrierGear->m_brainrots.empty()) << from.x << " " << from.z;
+  }
+  EXPECT_EQ(player->m_currentHoldingBrainrots.size(), 3u);
+}
 
 // --- Values ---
 
