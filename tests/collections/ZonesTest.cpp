@@ -175,6 +175,18 @@ TEST_F(Zones, DressWhoStaysOnAPad) {
   EXPECT_EQ(ads.asked.size(), 1u);
 }
 
+TEST_F(Zones, AreGoneWhenThereIsNoSkinLeft) {
+  auto& skins = CollectionDataManager::PlinthSkinController().m_skins->m_items;
+  for (int skin = 0; skin < static_cast<int>(kSkins->size()); ++skin)
+    if (skin != 6 && !skins.Has(skin)) skins.Add(skin);
+  auto& pads = AddZones<SkinZoneSpawner, SkinZone>(3);
+  scene.Frames(1);
+  EXPECT_EQ(pads.object().FindAllBelow<SkinZone>().size(), 1u);
+  Go(kZero);
+  scene.Run(1);
+  EXPECT_TRUE(skins.Has(6));
+}
+
 // --- Along a course ---
 
 TEST_F(Zones, GoAlongWithThePlayer) {

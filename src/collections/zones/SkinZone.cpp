@@ -6,6 +6,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
+#include "ui/Utils_UIController.h"
 
 void SkinZone::Build(const Settings& settings) {
   RingPad::Build(settings);
@@ -31,12 +32,16 @@ void SkinZone::OnAdWatched() {
 }
 
 void SkinZoneSpawner::Begin() {
-  std::vector<int> unowned;
-  for (SkinZone* zone : object().FindAllBelow<SkinZone>()) {
-    if (unowned.empty()) unowned = zone->ShopState->UnownedSkins();
-    if (unowned.empty()) return;
-    const int skin = *Random::Pick(unowned);
-    std::erase(unowned, skin);
-    zone->SetSkin(skin);
+  const std::vector<SkinZone*> zones = object().FindAllBelow<SkinZone>();
+  std::vector<int> offers;
+  if (!zones.empty() && Utils_UIController::on_off_reward_button()) offers = zones.front()->ShopState->UnownedSkins();
+  for (SkinZone* zone : zones) {
+    const int* skin = Random::Pick(offers);
+    if (!skin) {
+      zone->object().SetActive(false);
+      continue;
+    }
+    zone->SetSkin(*skin);
+    std::erase(offers, int{*skin});
   }
 }

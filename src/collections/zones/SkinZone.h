@@ -20,7 +20,7 @@ class SkinZone : public RingPad, public ShopStateHolder {
   int m_skin = 0;
 };
 
-// Above such pads: each shows another skin that the player doesn't have.
+// Above such pads: each shows another skin that the player doesn't have. Those for which there is none go.
 class SkinZoneSpawner : public Component {
  protected:
   void Begin() override;

@@ -5,6 +5,7 @@
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "games/lucky_block/Lucky_Effects.h"
 #include "games/lucky_block/Lucky_Events.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 
@@ -66,7 +67,9 @@ void Lucky_PlinthBaseBrainrot::ApplyData(const Brainrot_BaseData& data) {
   SetPrice();
 }
 
-void Lucky_PlinthBaseBrainrot::SetPrice() { m_interactComponent->m_interact->m_hasAds = Profit > kFreeProfit; }
+void Lucky_PlinthBaseBrainrot::SetPrice() {
+  m_interactComponent->m_interact->m_hasAds = Profit > kFreeProfit && Utils_UIController::on_off_reward_button();
+}
 
 // --- All of them ---
 

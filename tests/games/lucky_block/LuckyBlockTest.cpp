@@ -197,6 +197,9 @@ TEST_F(LuckyBlock, OnlyWhatEarnsALotCostsAnAdvertisement) {
   creature.SetEventAdminType(Brainrot_EventAdminType::Rainbow);
   EXPECT_EQ(creature.Profit, 3 * plain);
   EXPECT_TRUE(creature.m_interactComponent->m_interact->m_hasAds);
+  GamePrefs::SetRewardButtonOn(false);
+  creature.SetEventAdminType(Brainrot_EventAdminType::Rainbow);
+  EXPECT_FALSE(creature.m_interactComponent->m_interact->m_hasAds) << "where there are none it is free";
 }
 
 // --- The giant ---
