@@ -17,6 +17,7 @@ class TB_MusicZone : public Component {
 
  protected:
   void Wake() override;
+  void Begin() override { SetIdling(true); }  // everybody begins at home
   void TriggerLeft(Collider& other) override;
 
  private:

@@ -192,7 +192,6 @@ TB_MusicZone& AddMusic(Object& character) {
   music.m_runMusic = "lava_run";
   music.m_adminIdleMusic = "rainbow_storm";
   music.m_playerDeath = character.Get<DeadMovementState>();
-  music.IsIdling = true;
   return music;
 }
 
