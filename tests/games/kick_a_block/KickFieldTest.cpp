@@ -67,6 +67,20 @@ TEST_F(KickField, TheWaveCatchesWhoIsTooSlow) {
     }
 }
 
+TEST_F(KickField, TheWaveAlsoCatchesOnSlowDevices) {
+  EnterAlone();
+  for (const KickBlockZone& zone : KickBlockZone::All()) {
+    BeStrong(static_cast<double>(zone.m_maxKickStrength));
+    Put(lawn::kKickSpot);
+    Game().OnKickTap(1);
+    ASSERT_TRUE(Until(40, MayRun));
+    for (int i = 0; i < 250 && !IsDead(); ++i) Loop::Frame(0.1);
+    EXPECT_TRUE(IsDead()) << zone.name;
+    ASSERT_TRUE(Until(5, [] { return !IsDead(); }));
+    scene.Run(0.5f);
+  }
+}
+
 TEST_F(KickField, APerfectRunUpIsShortAndWhatAFieldGivesIsOfItsTier) {
   EnterAlone();
   const struct { float fill, seconds; } taps[] = {{1, 3.5f}, {0.3f, 5.9f}};
