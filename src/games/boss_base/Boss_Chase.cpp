@@ -64,7 +64,7 @@ void Boss_Chase::StartRotate(int id) {
   if (Chases() || id < 0 || id >= static_cast<int>(all.size())) return;
   Stop();
   m_currentTarget = all[static_cast<std::size_t>(id)];
-  m_rotate = Start(Rotate());
+  Start(Rotate());
 }
 
 void Boss_Chase::StopRotate(int /*id*/) {

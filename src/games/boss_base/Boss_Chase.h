@@ -40,7 +40,7 @@ class Boss_Chase : public WalkingGiant {
   void Look(float dt);
 
   Ref<Slappable> m_currentTarget;
-  RoutineHandle m_chase, m_rotate;
+  RoutineHandle m_chase;
   bool m_isAfter = false;           // him; once he has struck, he isn't
   Ref<const Transform> m_calledBy;  // his place at home; none: the chase is on
   Vec2 m_gaze{0};                   // degrees to the side and upwards

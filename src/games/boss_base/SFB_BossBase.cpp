@@ -47,7 +47,6 @@ void SFB_BossBase::AttemptUnlockBase() {
   SFB_GameController::Instance->MarkUnlocked(BaseId);
   if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
   if (AudioManager::Instance) AudioManager::Instance->PlayUpgradeSound();
-  OnBought.Raise();
 }
 
 // --- Creatures ---

@@ -23,7 +23,6 @@ class SFB_BossBase : public Component {
   Ref<Text> m_purchaseText, m_bossNameText;
   std::string m_bossName = "The boss";
   float m_spawnCycle = 60;  // seconds from one change to the next
-  Event<> OnBought;
 
   void Init(bool unlocked);
   bool IsUnlocked() const { return m_isUnlocked; }
@@ -31,7 +30,6 @@ class SFB_BossBase : public Component {
   void RerollAll();
   void ResetBoss();  // he is where he belongs
   void CalmBoss();   // the same, when the player has nothing left to run away with
-  bool HasFreePlate() const { return FreePlate(); }
   SFB_BasePlate* FreePlate() const;  // the first with a creature that nobody has taken; none
 
  protected:

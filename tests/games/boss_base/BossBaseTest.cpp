@@ -1,9 +1,12 @@
 #include "StreetVisit.h"
+#include "characters/Parkour_DeathEvent.h"
 #include "characters/ShieldComponent.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/widgets/WalkSwitch.h"
 #include "core/WatchedAds.h"
 #include "ui/UIController.h"
+
+#include <set>
 
 namespace {
 
@@ -390,6 +393,56 @@ TEST_F(BossBase, IsAliveWithBotsAlone) {
   for (const CheckpointBotBrain* bot : Bots()) EXPECT_GE(bot->putBrainrotState->m_placed, 1) << bot->object().Name();
   EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 250);
   for (const auto& plate : House(0).m_plates) EXPECT_TRUE(plate->Creature());
+}
+
+// Whatever comes after whatever: each creature is in one place, and each plate has one of its own.
+TEST_F(BossBase, AThousandRandomActsLoseAndDoubleNothing) {
+  GamePrefs::CurrentMinigame = kMiniGame;
+  GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
+  Enter();
+  Money().AddMoney(1e6);
+  const auto acts = std::to_array<std::function<void()>>({
+      [] {
+        const int house = Random::Between(0, 6);
+        if (House(house).IsUnlocked() && House(house).object().Active()) Plate(house, Random::Between(0, 4)).Take(0);
+      },
+      [] { Plate(0, Random::Between(0, 4)).Take(Random::Between(1, 4)); },
+      [] { Player().UnequipCarrierIfEquipped(); },
+      [] {
+        Put(Player(), Home().transform().ToWorld({0, 0, 2}));
+      },
+      [] { PutAtPlate(Random::Between(0, 6), 1); },
+      [] {
+        Player().Get<Slappable>().TrySlap({1, 2, 3});
+      },
+      [] { (*Random::Pick(BrainrotInteractUsers::m_users))->Get<Parkour_DeathEvent>().Kill(); },
+      [] { House(Random::Between(0, 3)).AttemptUnlockBase(); },
+      [] { House(Random::Between(0, 5)).RerollAll(); },
+      [] { Game().m_specialBaseCountdown->AddSeconds(-400); },
+      [] { Home().m_owningSlots[static_cast<std::size_t>(Random::Between(0, 9))]->InteractByUser(0); },
+      [] { Money().AddMoney(1e5); },
+  });
+  for (int i = 0; i < 1000; ++i) {
+    (*Random::Pick(acts))();
+    scene.Run(Random::Between(0.0f, 0.8f));
+    std::multiset<const BrainrotInteract*> held;
+    for (const auto& user : BrainrotInteractUsers::m_users)
+      for (const auto& creature : user->m_stackedCarrierGear->m_brainrots) held.insert(creature.Get());
+    std::multiset<const PlinthBaseBrainrot*> all;
+    for (const auto& house : Game().m_bases)
+      for (const auto& plate : house->m_plates) {
+        ASSERT_TRUE(plate->Creature()) << i;
+        all.insert(plate->Creature());
+        const bool onHead = held.erase(plate->Creature()->m_interactComponent.Get()) > 0;
+        ASSERT_NE(onHead, plate->HasBrainrot()) << i;
+      }
+    ASSERT_TRUE(held.empty()) << i << ": somebody carries what no plate knows";
+    for (const auto& user : BrainrotInteractUsers::m_users) {
+      for (const auto& creature : user->m_currentHoldingBrainrots) all.insert(creature->m_brainrot.Get());
+      for (const auto& slot : user->m_owningBase->m_activeSlots) all.insert(slot->Creature());
+    }
+    for (const auto* creature : all) ASSERT_EQ(all.count(creature), 1u) << i;
+  }
 }
 
 TEST_F(BossBase, WhoIsFastCanWalk) {
