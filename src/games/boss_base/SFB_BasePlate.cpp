@@ -3,6 +3,7 @@
 #include "core/ShowRewardedFor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/BrainrotVisual.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 constexpr float kAbove = 0.1f;
@@ -60,11 +61,16 @@ bool SFB_BasePlate::Take(int user) {
 
 // --- For advertisements ---
 
+// Where none are offered, it is free.
+bool SFB_BasePlate::CostsAds() const {
+  return IsSpecialPlate && m_currentAdAmount < kSpecialAds && Utils_UIController::on_off_reward_button();
+}
+
 void SFB_BasePlate::Press() {
-  if (!IsSpecialPlate || m_currentAdAmount >= kSpecialAds)
-    Take(0);
-  else
+  if (CostsAds())
     ShowRewardedFor(*this, where::rw_lucky_take_brainrot_map, &SFB_BasePlate::OnAdWatched);
+  else
+    Take(0);
 }
 
 // In the meantime he may have been knocked down, or somebody else was quicker: then the next one here is paid for.
@@ -76,7 +82,7 @@ void SFB_BasePlate::OnAdWatched() {
 void SFB_BasePlate::ShowAds() {
   m_interact->countAds = kSpecialAds;
   m_interact->curAds = m_currentAdAmount;
-  m_interact->m_hasAds = m_currentAdAmount < kSpecialAds;
+  m_interact->m_hasAds = CostsAds();
   if (m_interact->IsInRange() && CanTake()) m_interact->OnEnterRange();
 }
 

@@ -26,6 +26,7 @@ class SFB_BasePlate : public Component {
 
  private:
   bool CanTake() const;
+  bool CostsAds() const;
   void Press();
   void OnAdWatched();
   void ShowAds();

@@ -190,6 +190,10 @@ TEST_F(BossBase, SpecialCreaturesCostThreeAdvertisements) {
   EXPECT_EQ(ads.asked.size(), 4u);
   EXPECT_EQ(OnHead(), 1u);
   EXPECT_EQ(plate.AdsWatched(), 0);
+  GamePrefs::SetRewardButtonOn(false);
+  Plate(6, 2).m_interact->Interact();
+  EXPECT_EQ(OnHead(), 2u) << "free where none are offered";
+  EXPECT_EQ(ads.asked.size(), 4u);
 }
 
 TEST_F(BossBase, CreaturesChangeInTurn) {
