@@ -16,8 +16,10 @@ void RingPad::Build(const Settings& settings) {
     Add<Image>("Empty", {.at = At::Fill(), .colour = settings.colour.WithAlpha(0.15f), .box = {.round = ring.round}});
     missionFill = Add<Image>("Fill", {.at = At::Fill(), .colour = settings.colour.WithAlpha(0.35f), .box = ring});
     missionFill->SetFilling(Filling::Clockwise);
-    Add<Image>("Ad", {.at = {0, 20}, .size = Vec2(80), .sprite = "film"});
-    m_adText = Add<Text>("Count", {.at = {0, -50}, .text = "0/1", .textSize = 44});
+    m_adIcon = Add<Rect>("Costs", {}, [this] {
+                 Add<Image>("Ad", {.at = {0, 20}, .size = Vec2(80), .sprite = "film"});
+                 m_adText = Add<Text>("Count", {.at = {0, -50}, .text = "0/1", .textSize = 44});
+               }).object();
   });
 }
 

@@ -85,10 +85,12 @@ void HatchEggPopup::Init() {
   SetResultMode(false);
 }
 
+// Whoever steers by keys may reach another map with an egg still open.
 void HatchEggPopup::SetMap(const EggsData& eggs) {
   StopAutoHatch();
   m_currentData = &eggs;
   m_currentIndex = -1;
+  if (isShow && m_resultFromHatch) CloseImmediate();
 }
 
 void HatchEggPopup::SetEgg(int egg) {
@@ -153,7 +155,8 @@ int HatchEggPopup::SlotFor(int number) {
 
 void HatchEggPopup::HatchOne() {
   if (m_hatchedPet && !m_autoHatch) return;  // the last one isn't out yet
-  if (!HasRoom() || !m_moneyController->TrySpend(static_cast<double>(Egg().m_price))) return StopAutoHatch();
+  if (m_currentIndex < 0 || !HasRoom() || !m_moneyController->TrySpend(static_cast<double>(Egg().m_price)))
+    return StopAutoHatch();
   if (!m_autoHatch) AnalyticsLogger::LogEvent("hatch_egg", Here());
   const int slot = SlotFor(Random::Below(0, 100)), pet = m_currentData->FirstPet(m_currentIndex) + slot;
   AddToBag(pet);
@@ -226,7 +229,7 @@ void HatchEggPopup::OnRevealSpinDone() {
 // --- One after another ---
 
 void HatchEggPopup::AutoHatchByAd() {
-  if (!HasRoom()) return;
+  if (m_currentIndex < 0 || !HasRoom()) return;
   if (!m_moneyController->CanAfford(static_cast<double>(Egg().m_price))) {
     if (UINotify::Instance) UINotify::Instance->ShowNotEnoughMoney();
     return;

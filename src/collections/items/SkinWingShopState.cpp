@@ -34,7 +34,9 @@ void HandOver(Object& root, SkinWingShopState& shop) {
 
 void SkinWingShopState::Wake() {
   m_skins = AddShelf(*this, *m_skinData, OwnedItems(kSkinPlace, m_skinScope));
-  m_wings = AddShelf(*this, *m_wingData, OwnedItems(kWingPlace));
+  // There is one for the whole game: whoever buys wings anywhere has them on everywhere.
+  m_wings = m_skinScope < 0 ? AddShelf(*this, *m_wingData, OwnedItems(kWingPlace))
+                            : *GlobalGameSettings::PlinthSkinController().m_wings;
   m_skins->m_items.Add(0);  // nobody is without any
 }
 

@@ -14,8 +14,9 @@ void MultipleChoiceQuestionPopup::Init() {
 }
 
 void MultipleChoiceQuestionPopup::Open(const std::shared_ptr<MultipleChoiceQuestionData>& data) {
+  data->m_currentQuestionIndex = 0;
+  if (!data->Current()) return;  // there is nothing to ask
   m_data = data;
-  m_data->m_currentQuestionIndex = 0;
   ShowQuestion(*m_data->Current());
   Show();
 }

@@ -35,7 +35,14 @@ void ShopListDisplayPopup::Setup() {
     Tracker().AddListener(button, ItemAt(i).m_itemPrice > 0);
     m_buttons.emplace_back(button);
   }
-  ShowItem(&ItemAt(std::max(Selected(), 0)));
+  const int worn = Selected();
+  ShowItem(&ItemAt(worn >= 0 && worn < ItemCount() ? worn : 0));
+}
+
+// Maps have sold and counted since it was open last.
+void ShopListDisplayPopup::Show() {
+  ListDisplayPopup::Show();
+  Refresh();
 }
 
 void ShopListDisplayPopup::ShowItem(const DisplayItem* item) {

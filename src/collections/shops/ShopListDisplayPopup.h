@@ -11,6 +11,7 @@ class ShopListDisplayPopup : public ListDisplayPopup {
  public:
   Ref<MoneyController> m_money;  // none: what has a price can't be had here
 
+  void Show() override;
   void Hide() override;
 
  protected:

@@ -10,19 +10,20 @@ const PetItem& Data(int pet) { return kPets->at(static_cast<std::size_t>(pet)); 
 
 void UnlockPetPopup::SetZone(PetUnlockZone& zone) {
   m_zone = zone;
-  const PetItem& pet = Data(zone.Index());
+  m_pet = zone.Index();
+  const PetItem& pet = Data(m_pet);
   ShowOffer(pet, pet.m_rarityIndex == 4);
   ShowMoney("gem", pet.m_gemPrice);
   ShowAds(zone.m_currentAdAmount, zone.m_totalAdAmount);
 }
 
 void UnlockPetPopup::Buy() {
-  const int pet = m_zone->Index();
-  if (!m_hatchPopup->HasRoom() || !m_gemMoneyController->TrySpend(Data(pet).m_gemPrice)) return;
-  Give(pet, GameConstants::BuyPetWithGemEventName());
+  if (!m_hatchPopup->HasRoom() || !m_gemMoneyController->TrySpend(Data(m_pet).m_gemPrice)) return;
+  Give(m_pet, GameConstants::BuyPetWithGemEventName());
 }
 
 void UnlockPetPopup::Watch() {
+  if (m_zone->Index() != m_pet) return Hide();  // the player is on another map by now, and the zone counts for another
   if (m_adsNeedRoom && !m_hatchPopup->HasRoom()) return;
   if (m_zone->m_currentAdAmount >= m_zone->m_totalAdAmount) return OnAdWatched(*m_zone);  // it waited for room
   WatchAd(where::rw_buy_pet, [self = Ref(*this), zone = m_zone] {

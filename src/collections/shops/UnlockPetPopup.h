@@ -23,4 +23,5 @@ class UnlockPetPopup : public OfferPopup {
   void Give(int pet, const std::string& event);
 
   Ref<PetUnlockZone> m_zone;
+  int m_pet = 0;
 };

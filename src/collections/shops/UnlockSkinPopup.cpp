@@ -6,7 +6,8 @@
 
 void UnlockSkinPopup::SetZone(const AdUnlockListener& zone) {
   m_skin = zone.Index();
-  ShowOffer(Skin(m_skin), IsPrecious(Skin(m_skin)));
+  const SkinShopData& skin = Skin(m_skin);
+  ShowOffer(skin, IsPrecious(skin) || skin.m_itemAdAmount > 2);
   RefreshPrice();
 }
 

@@ -1,9 +1,10 @@
 #include "collections/shops/UnlockWingPopup.h"
 
 #include "collections/CollectionDataManager.h"
-#include "collections/shops/ItemName.h"
 
 namespace {
+
+constexpr int kFirstThatMoves = 16;  // its name: the best stand at the end of the list
 
 const WingDisplayData& Data(int wings) {
   return CollectionDataManager::PlinthSkinController().m_wingData->at(static_cast<std::size_t>(wings));
@@ -18,7 +19,7 @@ void UnlockWingPopup::Build() {
 
 void UnlockWingPopup::SetZone(const AdUnlockListener& zone) {
   m_wings = zone.Index();
-  ShowOffer(Data(m_wings), IsPrecious(Data(m_wings)));
+  ShowOffer(Data(m_wings), m_wings >= kFirstThatMoves);
   ShowMoney("gem", Data(m_wings).m_gemPrice);
 }
 

@@ -15,6 +15,12 @@ void TrailController::Load() {
   if (SelectedIndex() < 0) m_items.Select(0);
 }
 
+// A saved game may know more trails than the list.
+int TrailController::SelectedIndex() const {
+  const int trail = m_items.Selected();
+  return trail < static_cast<int>(m_trailData->size()) ? trail : -1;
+}
+
 std::vector<int> TrailController::LockedItems() const {
   std::vector<int> locked;
   for (int trail = 0; trail < static_cast<int>(m_trailData->size()); ++trail)

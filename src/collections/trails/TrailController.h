@@ -20,7 +20,7 @@ class TrailController {
   bool IsTrailUnlocked(int trail) const { return m_items.Has(trail); }
   std::vector<int> LockedItems() const;
   int FirstLocked() const;  // -1: he has all
-  int SelectedIndex() const { return m_items.Selected(); }
+  int SelectedIndex() const;  // -1: none
   void Select(int trail) { m_items.Select(trail); }
   void Unlock(int trail);  // and selects it
   const TrailItem& At(int trail) const { return m_trailData->at(static_cast<std::size_t>(trail)); }

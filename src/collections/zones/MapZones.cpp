@@ -39,7 +39,10 @@ void MapZones::Show(const TeleportLocation& map) {
   m_pets->PlaceZones(layout.m_petPos);
   m_pets->AssignPets(layout.m_petIds);
   m_skins->PlaceZones(layout.m_skinPos);
-  m_skins->AssignSkins(layout.m_skinIds);
+  if (const auto* assigner = m_skins->Find<SkinZoneAssigner>())
+    assigner->Assign();
+  else
+    m_skins->AssignSkins(layout.m_skinIds);
   m_wings->PlaceZones(layout.m_wingPos);
   m_wings->AssignWings(layout.m_wingsIds);
 }

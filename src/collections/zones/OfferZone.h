@@ -23,6 +23,7 @@ class OfferZone : public AdUnlockZone {
 
  protected:
   void ShowModel(const DisplayItem& item, int ring);
+  static int RingOf(int item) { return item < 15 ? 0 : 1; }  // the better half of a list has another
   void TryUnlock() override { OnTryUnlock.Raise(*this); }
 
  private:

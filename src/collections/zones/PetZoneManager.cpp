@@ -7,7 +7,7 @@
 #include "engine/interface/WorldCanvas.h"
 
 namespace {
-constexpr int kLastOfTheEggs = 24;
+constexpr int kFirstStrong = 26;
 }
 
 void PetUnlockZone::Build(const Settings& settings) {
@@ -24,7 +24,7 @@ void PetUnlockZone::Refresh() {
   ShowModel(pet, pet.m_rarityIndex - 2);
   m_currentAdAmount = 0;
   m_totalAdAmount = pet.m_itemAdAmount;
-  m_opText->SetActive(Index() > kLastOfTheEggs);
+  m_opText->SetActive(Index() >= kFirstStrong);
 }
 
 void PetZoneManager::Open(OfferZone& zone) {

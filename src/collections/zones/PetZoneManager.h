@@ -8,7 +8,7 @@ class UnlockPetPopup;
 class PetUnlockZone : public OfferZone {
  public:
   int m_currentAdAmount = 0, m_totalAdAmount = 1;
-  Ref<Object> m_opText;  // over those that hatch from no egg
+  Ref<Object> m_opText;  // over the best
 
   void Build(const Settings& settings);
   void Refresh() override;

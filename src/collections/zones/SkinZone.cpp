@@ -14,9 +14,19 @@ void SkinZone::Build(const Settings& settings) {
   m_figure->With<ClipPlayer>().Use("idle");
 }
 
+void SkinZone::Wake() {
+  if (!Utils_UIController::on_off_reward_button()) object().SetActive(false);
+}
+
+void SkinZone::Begin() {
+  ShopState->m_skins->m_items.OnOwned.Add(*this, [this](int) { ShowPrice(); });  // also when a shop has sold it
+  ShowPrice();
+}
+
 void SkinZone::SetSkin(int skin) {
   m_skin = skin;
   m_figure->Show(ShopState->m_skinData->at(static_cast<std::size_t>(skin)).Model());
+  ShowPrice();
 }
 
 void SkinZone::OnRingEmpty() {
@@ -28,20 +38,12 @@ void SkinZone::OnRingEmpty() {
 void SkinZone::OnAdWatched() {
   AnalyticsLogger::LogEvent(GameConstants::RewardedBuySkinInMapEventName(), {{GameConstants::ParamValueIndex, m_skin}});
   ShopState->m_skins->CompleteCounter(m_skin);
-  for (const char* price : {"Ad", "Count"}) m_adText->object().Parent()->FindChild(price)->SetActive(false);
 }
 
 void SkinZoneSpawner::Begin() {
   const std::vector<SkinZone*> zones = object().FindAllBelow<SkinZone>();
-  std::vector<int> offers;
-  if (!zones.empty() && Utils_UIController::on_off_reward_button()) offers = zones.front()->ShopState->UnownedSkins();
-  for (SkinZone* zone : zones) {
-    const int* skin = Random::Pick(offers);
-    if (!skin) {
-      zone->object().SetActive(false);
-      continue;
-    }
-    zone->SetSkin(*skin);
-    std::erase(offers, int{*skin});
-  }
+  if (zones.empty()) return;
+  std::vector<int> unowned = zones.front()->ShopState->UnownedSkins();
+  Random::Shuffle(unowned);
+  for (std::size_t i = 0; i < std::min(zones.size(), unowned.size()); ++i) zones[i]->SetSkin(unowned[i]);
 }

@@ -9,18 +9,23 @@ class SkinZone : public RingPad, public ShopStateHolder {
  public:
   void Build(const Settings& settings);
   void SetSkin(int skin);
+  int Skin() const { return m_skin; }
 
  protected:
+  void Wake() override;
+  void Begin() override;
   void OnRingEmpty() override;
 
  private:
   void OnAdWatched();
+  void ShowPrice() const { m_adIcon->SetActive(!ShopState->IsSkinOwned(m_skin)); }
 
   Ref<Figure> m_figure;
   int m_skin = 0;
 };
 
-// Above such pads: each shows another skin that the player doesn't have. Those for which there is none go.
+// Above such pads: each shows another skin that the player doesn't have. When there are too few, the others stay as they
+// are.
 class SkinZoneSpawner : public Component {
  protected:
   void Begin() override;

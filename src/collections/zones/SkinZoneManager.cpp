@@ -15,7 +15,7 @@ void SkinUnlockZone::Refresh() {
   const int skin = Index();
   if (shop.IsSkinOwned(skin)) return object().SetActive(false);
   const SkinShopData& data = shop.m_skinData->at(static_cast<std::size_t>(skin));
-  ShowModel(data, data.m_itemAdAmount / 2);
+  ShowModel(data, RingOf(skin));
   shop.m_skins->AddListener(*this, data.m_itemPrice > 0);
 }
 
@@ -35,7 +35,7 @@ void SkinZoneManager::Open(OfferZone& zone) {
   m_skinPopup->Show();
 }
 
-void SkinZoneAssigner::Begin() {
+void SkinZoneAssigner::Assign() const {
   auto& manager = Get<SkinZoneManager>();
   manager.AssignSkins(
       GameUtils::PickUnownedSkinIndices(static_cast<int>(manager.m_zones.size()), manager.ShopState->UnownedSkins()));

@@ -28,6 +28,9 @@ class SkinZoneManager : public ZoneManager, public ShopStateHolder {
 
 // Beside it, on a map without a list of its own: offers skins that the player doesn't have.
 class SkinZoneAssigner : public Component {
+ public:
+  void Assign() const;  // anew, as a map is entered
+
  protected:
-  void Begin() override;
+  void Begin() override { Assign(); }
 };

@@ -8,7 +8,7 @@ void WingUnlockZone::Refresh() {
   const int wings = Index();
   if (shop.IsWingOwned(wings)) return object().SetActive(false);
   const WingDisplayData& data = shop.m_wingData->at(static_cast<std::size_t>(wings));
-  ShowModel(data, data.m_itemAdAmount / 2);
+  ShowModel(data, RingOf(wings));
   shop.m_wings->AddListener(*this, true);
 }
 

@@ -49,9 +49,10 @@ MapLayout& AddLawn(const LawnLook& look) {
     const float degrees = 360.0f * static_cast<float>(i) / 14 + 9, size = 1.2f + 0.25f * static_cast<float>(i % 3);
     Add<Figure>("Tree", {.model = look.tree, .at = OnLawn(degrees, kLawnRadius + 4.5f), .scale = Vec3(size)});
   }
-  AddPlaces(layout.m_eggPos, {-15.5f, 0, 15.5f});
+  // Straight ahead there is room to walk between them, to the gate.
+  AddPlaces(layout.m_eggPos, {-11, 11, 26});
   AddPlaces(layout.m_petPos, {-72, -54, -36});
-  AddPlaces(layout.m_skinPos, {36, 52});
-  AddPlaces(layout.m_wingPos, {68, 84});
+  AddPlaces(layout.m_skinPos, {42, 58});
+  AddPlaces(layout.m_wingPos, {74, 90});
   return layout;
 }

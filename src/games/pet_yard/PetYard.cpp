@@ -21,6 +21,7 @@
 #include "collections/trails/TrailAuraBinder.h"
 #include "collections/trails/TrailColorBinder.h"
 #include "collections/trails/TrailOfferManager.h"
+#include "collections/zones/SkinZone.h"
 #include "core/HomeUIController.h"
 #include "core/OwnSaves.h"
 #include "core/ParticleManager.h"
@@ -68,27 +69,26 @@ ButtonEffectLogic& AddOpener(const char* name, Sprite icon, UIElement& popup) {
 }
 
 void AddButtons(const YardScreen& screen, BrainrotListPopup& album, UnlockCollectiblePopup& found) {
-  Add<Column>("Buttons", {.at = At::TopLeft(28, 396)}, [&] {
-    auto& bag = AddOpener("Bag", "paw", *screen.bag);
-    screen.bag->m_bagIcon = bag.Icon()->transform();
-    {
-      const Inside inside(bag);
-      screen.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
-    }
-    auto& trails = AddOpener("Trails", "trail", *screen.trails);
-    found.m_indexImage = AddOpener("Album", "book", album).transform();
-    auto& hints = Add<HintGesture>("Hints");
-    hints.m_rows = {{[shop = screen.trails] {
-                       const int next = shop->m_trailController.FirstLocked();
-                       return next >= 0 && shop->m_cup->CanAfford(shop->m_trailController.At(next).m_cupPrice);
-                     },
-                     trails.transform()}};
-  });
+  auto& bag = AddOpener("Bag", "paw", *screen.bag);
+  screen.bag->m_bagIcon = bag.Icon()->transform();
+  {
+    const Inside inside(bag);
+    screen.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
+  }
+  auto& trails = AddOpener("Trails", "trail", *screen.trails);
+  found.m_indexImage = AddOpener("Album", "book", album).transform();
+  auto& hints = Add<HintGesture>("Hints");
+  hints.m_rows = {{[shop = screen.trails] {
+                     const int next = shop->m_trailController.FirstLocked();
+                     return next >= 0 && shop->m_cup->CanAfford(shop->m_trailController.At(next).m_cupPrice);
+                   },
+                   trails.transform()}};
 }
 
 YardScreen AddScreen(Object& player, PlinthStat& worth) {
   YardScreen screen;
   Add<Canvas>("Screen", {}, [&] {
+    Object& buttons = Add<Column>("Buttons", {.at = At::TopLeft(28, 396)}).object();  // below the popups
     auto& popups = Add<UIController>("Popups");
     screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel, .wallet = {.cups = true}});
     const Wallet& wallet = *screen.rewards.wallet;
@@ -121,7 +121,11 @@ YardScreen AddScreen(Object& player, PlinthStat& worth) {
     screen.rebirthMoney = screen.rebirth->AddPart<RebirthMoneyPreview>();
     popups.AddPopup<MultipleChoiceQuestionPopup>();
     auto& album = popups.AddPopup<BrainrotListPopup>();
-    AddButtons(screen, album, popups.AddPopup<UnlockCollectiblePopup>());
+    auto& found = popups.AddPopup<UnlockCollectiblePopup>();
+    {
+      const Inside inside(buttons);
+      AddButtons(screen, album, found);
+    }
     Add<G67_NotifyManager>("Notices");
     Add<ParticleManager>("Effects", {});
   }).With<CollectionShopStateBinder>();
@@ -131,9 +135,9 @@ YardScreen AddScreen(Object& player, PlinthStat& worth) {
 
 // --- What stands on the lawn ---
 
-// Something to use at the fence, which looks to the middle.
-EventInteract& AddStand(const char* name, float degrees, const char* button) {
-  auto& stand = Add<EventInteract>(name, {.at = OnLawn(degrees, kFence), .turn = {0, degrees + 180, 0}});
+// Something to use, as a rule at the fence, which looks to the middle.
+EventInteract& AddStand(const char* name, float degrees, const char* button, float radius = kFence) {
+  auto& stand = Add<EventInteract>(name, {.at = OnLawn(degrees, radius), .turn = {0, degrees + 180, 0}});
   stand.nameIndicator = button;
   stand._disIndicator = 3.5f;
   stand.HideOnClick = false;
@@ -164,6 +168,18 @@ void AddTrailOffers(TrailItemShopPopup& shop) {
   const Inside inside(offers);
   for (const float degrees : {118.0f, 132.0f})
     Add<WorldShopItem>("Trail offer", {.at = OnLawn(degrees, kFence - 1), .turn = {0, degrees + 180, 0}});
+}
+
+// Pads on which he tries on other skins than those that stand on pedestals.
+void AddSkinPads() {
+  Object& pads = AddObject("Skin pads");
+  pads.With<CollectionShopStateBinder>();
+  pads.With<SkinZoneSpawner>();
+  for (const float degrees : {66.0f, 80.0f}) {
+    const Inside inside(pads);
+    const Inside place(AddObject("Place", {.at = OnLawn(degrees, kFence - 1), .turn = {0, degrees, 0}}));
+    Add<SkinZone>("Skin pad", {});
+  }
 }
 
 void AddRebirthArch() {
@@ -225,7 +241,7 @@ YardGate& AddGate(YardMaps& maps) {
 }
 
 void AddOwl(YardGate& gate) {
-  auto& owl = AddStand("Owl", -14, "Ask the owl");
+  auto& owl = AddStand("Owl", 9, "Ask the owl", kFence - 1.1f);
   owl.posIndicator->SetLocalPosition({0, 2.9f, 0.4f});
   const Inside inside(owl);
   Add<MeshRenderer>("Stump", {.at = {0, 0.4f, 0}})
@@ -277,7 +293,6 @@ void AddMap(YardMaps& maps, const LawnLook& look, const Asset<EggsData>& eggs, f
   auto& layout = AddLawn(look);
   const bool first = maps.m_locations.empty();
   layout.m_petIds = first ? std::vector{2, 8, 25} : std::vector{13, 19, 28};
-  layout.m_skinIds = first ? std::vector{6, 12} : std::vector{17, 22};
   layout.m_wingsIds = first ? std::vector{0, 3} : std::vector{5, 9};
   maps.m_locations.push_back({.m_locationName = look.name,
                               .m_locationGameObject = layout.object(),
@@ -315,6 +330,7 @@ SCENE(pet_yard) {
                                         .skinOffer = screen.skinOffer,
                                         .wingOffer = screen.wingOffer});
   maps.m_zones = zones;
+  zones.m_skins->With<SkinZoneAssigner>();
   maps.m_bots = AddBots();
 
   auto& coins = Add<CoinField>("Coins", {.at = {0, 0, -11}});
@@ -324,6 +340,7 @@ SCENE(pet_yard) {
 
   AddBoostStand();
   AddTrailOffers(*screen.trails);
+  AddSkinPads();
   AddRebirthArch();
   AddOwl(AddGate(maps));
   for (int i = 0; i < 5; ++i)

@@ -69,6 +69,9 @@ TEST(Trail, FollowsFadesAndNeverJumpsToANewPlace) {
   trail.object().SetActive(true);
   scene.Frames(2);
   EXPECT_LT(trail.WorldBounds().Size().y, 1);
+  trail.transform().SetPosition({0, 20, 0});
+  scene.Frames();
+  EXPECT_LT(trail.WorldBounds().Size().y, 1);
   trail.Emit(false);
   scene.Run(1);
   EXPECT_TRUE(trail.WorldBounds().Empty());
