@@ -10,7 +10,12 @@
 #include "collections/rebirth/RebirthMoneyPreview.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/rebirth/TrainingRebirthRequirement.h"
+#include "collections/shops/UnlockPetPopup.h"
+#include "collections/shops/UnlockSkinPopup.h"
+#include "collections/shops/UnlockWingPopup.h"
 #include "collections/trails/TrailItemShopPopup.h"
+#include "collections/zones/SkinZoneManager.h"
+#include "collections/zones/WingsManager.h"
 #include "core/OwnSaves.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/interface/Canvas.h"
@@ -66,7 +71,10 @@ void Present(const std::function<void()>& show) {
     popups.AddPopup<UnlockCollectiblePopup>();
     popups.AddPopup<MultipleChoiceQuestionPopup>();
     popups.AddPopup<QuestionPopup>();
-  });
+    popups.AddPopup<UnlockPetPopup>();
+    popups.AddPopup<UnlockSkinPopup>();
+    popups.AddPopup<UnlockWingPopup>();
+  }).With<CollectionShopStateBinder>();
   auto& presenter = Add<PetPresenter>("Presenter");
   presenter.m_show = show;
   presenter.m_wallet = wallet;
@@ -80,8 +88,28 @@ HatchEggPopup& OpenEgg() {
   return popup;
 }
 
+// As if the player had come to its pedestal.
+template <class Popup, class Zone>
+void ShowOffer(int item) {
+  auto& zone = Add<Zone>("Pedestal", {});
+  if constexpr (std::same_as<Zone, SkinUnlockZone>)
+    zone.PlinthSkinController = CollectionDataManager::PlinthSkinController();
+  zone.SetItem(item);
+  UIController::GetElement<Popup>()->SetZone(zone);
+  UIController::ShowElement<Popup>();
+}
+
 }  // namespace
 
+SCENE(gallery_pet_offer) {
+  Present([] { ShowOffer<UnlockPetPopup, PetUnlockZone>(28); });
+}
+SCENE(gallery_skin_offer) {
+  Present([] { ShowOffer<UnlockSkinPopup, SkinUnlockZone>(13); });
+}
+SCENE(gallery_wing_offer) {
+  Present([] { ShowOffer<UnlockWingPopup, WingUnlockZone>(7); });
+}
 SCENE(gallery_egg) {
   Present([] { OpenEgg(); });
 }

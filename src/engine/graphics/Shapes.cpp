@@ -33,6 +33,15 @@ std::vector<Normals> NormalsAlong(const std::vector<Vec2>& line, bool closed) {
   return normals;
 }
 
+bool IsClockwise(const std::vector<Vec2>& outline) {
+  float area = 0;
+  for (std::size_t i = 0; i < outline.size(); ++i) {
+    const Vec2 a = outline[i], b = outline[(i + 1) % outline.size()];
+    area += a.x * b.y - a.y * b.x;
+  }
+  return area < 0;
+}
+
 // Cuts the inside of an outline into triangles, corner by corner.
 std::vector<uint32_t> Fill(const std::vector<Vec2>& outline) {
   const auto turn = [](Vec2 a, Vec2 b, Vec2 c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); };
@@ -105,6 +114,8 @@ MeshData Shapes::Lathe(const std::vector<Vec2>& profile, int sides) {
 MeshData Shapes::Extrude(const std::vector<Vec2>& outline, float thickness, float bevel) {
   MeshData data;
   const std::size_t count = outline.size();
+  // Drawn the other way round, it would be inside out.
+  if (IsClockwise(outline)) return Extrude({outline.rbegin(), outline.rend()}, thickness, bevel);
   const float back = thickness / 2;
   bevel = std::min(bevel, back * 0.9f);
   const std::vector<Normals> normals = NormalsAlong(outline, true);

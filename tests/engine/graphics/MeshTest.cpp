@@ -29,6 +29,7 @@ TEST(Mesh, ShapesAreClosedAndFaceOutwards) {
                           {"arrow", Shapes::Arrow(), 0.05f},
                           {"gem", Shapes::Gem(), 0.3f},
                           {"extruded", Shapes::Extrude(arrow, 0.2f), 0.055f},
+                          {"extruded clockwise", Shapes::Extrude({arrow.rbegin(), arrow.rend()}, 0.2f), 0.055f},
                           {"mirrored", Shapes::Wedge({1, 1, 2}).Scale({-1, 1, 1}), 0.95f},
                           {"in facets", Shapes::Sphere(1, 32).Facet(), 4.1f}};
   for (const auto& [name, data, expected] : shapes) {
