@@ -17,7 +17,7 @@ class RingPad : public MotorTriggerZone {
   void Build(const Settings& settings);
 
   Ref<Image> missionFill;  // the ring
-  Ref<Object> m_adIcon;      // that it costs advertisements, and how many:
+  Ref<Object> m_adIcon;    // that it costs advertisements, and how many:
   Ref<Text> m_adText;
   float m_duration = 0.5f;  // seconds
   Event<> OnEmpty;

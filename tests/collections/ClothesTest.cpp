@@ -118,6 +118,10 @@ TEST_F(DressedPlayer, ChoosesWhatASavedGameNoLongerFinds) {
   StartAgain();
   EXPECT_EQ(Looks(*player), "hero");
   EXPECT_EQ(WingsOf(*player), "");
+  auto& shop = Add<SkinShopListDisplayPopup>("Shop");
+  shop.With<GlobalShopStateBinder>();
+  shop.Init();
+  EXPECT_EQ(shop.m_previewImage->GetSprite(), kSkins->front().m_displayIcon);
 }
 
 // --- Who owns what ---
@@ -141,6 +145,10 @@ TEST(SkinWingShopState, KeepsTheSkinsOfAGameApartAndAllWingsTogether) {
   for (SkinWingShopState* shop : {&game, &home})
     for (const int wings : {1, 2, 5}) EXPECT_TRUE(shop->IsWingOwned(wings)) << wings;
   EXPECT_EQ(home.SelectedWing(), &(*kWings)[2]);
+  int told = 0;
+  game.m_wings->m_items.OnSelected.Add([&told](int) { ++told; });
+  home.m_wings->CompleteCounter(6);
+  EXPECT_EQ(told, 1) << "whoever wears them in the game changes, too";
   GamePrefs::CurrentMinigame = 0;
 }
 
@@ -155,11 +163,14 @@ class SkinShop : public DressedPlayer {
     shop->Show();
     scene.Run(0.5f);
   }
+  ButtonEffectLogic& Named(const std::string& button) const {
+    for (ButtonEffectLogic* found : shop->object().FindAllBelow<ButtonEffectLogic>())
+      if (found->object().Name() == button || found->object().Parent()->Name() == button) return *found;
+    throw std::runtime_error("there is no " + button);
+  }
   void Tap(const std::string& button) {
     scene.Run(1.1f);  // advertisements that are asked for sooner don't count
-    for (ButtonEffectLogic* found : shop->object().FindAllBelow<ButtonEffectLogic>())
-      if (found->object().Name() == button || found->object().Parent()->Name() == button) return found->OnClick.Raise();
-    FAIL() << "there is no " << button;
+    Named(button).OnClick.Raise();
   }
 
   WatchedAds& ads;
@@ -184,6 +195,16 @@ TEST_F(SkinShop, SellsForAdvertisementsAndDressesAtOnce) {
   Tap("Take");
   EXPECT_EQ(Looks(*player), "hero");
   EXPECT_EQ(ads.asked, std::vector(3, where::rw_buy_skin));
+}
+
+TEST_F(SkinShop, KnowsWhatMapsHaveCountedSinceItWasOpen) {
+  const int item = SkinWhere([](const SkinShopData& data) { return data.m_itemAdAmount == 3; });
+  Tap((*kSkins)[static_cast<std::size_t>(item)].m_itemName);
+  shop->Hide();
+  scene.Run(0.5f);
+  Shop().m_skins->AddAdWatched(item);
+  shop->Show();
+  EXPECT_EQ(Named("Take").Label()->GetText(), "<icon=film> 1/3");
 }
 
 // --- Bots ---

@@ -8,7 +8,6 @@
 #include "core/WatchedAds.h"
 #include "engine/interface/Canvas.h"
 #include "engine/maths/Random.h"
-#include "ui/GameUtils.h"
 #include "ui/UIController.h"
 
 namespace {
@@ -157,7 +156,7 @@ TEST_F(PetsTest, AFourthPetTakesThePlaceOfTheWeakest) {
 TEST_F(PetsTest, EachPetOfAnEggComesAsOftenAsItSays) {
   std::array<int, 5> came{};
   for (int number = 0; number < 100; ++number) ++came.at(static_cast<std::size_t>(HatchEggPopup::SlotFor(number)));
-  EXPECT_EQ(came, GameUtils::petChanceTable);
+  EXPECT_EQ(came, (std::array{40, 30, 15, 10, 5}));
 }
 
 TEST_F(PetsTest, WhoClosesTheEggWhileItBurstsHasHisPet) {
@@ -187,7 +186,11 @@ TEST_F(PetsTest, WhoClosesTheEggWhileItBurstsHasHisPet) {
 
 TEST_F(PetsTest, AnotherMapHasOtherEggs) {
   OpenEgg(0);
-  hatching->SetMap(*kOtherEggs);
+  hatching->SetMap(*kOtherEggs);  // he went there by keys
+  EXPECT_FALSE(hatching->isShow);
+  hatching->HatchOne();
+  hatching->AutoHatchByAd();
+  EXPECT_TRUE(bag->Pets().empty() && ads->asked.empty()) << "no egg was chosen";
   OpenEgg(0);
   coins->AddMoney(3300);
   hatching->HatchOne();

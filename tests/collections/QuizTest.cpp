@@ -50,6 +50,13 @@ TEST_F(QuizTest, AnswersLeadToOtherQuestionsAndChooseThePath) {
   EXPECT_EQ(path, "right wrong ");
 }
 
+TEST_F(QuizTest, WhoHasNoQuestionsDoesNotAsk) {
+  owl->With<MultipleChoiceQuestionTrigger>();
+  scene.Frames();
+  owl->InteractAction.Raise();
+  EXPECT_FALSE(choice->isShow);
+}
+
 TEST_F(QuizTest, AWrittenAnswerCountsInAnyCaseAndOnce) {
   int right = 0, wrong = 0;
   auto& quiz = owl->With<QuestionTrigger>();

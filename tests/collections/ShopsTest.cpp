@@ -4,6 +4,7 @@
 #include "collections/trails/TrailColorBinder.h"
 #include "collections/trails/TrailOfferManager.h"
 #include "core/AppTest.h"
+#include "core/MiniGamePrefs.h"
 #include "core/WatchedAds.h"
 #include "engine/interface/Canvas.h"
 #include "engine/maths/Random.h"
@@ -95,6 +96,12 @@ TEST_F(TrailsAndBoosts, ATrailIsBoughtWornAndKept) {
   Visit();
   EXPECT_NEAR(speed->Value(), 12, 1e-9);
   EXPECT_TRUE(trails->m_trailController.IsTrailUnlocked(9));
+}
+
+TEST_F(TrailsAndBoosts, ATrailThatIsNoLongerThereIsTheFirst) {
+  MiniGamePrefs::SetSelectedTrail(60, 0);
+  Visit();
+  EXPECT_EQ(trails->Selected(), &kTrails->front());
 }
 
 TEST_F(TrailsAndBoosts, AMapNeverOffersWhatThePlayerHas) {

@@ -125,6 +125,14 @@ TEST_F(Widgets, AnAdvertisementMultipliesAStatForAWhile) {
   EXPECT_NEAR(stat.Value(), 3, 1e-9);
 }
 
+TEST_F(Widgets, AButtonOpensTheSkins) {
+  auto& button = Add<ButtonEffectLogic>("skins", {});
+  button.With<SkinPopupButton>();
+  EXPECT_FALSE(HomeUIController::Instance->skinPopup->isShow);
+  button.OnClick.Raise();
+  EXPECT_TRUE(HomeUIController::Instance->skinPopup->isShow);
+}
+
 TEST(PlaceWidgets, ABallFallsAndRollsAgainAndAgainFromWhereItBegan) {
   TestScene scene;
   auto& loop = []() -> BallFallRollLoop& {

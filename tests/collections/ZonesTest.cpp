@@ -6,10 +6,13 @@
 #include "collections/shops/UnlockWingPopup.h"
 #include "collections/zones/CheckpointShopZonePlacer.h"
 #include "collections/zones/EggZoneManager.h"
+#include "collections/zones/PriceZone.h"
 #include "collections/zones/SkinZone.h"
 #include "collections/zones/WingsManager.h"
 #include "core/WatchedAds.h"
 #include "engine/physics/BoxCollider.h"
+
+#include <set>
 
 namespace {
 
@@ -140,6 +143,33 @@ TEST_F(Zones, GivePetsAsLongAsThereIsRoom) {
   Tap(popup, "Watch");
   EXPECT_EQ(bag.pets, (std::vector{2, 2}));
   EXPECT_TRUE(zones.m_zones[0]->object().Active()) << "there are more of them";
+
+  Go(kAway);
+  Go({0.9f, 0, 0});
+  zones.AssignPets({24});  // another map, and he still looks at the offer: he gets what it shows
+  gems.m_totalMoney = 400;
+  Tap(popup, "Buy");
+  EXPECT_EQ(bag.pets, (std::vector{2, 2, 2}));
+  EXPECT_EQ(gems.m_totalMoney, 389);
+}
+
+struct Toll : PriceZone {
+  int paid = 0;
+  void OnPurchased() override { ++paid; }
+};
+
+TEST_F(Zones, LetPassWhoPays) {
+  auto& toll = Add<BoxCollider>("Toll", {}).With<Toll>();
+  toll.Get<BoxCollider>().SetTrigger();
+  toll.m_money = Add<MoneyController>("Coins");
+  toll.m_price = 7;
+  toll.m_money->m_totalMoney = 13;
+  for (int i = 0; i < 2; ++i) {
+    Go(kZero);
+    Go(kAway);
+  }
+  EXPECT_EQ(toll.paid, 1);
+  EXPECT_EQ(toll.m_money->m_totalMoney, 6);
 }
 
 TEST_F(Zones, HaveTheEggsOfTheMap) {
@@ -175,16 +205,25 @@ TEST_F(Zones, DressWhoStaysOnAPad) {
   EXPECT_EQ(ads.asked.size(), 1u);
 }
 
-TEST_F(Zones, AreGoneWhenThereIsNoSkinLeft) {
-  auto& skins = CollectionDataManager::PlinthSkinController().m_skins->m_items;
+TEST_F(Zones, ShowADifferentSkinOnEachPadAsLongAsThereAreAny) {
+  SkinWingShopState& shop = CollectionDataManager::PlinthSkinController();
   for (int skin = 0; skin < static_cast<int>(kSkins->size()); ++skin)
-    if (skin != 6 && !skins.Has(skin)) skins.Add(skin);
-  auto& pads = AddZones<SkinZoneSpawner, SkinZone>(3);
-  scene.Frames(1);
-  EXPECT_EQ(pads.object().FindAllBelow<SkinZone>().size(), 1u);
-  Go(kZero);
-  scene.Run(1);
-  EXPECT_TRUE(skins.Has(6));
+    if (skin != 5 && skin != 17) shop.m_skins->m_items.Add(skin);
+  std::vector<Ref<SkinZone>> pads;
+  {
+    const Building building;
+    Object& map = AddObject("Pads");
+    map.With<CollectionShopStateBinder>();
+    map.With<SkinZoneSpawner>();
+    const Inside inside(map);
+    for (int i = 0; i < 4; ++i) pads.emplace_back(Add<SkinZone>("Pad", {.at = {4.0f * static_cast<float>(i), 0, 0}}));
+  }
+  scene.Frames();
+  std::multiset<int> shown;
+  for (const auto& pad : pads) shown.insert(pad->Skin());
+  EXPECT_EQ(shown, (std::multiset{0, 0, 5, 17})) << "the others keep what they had";
+  EXPECT_TRUE(pads[0]->m_adIcon->Active());
+  EXPECT_FALSE(pads[3]->m_adIcon->Active()) << "it is his: he just puts it on";
 }
 
 // --- Along a course ---

@@ -19,7 +19,7 @@ class TrailController {
   void Load();
   bool IsTrailUnlocked(int trail) const { return m_items.Has(trail); }
   std::vector<int> LockedItems() const;
-  int FirstLocked() const;  // -1: he has all
+  int FirstLocked() const;    // -1: he has all
   int SelectedIndex() const;  // -1: none
   void Select(int trail) { m_items.Select(trail); }
   void Unlock(int trail);  // and selects it

@@ -24,8 +24,8 @@ class SkinZone : public RingPad, public ShopStateHolder {
   int m_skin = 0;
 };
 
-// Above such pads: each shows another skin that the player doesn't have. When there are too few, the others stay as they
-// are.
+// Above such pads: each shows another skin that the player doesn't have. When there are too few, the others stay as
+// they are.
 class SkinZoneSpawner : public Component {
  protected:
   void Begin() override;

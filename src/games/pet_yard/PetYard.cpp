@@ -167,10 +167,10 @@ void AddTrailOffers(TrailItemShopPopup& shop) {
   offers.m_shopPopups.emplace_back(shop);
   const Inside inside(offers);
   for (const float degrees : {118.0f, 132.0f})
-    Add<WorldShopItem>("Trail offer", {.at = OnLawn(degrees, kFence - 1), .turn = {0, degrees + 180, 0}});
+    Add<WorldShopItem>("Trail offer", {.at = OnLawn(degrees, kFence - 1), .turn = {0, degrees, 0}});
 }
 
-// Pads on which he tries on other skins than those that stand on pedestals.
+// Two more skins, on pads: there he also puts on what is his already.
 void AddSkinPads() {
   Object& pads = AddObject("Skin pads");
   pads.With<CollectionShopStateBinder>();
@@ -242,6 +242,7 @@ YardGate& AddGate(YardMaps& maps) {
 
 void AddOwl(YardGate& gate) {
   auto& owl = AddStand("Owl", 9, "Ask the owl", kFence - 1.1f);
+  owl._disIndicator = 5;  // she speaks to whoever stands before the gate
   owl.posIndicator->SetLocalPosition({0, 2.9f, 0.4f});
   const Inside inside(owl);
   Add<MeshRenderer>("Stump", {.at = {0, 0.4f, 0}})

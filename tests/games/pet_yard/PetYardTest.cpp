@@ -12,14 +12,18 @@
 #include "collections/shops/UnlockSkinPopup.h"
 #include "collections/shops/UnlockWingPopup.h"
 #include "collections/trails/WorldShopItem.h"
+#include "collections/zones/SkinZone.h"
 #include "core/AppTest.h"
 #include "core/WatchedAds.h"
+#include "engine/cameras/Camera.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/EventInteract.h"
 #include "games/pet_yard/YardMaps.h"
 #include "ui/IndicatorController.h"
 #include "ui/UIController.h"
+
+#include <ctime>
 
 namespace {
 
@@ -48,6 +52,18 @@ class PetYard : public AppTest {
   void GoTo(const Component& place, float before = 1) {
     Walk(kZero, 0.1f);
     Walk(place.transform().ToWorld({0, 0, before}));
+  }
+  // By keys, until he is there or it holds.
+  void Run(
+      Vec3 to, const std::function<bool()>& holds = [] { return false; }) {
+    const Transform& view = Camera::Main()->transform();
+    const std::pair<Key, Vec3> keys[] = {{Key::W, kForward}, {Key::S, -kForward}, {Key::D, kRight}, {Key::A, -kRight}};
+    for (int i = 0; i < 600 && FlatDistance(player->Position(), to) > 0.7f && !holds(); ++i) {
+      const Vec3 way = glm::conjugate(Yaw(view.EulerAngles().y)) * Normalized(Flat(to - player->Position()));
+      for (const auto& [key, direction] : keys) dot(way, direction) > 0.38f ? Input::KeyDown(key) : Input::KeyUp(key);
+      scene.Frames();
+    }
+    for (const auto& [key, direction] : keys) Input::KeyUp(key);
   }
   void PressPrompt() {
     const Vec2 at(IndicatorController::Instance->buttonClickIndicator->transform().Position());
@@ -83,6 +99,20 @@ class PetYard : public AppTest {
     scene.Run(0.5f);
   }
   std::size_t Pets() const { return bag->Pets().size(); }
+
+  // All that the player has.
+  auto Belongings() const {
+    std::map<std::pair<std::string, int>, int> pets;
+    for (const auto& pet : bag->Pets()) ++pets[{pet->kind->Pet().m_itemName, pet->kind->m_key.m_level}];
+    const TrailController& trails = UIController::GetElement<TrailItemShopPopup>()->m_trailController;
+    CollectionDataManager& collection = *CollectionDataManager::Instance;
+    const std::vector<double> money{wallet->coins->m_totalMoney, wallet->gems->m_totalMoney,
+                                    wallet->cups->m_totalMoney};
+    return std::tuple(pets, money, shop->UnownedSkins(), shop->SelectedSkin().m_itemName, shop->SelectedWing(),
+                      trails.LockedItems(), trails.SelectedIndex(), collection.DiscoveredPets().Count(),
+                      CollectibleManager::Instance->UnlockedAmount(), CollectionDataManager::CurrentLocation(),
+                      UIController::GetElement<RebirthScript>()->CurrentRebirth());
+  }
 
   Ref<WatchedAds> ads;
   Ref<Object> player;
@@ -157,6 +187,11 @@ TEST_F(PetYard, IsPlayedAndFoundAgain) {
   EXPECT_TRUE(shop->IsWingOwned(wingId));
   scene.Run(1);
 
+  auto& pad = First<SkinZone>();
+  GoTo(pad, 0);
+  scene.Run(1);
+  EXPECT_TRUE(shop->IsSkinOwned(pad.Skin()));
+
   // The stands.
   wallet->cups->AddMoney(2000);
   const auto* trails = UIController::GetElement<TrailItemShopPopup>();
@@ -204,16 +239,86 @@ TEST_F(PetYard, IsPlayedAndFoundAgain) {
   EXPECT_NEAR(First<YardMaps>().m_worth->Value(), 3 * YardMaps::kCoin * trail, 1e-9);
   EXPECT_EQ(First<EggZoneManager>().MapEggs()->m_currentEggStart, 10);
 
-  const std::size_t pets = Pets();
-  const double gems = wallet->gems->m_totalMoney;
+  wallet->coins->AddMoney(1234.5);
+  const auto belongings = Belongings();
   Enter();
-  EXPECT_EQ(Pets(), pets);
-  EXPECT_EQ(wallet->gems->m_totalMoney, gems);
-  EXPECT_TRUE(shop->IsSkinOwned(skinId));
+  EXPECT_EQ(Belongings(), belongings);
   EXPECT_TRUE(shop->IsWingOwned(wingId));
-  EXPECT_EQ(CollectibleManager::Instance->UnlockedAmount(), 1);
-  EXPECT_EQ(CollectionDataManager::CurrentLocation(), 1);
   EXPECT_NEAR(First<YardMaps>().m_worth->Value(), 3 * YardMaps::kCoin * trail, 1e-9);
+}
+
+// By keys, as a child does who likes new pets: it buys an egg as soon as it can pay it, goes on to the next when it has
+// seen three pets of one, and wears the best.
+TEST_F(PetYard, AChildIsOnTheSecondMapAfterAQuarterOfAnHour) {
+  const double start = Time::Now();
+  const auto nests = FindAllInScene<HatchEggZone>();
+  const std::vector<EggInfo>& eggs = First<EggZoneManager>().MapEggs()->m_eggs;
+  const OwnedItems& seen = CollectionDataManager::Instance->DiscoveredPets();
+  const auto seenOf = [&seen](std::size_t egg) {
+    int count = 0;
+    for (int pet = 0; pet < 5; ++pet) count += seen.Has(static_cast<int>(egg) * 5 + pet);
+    return count;
+  };
+  double firstEgg = 0;
+  for (int row = 0; seen.Count() < 8; ++row) {
+    ASSERT_LT(Time::Now() - start, 1800);
+    const float z = -11 + 2.3f * static_cast<float>(row % 7 - 3), side = row % 2 ? 9.2f : -9.2f;
+    Run({side, 0, z});
+    Run({-side, 0, z});
+    std::size_t egg = 0;
+    while (egg < 2 && seenOf(egg) >= 3) ++egg;
+    const auto price = static_cast<double>(eggs[egg].m_price);
+    if (!wallet->coins->CanAfford(price)) continue;
+    Run(nests[egg]->Position(), [this] { return hatching->isShow; });
+    for (; wallet->coins->CanAfford(price); scene.Run(0.6f)) {
+      Tap(*hatching, "Hatch");
+      if (firstEgg == 0) firstEgg = Time::Now() - start;
+      scene.Run(2);
+      Tap(*hatching, "Done");
+    }
+    Tap(*hatching, "Close");
+    bag->EquipBest();
+  }
+  EXPECT_NEAR(firstEgg, 40, 8);
+  Run({0, 0, 6});
+  Run({0, 0, 19});
+  EXPECT_FALSE(hatching->isShow) << "eggs stand in his way";
+  PressPrompt();
+  auto& quiz = Open<MultipleChoiceQuestionPopup>();
+  Tap(quiz, "Answer 1");
+  Tap(quiz, "Answer 1");
+  scene.Run(2);
+  Run({0, 0, 22}, [] { return CollectionDataManager::CurrentLocation() == 1; });
+  EXPECT_NEAR(Time::Now() - start, 900, 400);
+}
+
+TEST_F(PetYard, AnOpenPopupLiesAboveAllButtons) {
+  const Vec2 bagButton = Named<ButtonEffectLogic>("Bag").object().rect()->Middle();
+  const auto tapBag = [&] {
+    Input::PointerDown(1, bagButton);
+    scene.Frames();
+    Input::PointerUp(1, bagButton);
+    scene.Run(0.5f);
+  };
+  UIController::ShowElement<TrailItemShopPopup>();
+  tapBag();
+  EXPECT_FALSE(bag->isShow);
+  UIController::HideElement<TrailItemShopPopup>();
+  tapBag();
+  EXPECT_TRUE(bag->isShow);
+}
+
+TEST_F(PetYard, IsQuick) {
+#ifdef __SANITIZE_ADDRESS__
+  GTEST_SKIP();
+#endif
+  double quickest = kInfinity;  // the machine may be busy with something else now and then
+  for (int i = 0; i < 20; ++i) {
+    const std::clock_t before = std::clock();
+    scene.Run(0.5f);
+    quickest = std::min(quickest, 1000.0 * static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC / 30);
+  }
+  EXPECT_LT(quickest, 0.15) << "milliseconds a frame";
 }
 
 // Ten minutes in which eggs hatch by themselves, and bots stroll.
