@@ -4,6 +4,6 @@
 
 #include <functional>
 
-// A board on two posts. Its front, with a column of what `contents` adds, is read looking along its +z; the board is its
-// canvas' parent.
+// A board on two posts. Its front, with a column of what `contents` adds, is read looking along its +z; the board is
+// its canvas' parent.
 WorldCanvas& AddSignboard(const char* name, Vec3 at, float yaw, Vec2 size, const std::function<void()>& contents);

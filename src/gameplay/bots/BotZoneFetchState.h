@@ -11,7 +11,7 @@ class BotZoneFetchState : public BotFetchState {
   static constexpr float kLooksEvery = 3;  // seconds
   static constexpr float kReactsAfter = 0.5f;
   static constexpr int kPatience = 2;  // looks in vain, before it wants something that is there
-  static constexpr int kEnough = 6;  // creatures where it sets them down: then it comes back with none
+  static constexpr int kEnough = 6;    // creatures where it sets them down: then it comes back with none
 
   int m_farthest = 7;         // zone that it goes to
   bool m_restsOnWay = false;  // also on the way home; else it runs

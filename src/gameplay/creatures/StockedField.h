@@ -35,7 +35,7 @@ class StockedField : public Component {
   bool IsLying(const PlinthBaseBrainrot& creature) const;  // out there, and nobody's
   PlinthBaseBrainrot* FindLying(int tier) const;
   TsunamiSpawnZone* CurrentZone() const { return m_currentZone.Get(); }
-  int ZoneAt(Vec3 place) const;  // the nearest one
+  virtual int ZoneAt(Vec3 place) const;  // the nearest one; a game may say -1 before the first
 
  protected:
   void Wake() override { Instance = *this; }

@@ -15,11 +15,12 @@ namespace {
 // From the middle of a field, and from its bank. They keep away from the banks, as who runs off one flies some metres.
 constexpr Vec2 kRocks[] = {{-14, 9.5f}, {-7, 14.5f}, {0, 9.5f}, {7, 14.5f}, {14, 9.5f}};
 constexpr float kRockWide = 5, kPoleWide = 2;  // from side to side
-constexpr Vec2 kPole{0, kRocks[2].y + (kRockWide + kPoleWide) / 2};  // right behind the middle one, from which one jumps up
+// Right behind the middle rock, from which one jumps up.
+constexpr Vec2 kPole{0, kRocks[2].y + (kRockWide + kPoleWide) / 2};
 constexpr float kBetweenPlaces = 2.4f;
 
-constexpr float kEnd = 42;  // behind the bases
-constexpr float kSky = 60;  // nobody jumps over the walls
+constexpr float kEnd = 42;   // behind the bases
+constexpr float kSky = 300;  // nobody jumps over the walls, however often he was reborn
 constexpr float kColumn = 1.9f;
 
 constexpr Colour kStone = Colour::Hex(0x8D86A3), kPale = Colour::Hex(0xC9C0DC), kBlack = Colour::Hex(0x37314A),
@@ -29,10 +30,7 @@ float LastBank() { return Bank(kFieldCount - 1) - kDepth; }
 
 // Basalt breaks into columns with six sides. Two of them look along z.
 MeshData Column(float wide, float height, float bevel = 0.08f) {
-  return Shapes::Cylinder(wide / std::sqrt(3.0f), height, bevel, 6)
-      .Turn({0, 30, 0})
-      .Facet()
-      .Move({0, height / 2, 0});
+  return Shapes::Cylinder(wide / std::sqrt(3.0f), height, bevel, 6).Turn({0, 30, 0}).Facet().Move({0, height / 2, 0});
 }
 
 void AddWall(const char* name, Vec3 from, Vec3 to) {
@@ -123,7 +121,8 @@ void AddCanyon() {
     const float middle = side * (kWidth / 2 + kHalfTerrace) / 2, length = kHalfTerrace - kWidth / 2;
     AddColumns({middle, 0, kStairs - 0.6f}, 0, length + 1, 3, 2);
     AddColumns({middle, 0, kEdge - 1}, 0, length + 1, kTerrace + 0.2f, 5);
-    AddBlock("Shoulder", {side * kWidth / 2, -1, kStairs}, {side * kHalfTerrace, kTerrace - 1, kEdge}, kStone.Darker(0.3f));
+    AddBlock("Shoulder", {side * kWidth / 2, -1, kStairs}, {side * kHalfTerrace, kTerrace - 1, kEdge},
+             kStone.Darker(0.3f));
     AddWall("Parapet", {side * kWidth / 2, 0, 0}, {side * kHalfTerrace, kSky, kEdge - 0.2f});
     AddColumns({side * (kHalfTerrace + 0.5f), 0, (kEdge + kEnd) / 2}, -90 * side, kEnd - kEdge + 4, kTerrace + 4, 3);
     AddWall("Side", {side * kHalfTerrace, 0, kEdge - 2}, {side * (kHalfTerrace + 2), kSky, kEnd + 2});
@@ -138,10 +137,15 @@ void AddCanyon() {
 void AddCrystals() {
   constexpr struct {
     float x, y, z, size;
-  } kCrystals[] = {{21.5f, 3.6f, 9, 1.5f}, {24.8f, 3.4f, 7.6f, 1.1f}, {30, 3.6f, 8.8f, 1.7f}, {21.6f, 3, 3.4f, 1.2f}, {27.5f, 3.3f, 5, 1.3f}};
+  } kCrystals[] = {{21.5f, 3.6f, 9, 1.5f},
+                   {24.8f, 3.4f, 7.6f, 1.1f},
+                   {30, 3.6f, 8.8f, 1.7f},
+                   {21.6f, 3, 3.4f, 1.2f},
+                   {27.5f, 3.3f, 5, 1.3f}};
   MeshData crystal;
   for (const float turn : {0.0f, 130.0f, 240.0f})
-    crystal.Add(Shapes::Gem(0.34f, turn == 0 ? 2.6f : 1.7f, 6).Move({0, 0.8f, 0}).Turn({turn == 0 ? 4.0f : 28.0f, turn, 0}));
+    crystal.Add(
+        Shapes::Gem(0.34f, turn == 0 ? 2.6f : 1.7f, 6).Move({0, 0.8f, 0}).Turn({turn == 0 ? 4.0f : 28.0f, turn, 0}));
   crystal.Paint(Colours::Purple, Colours::Violet.Lighter(0.4f));
   for (const float side : {-1.0f, 1.0f})
     for (const auto& at : kCrystals) {
@@ -183,10 +187,11 @@ class Eruption : public Component {
 };
 
 void AddVolcano() {
-  const Inside inside(AddObject("Volcano", {.at = {0, -2, LastBank() - 52}}));
-  const std::vector<Vec2> flank{{70, 0}, {46, 11}, {27, 27}, {13, 45}, {9, 50}};
+  constexpr float kFoot = 74;  // how wide it stands
+  const Inside inside(AddObject("Volcano", {.at = {0, -2, LastBank() - kFoot - 6}}));
+  const std::vector<Vec2> flank{{kFoot, 0}, {49, 13}, {29, 32}, {14, 53}, {10, 59}};
   std::vector<Vec2> profile = flank;
-  profile.insert(profile.end(), {{6, 48}, {0, 46}});
+  profile.insert(profile.end(), {{7, 57}, {0, 55}});
   Add<MeshRenderer>("Cone")
       .Show(Shapes::Lathe(profile, 14).Facet().Paint(kBlack, kStone.Darker(0.2f)))
       .SetCastsShadow(false);
@@ -195,11 +200,11 @@ void AddVolcano() {
     float angle, wide;
     std::size_t from;  // of the flank
   } kStreams[] = {{-21, 3.5f, 1}, {4, 6, 0}, {24, 2.5f, 2}};
-  MeshData lava = Shapes::Disc(7, 12).Move({0, 48.6f, 0});
+  MeshData lava = Shapes::Disc(8, 12).Move({0, 57.6f, 0});
   for (const auto& stream : kStreams)
     for (std::size_t i = stream.from; i + 1 < flank.size(); ++i) {
       const auto corner = [&](Vec2 point, float side) {
-        const float half = stream.wide * (0.5f + 0.02f * (52 - point.y)) / 2 * side;
+        const float half = stream.wide * (0.5f + 0.02f * (61 - point.y)) / 2 * side;
         return Vertex{Yaw(stream.angle) * Vec3(half, point.y + 0.4f, point.x + 0.8f), kForward, Colours::White,
                       Vec2(half, point.y) / Lava::kPlates};
       };

@@ -23,10 +23,10 @@ constexpr float kLavaAt = -0.5f;           // its surface, at rest
 // Dry in every tide: the lava of the worst one stays just below the tops of the rocks. In a flood, only the pole is.
 constexpr float kRockHeight = 2.7f, kPoleHeight = 4.3f;
 
-constexpr float kTerrace = 4;              // above the fields
-constexpr float kStairs = 2, kEdge = 10;   // where the stairs begin, and where they reach the terrace
-constexpr float kHalfTerrace = 34;         // as wide
-constexpr float kBasesAt = 19;             // their fronts; they reach back from there
+constexpr float kTerrace = 4;             // above the fields
+constexpr float kStairs = 2, kEdge = 10;  // where the stairs begin, and where they reach the terrace
+constexpr float kHalfTerrace = 34;        // from its middle to either side
+constexpr float kBasesAt = 19;            // their fronts; they reach back from there
 
 float Bank(int field);                  // the one nearer home
 int FieldAt(float z);                   // with the river behind it; -1: at home

@@ -18,6 +18,9 @@ void Boil(bool on) {
 
 void Lava_Alarm::Wake() {
   m_marker->SetActive(false);
+  g_lava->OnDifficultyChosen.Add(*this, [] {
+    if (AudioManager::Instance) AudioManager::Instance->PlaySwingSound();
+  });
   g_lava->OnLavaRise.Add(*this, [] {
     Boil(true);
     CameraRig::Jolt(0.7f);

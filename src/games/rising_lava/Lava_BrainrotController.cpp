@@ -54,9 +54,13 @@ void Lava_BrainrotController::Frame() {
   if (lava.FloodedZone() < 0) return;
   const float surface = lava.lavaZones[static_cast<std::size_t>(lava.FloodedZone())].tLava->Position().y - kDraught;
   for (const Lava_LocalBrainrotSpawn& point : Zone(lava.FloodedZone()).posZone)
-    if (point.m_creature && !point.m_creature->IsTaken() && FlatDistance(point.m_creature->Position(), point.posSpawn) < 0.1f)
-      point.m_creature->transform().SetPosition({point.posSpawn.x, std::max(point.posSpawn.y, surface), point.posSpawn.z});
+    if (point.m_creature && !point.m_creature->IsTaken() &&
+        FlatDistance(point.m_creature->Position(), point.posSpawn) < 0.1f)
+      point.m_creature->transform().SetPosition(
+          {point.posSpawn.x, std::max(point.posSpawn.y, surface), point.posSpawn.z});
 }
+
+int Lava_BrainrotController::ZoneAt(Vec3 place) const { return lava_land::FieldAt(place.z); }
 
 int Lava_BrainrotController::TierOf(int zone) const { return lava_land::kFields[static_cast<std::size_t>(zone)].tier; }
 

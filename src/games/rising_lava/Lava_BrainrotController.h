@@ -29,6 +29,7 @@ class Lava_BrainrotController : public StockedField {
  public:
   Ref<TutorialRunner> m_tutorial;
 
+  int ZoneAt(Vec3 place) const override;
   static Lava_SpawnZone& Zone(int index) {
     return static_cast<Lava_SpawnZone&>(*Instance->m_spawnZones[static_cast<std::size_t>(index)]);
   }

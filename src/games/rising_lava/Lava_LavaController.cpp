@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int kCountdown = 5;                       // seconds
+constexpr int kCountdown = 5;                        // seconds
 constexpr int kShortestCalm = 8, kLongestCalm = 10;  // between two tides
 constexpr float kBetweenFloods = 12;
 constexpr float kStaysUp = 8;  // from when it begins to rise
@@ -15,23 +15,16 @@ constexpr float kFalls = 1;
 constexpr float kRiseSpeed = 0.13f;  // in the frame's own measure
 
 struct Tide {
-  Lava_Difficulty difficulty;
   const char* name;
-  float height;
+  float height;  // of the worst one
 };
-constexpr std::array<Tide, 3> kTides{
-    {{Lava_Difficulty::Easy, "Easy", 0.45f}, {Lava_Difficulty::Normal, "Normal", 0.7f}, {Lava_Difficulty::Hard, "Hard", 1}}};
+constexpr std::array<Tide, 3> kTides{{{"Easy", 0.45f}, {"Normal", 0.7f}, {"Hard", 1}}};
 
 void Notice(std::string_view text, Colour colour, float seconds) {
   if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowTopNotice(text, colour, seconds);
 }
 
 }  // namespace
-
-float Lava_LavaController::HeightFactor(Lava_Difficulty difficulty) {
-  const auto tide = std::ranges::find(kTides, difficulty, &Tide::difficulty);
-  return tide == kTides.end() ? 0 : tide->height;
-}
 
 void Lava_LavaController::Begin() {
   topText->object().SetActive(false);
@@ -94,7 +87,9 @@ Routine Lava_LavaController::Floods() {
     Tween(banner).ScaleTo(1.1f).From(1).For(0.3f).Ease(Ease::InBack).Repeat(12, Cycle::ThereAndBack);
     Raise(zone);
     co_await Seconds(kStaysUp);
-    Tween(banner).ScaleTo(0.3f).For(0.4f).Ease(Ease::InBack).OnDone([text = topText] { text->object().SetActive(false); });
+    Tween(banner).ScaleTo(0.3f).For(0.4f).Ease(Ease::InBack).OnDone([text = topText] {
+      text->object().SetActive(false);
+    });
     Fall(zone);
     co_await Seconds(kFalls);
     m_floodedZone = -1;

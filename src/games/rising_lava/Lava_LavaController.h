@@ -3,14 +3,12 @@
 #include "engine/events/Event.h"
 #include "engine/interface/Text.h"
 
-enum class Lava_Difficulty { None, Easy, Normal, Hard, Full };
-
 // A field that lava can cover.
 struct Lava_Zone {
   std::string nameZone;
-  Ref<Transform> tZone;  // the frame that shows how high it will come; its height is counted from the lava at rest
-  Ref<Transform> tLava;  // below that: 0 is the frame's height
-  float limitY = 3;      // of the worst tide,
+  Ref<Transform> tZone;     // the frame that shows how high it will come; its height is counted from the lava at rest
+  Ref<Transform> tLava;     // below that: 0 is the frame's height
+  float limitY = 3;         // of the worst tide,
   float limitYFull = 4.5f;  // and of a flood, in metres
 };
 
@@ -27,8 +25,6 @@ class Lava_LavaController : public Component {
   bool IsLavaUp() const { return m_lavaUp; }         // until it has fallen
   int FloodedZone() const { return m_floodedZone; }  // from its announcement on; -1: none
   Event<int> OnFloodAnnounced;
-
-  static float HeightFactor(Lava_Difficulty difficulty);
 
  protected:
   void Wake() override { Instance = *this; }

@@ -56,5 +56,5 @@ void Lava_RiverSign::Refresh() {
   const int needed = SpeedToJump(m_river, GamePrefs::GetRebirthCount());
   m_text->Format("<icon=speed> {}", needed);
   m_text->SetColour(G67_CharacterSpeed::Instance->GetCurrentSpeed() >= static_cast<float>(needed) ? Colours::Lime
-                                                                                                   : Colours::White);
+                                                                                                  : Colours::White);
 }

@@ -24,9 +24,10 @@ void Lava_UIGame::Build() {
   });
   {
     const Inside inside(*rebirthBtn);
-    dotRebirth = Add<Image>("Ready",
-                            {.at = At::TopRight(-8, -8), .size = Vec2(34), .colour = Colours::Red, .box = {.round = 17}})
-                     .object();
+    dotRebirth =
+        Add<Image>("Ready",
+                   {.at = At::TopRight(-8, -8), .size = Vec2(34), .colour = Colours::Red, .box = {.round = 17}})
+            .object();
     dotRebirth->SetActive(false);
   }
   curZoneText = Add<Text>("Field", {.at = At::Top(212), .textSize = 44});

@@ -77,10 +77,11 @@ LavaScreen AddScreen(Object& character) {
     screen.wallet = Add<Wallet>("Wallet");
     screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
     screen.notices = Add<G67_NotifyManager>("Notices");
-    screen.floods = Add<Text>("Floods", {.at = At::Top(272), .size = {420, 60}, .textSize = 46, .colour = Colours::Amber});
+    screen.floods =
+        Add<Text>("Floods", {.at = At::Top(272), .size = {420, 60}, .textSize = 46, .colour = Colours::Amber});
     screen.floods->SetUpperCase(true);
-    auto& toolbar =
-        Add<PlinthToolBar>("Toolbar", {.at = At::Bottom(40), .gears = character.FindBelow<GearController>(Search::All)});
+    auto& toolbar = Add<PlinthToolBar>(
+        "Toolbar", {.at = At::Bottom(40), .gears = character.FindBelow<GearController>(Search::All)});
     auto& popups = Add<UIController>("Popups");
     screen.game = Add<Lava_UIGame>("Game");
     popups.uis.emplace_back(screen.game);
@@ -113,7 +114,7 @@ const CollectibleRarity_SO& RarityOn(int field) {
 }
 
 Lava_SpawnZone& AddZone(int field) {
-  constexpr float kHigh = 14;
+  constexpr float kHigh = 40;
   auto& zone = Add<Lava_SpawnZone>("Zone", {.at = {0, kHigh / 2 - 1, Bank(field) - kDepth / 2}});
   zone.m_zone = zone.With<BoxCollider>();
   zone.m_zone->SetSize({kWidth, kHigh, kDepth});
@@ -168,10 +169,10 @@ Lava_Zone AddTide(int field) {
 
 // --- The terrace ---
 
-CountdownText& AddClock(const char* title, Colour colour, Vec3 at, float yaw, Ref<AdBoard>& offer) {
+CountdownText& AddClock(const char* title, Colour colour, Vec3 at, Ref<AdBoard>& offer) {
   CountdownText* clock = nullptr;
   Ref<Object> skip;
-  auto& board = AddSignboard(title, at, yaw, {300, 230}, [&] {
+  auto& board = AddSignboard(title, at, 0, {300, 230}, [&] {
     Add<Text>({.text = title, .textSize = 34, .colour = colour});
     auto& time = Add<Text>({.text = "5:00", .textSize = 64});
     clock = &time.With<CountdownText>();
@@ -184,8 +185,9 @@ CountdownText& AddClock(const char* title, Colour colour, Vec3 at, float yaw, Re
 }
 
 TB_MusicZone& AddMusic(Object& character) {
-  auto& trigger = Add<BoxCollider>("Where the music changes", {.at = {0, kTerrace + 2, kEdge}});
-  trigger.SetSize({kWidth + 2, 9, 2});
+  constexpr float kHigh = 80;  // nobody jumps over it
+  auto& trigger = Add<BoxCollider>("Where the music changes", {.at = {0, kHigh / 2, kEdge}});
+  trigger.SetSize({kWidth + 2, kHigh, 2});
   trigger.SetTrigger();
   auto& music = trigger.With<TB_MusicZone>();
   music.m_baseIdleMusic = "lava_home";
@@ -216,8 +218,7 @@ void AddBots(PlinthBrainrot_DataController& creatures, TB_BaseReviveManager& ret
 }
 
 void AddLessons(TutorialRunner& tutorial, BrainrotCarrier& player, const LavaScreen& screen, SpeedStand& stand) {
-  auto& carry =
-      tutorial.Then<TB_CarryBrainrotStep>("Grab a creature!", [&](auto& step) { step.m_user = player; });
+  auto& carry = tutorial.Then<TB_CarryBrainrotStep>("Grab a creature!", [&](auto& step) { step.m_user = player; });
   TeachToBringHome(tutorial, carry, player);
   TeachToBuySpeed(tutorial, screen.game->m_shop->BuyButton(), stand.transform(), *screen.wallet->coins);
 }
@@ -233,7 +234,8 @@ SCENE(rising_lava) {
                            .shade = {0.62f, 0.60f, 0.78f},
                            .bounce = {0.80f, 0.48f, 0.42f},
                            .fog = kDusk,
-                           .fogDensity = 0.0026f});
+                           .fogDensity = 0.0024f,
+                           .farthest = 420});
   AddGround();
   AddScenery();
   const PlayerRig player = AddRunner();
@@ -248,6 +250,7 @@ SCENE(rising_lava) {
   auto& returns = Add<TB_BaseReviveManager>("Returns");
   returns.ShowPopup = false;
   returns.Add(carrier);
+  carrier.Get<Parkour_DeathEvent>().FallDeath = false;  // with many rebirths his own jumps would kill him
   player.character.With<FaceCamera>().m_cam = player.view;
   AddBots(creatures, returns);
   AddRebirth(screen, player.character, base);
@@ -269,14 +272,16 @@ SCENE(rising_lava) {
   field.Controller = creatures;
   field.m_celestialSeconds = kCelestialSeconds;
   field.m_celestialCountdown =
-      AddClock("Rarest ones in", Colours::Cyan, {-6.7f, kTerrace, kBasesAt - 1}, 0, screen.game->skipCelestialButton);
-  field.m_adminAbuseCountdown = AddClock("Mutation rain in", Colours::Yellow, {-10.4f, kTerrace, kBasesAt - 1}, 0,
-                                         screen.game->skipAdminButton);
+      AddClock("Rarest ones in", Colours::Cyan, {-6.7f, kTerrace, kBasesAt - 1}, screen.game->skipCelestialButton);
+  field.m_adminAbuseCountdown =
+      AddClock("Mutation rain in", Colours::Yellow, {-10.4f, kTerrace, kBasesAt - 1}, screen.game->skipAdminButton);
   field.m_rain = AddMutationRain(creatures, *screen.notices,
                                  {{-9, kTerrace, kEdge + 4}, {9, kTerrace, kEdge + 4}, {0, kTerrace, kEdge + 4}});
   field.OnAdminAbuse.Add(AddMusic(player.character), &TB_MusicZone::SetAdminMusic);
-  AddSignboard("The fastest", {10.2f, kTerrace, kBasesAt - 1}, 0, {480, 360}, [] { Add<Tsunami_LeaderBoard>("Board"); });
-  auto& stand = Add<SpeedStand>("Speed shop", {.at = {6.7f, kTerrace, kBasesAt - 1.5f}, .yaw = 180, .shop = screen.game->m_shop});
+  AddSignboard("The fastest", {10.2f, kTerrace, kBasesAt - 1}, 0, {480, 360},
+               [] { Add<Tsunami_LeaderBoard>("Board"); });
+  auto& stand =
+      Add<SpeedStand>("Speed shop", {.at = {6.7f, kTerrace, kBasesAt - 1.5f}, .yaw = 180, .shop = screen.game->m_shop});
   field.m_tutorial = Add<TutorialRunner>("Tutorial");
   AddLessons(*field.m_tutorial, carrier, screen, stand);
 }

@@ -58,8 +58,7 @@ class RisingLavaPlay : public CanyonVisit {
     if (calm || (field < 0 && place.z > 0)) return RunTo(place, near);
     if (field < 0) return LetGo(), false;
     const std::vector<Vec3> rocks = PlacesOn(field);
-    const Vec3 rock =
-        *std::ranges::min_element(rocks, {}, [here](Vec3 other) { return FlatDistance(other, here); });
+    const Vec3 rock = *std::ranges::min_element(rocks, {}, [here](Vec3 other) { return FlatDistance(other, here); });
     m_tides += RunTo(rock) && Tides().IsLavaUp();
     return false;
   }

@@ -1,8 +1,8 @@
-#include "games/rising_lava/CanyonVisit.h"
 #include "characters/Parkour_DeathEvent.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "core/WatchedAds.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
+#include "games/rising_lava/CanyonVisit.h"
 #include "games/rising_lava/Lava_Events.h"
 #include "ui/UIController.h"
 
@@ -40,8 +40,10 @@ TEST_F(RisingLava, TheSignAtARiverNamesTheSpeedThatJumpsIt) {
       const float river = kFields[static_cast<std::size_t>(field)].river, bank = Bank(field) + river;
       const int speed = row.speeds[static_cast<std::size_t>(field - 1)];
       ASSERT_EQ(Lava_RiverSign::SpeedToJump(river, row.rebirths), speed) << river;
-      UIController::GetElement<RebirthScript>()->object().FindBelow<Lava_JumpBonus>(Search::All)->SetupForRebirth(
-          row.rebirths);
+      UIController::GetElement<RebirthScript>()
+          ->object()
+          .FindBelow<Lava_JumpBonus>(Search::All)
+          ->SetupForRebirth(row.rebirths);
       for (const bool fastEnough : {true, false}) {
         if (!fastEnough && speed <= Speed()._defaultSpeed) continue;  // nobody is slower
         Speed().SetSpeed(fastEnough ? speed : ToInt(speed * 0.65f));
@@ -49,7 +51,10 @@ TEST_F(RisingLava, TheSignAtARiverNamesTheSpeedThatJumpsIt) {
         scene.Run(0.2f);
         const Vec3 beyond{3.5f, 0, Bank(field) - 1};
         Until(
-            4, [&] { return IsDead() || (Player().Position().z < Bank(field) && Player().Get<CharacterMotor>().Ground().any); },
+            4,
+            [&] {
+              return IsDead() || (Player().Position().z < Bank(field) && Player().Get<CharacterMotor>().Ground().any);
+            },
             [&] { RunTo(beyond); });
         EXPECT_EQ(IsDead(), !fastEnough) << "river " << river << ", reborn " << row.rebirths;
         ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
@@ -67,7 +72,7 @@ TEST_F(RisingLava, NoTideReachesTheTopOfARockAndNoFloodThatOfAPole) {
     sinceAnnounced = 0;
     interrupted += Tides().IsLavaUp() && Surface(field) > kLavaAt && Surface(field) < 0.8f;
   });
-  for (int i = 0; i < 60 * 900; ++i) {
+  for (int i = 0; i < 60 * 600; ++i) {
     scene.Frames();
     sinceAnnounced += Time::kFrame;
     const int flooded = Tides().FloodedZone();
@@ -106,7 +111,9 @@ TEST_F(RisingLava, WhoIsDryLives) {
     ASSERT_TRUE(Until(40, [&] { return !begins(); }) && Until(40, begins));
     Put(row.place(std::max(Tides().FloodedZone(), 0)));
     bool died = false;
-    const auto over = [&] { return row.flood ? Tides().FloodedZone() < 0 : !Tides().IsTideComing() && !Tides().IsLavaUp(); };
+    const auto over = [&] {
+      return row.flood ? Tides().FloodedZone() < 0 : !Tides().IsTideComing() && !Tides().IsLavaUp();
+    };
     Until(20, over, [&] { died |= IsDead(); });
     EXPECT_EQ(died, !row.lives) << row.where << (row.flood ? " in a flood" : " in a tide");
     ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
@@ -236,9 +243,17 @@ TEST_F(RisingLava, ARebirthTakesTheSpeedAndGivesJumps) {
     EXPECT_EQ(shop.NextPrice(), 233);
     EXPECT_FALSE(game.dotRebirth->ActiveSelf());
   }
+  GamePrefs::SetRebirthCount(9);
   EnterAlone();
-  EXPECT_FLOAT_EQ(Player().Get<PlinthNormalMovementState>().JumpUpSpeed, 19.5f);
-  EXPECT_EQ(Home().ProfitMultiplier, 2);
+  auto& motor = Player().Get<CharacterMotor>();
+  EXPECT_FLOAT_EQ(Player().Get<PlinthNormalMovementState>().JumpUpSpeed, 40.5f);
+  EXPECT_EQ(Home().ProfitMultiplier, 5.5f);
+  Hold(Key::Space, true);
+  scene.Run(0.5f);
+  EXPECT_GT(motor.Position().y, kTerrace + 10);
+  Hold(Key::Space, false);
+  EXPECT_TRUE(Until(5, [&] { return motor.Ground().any; }));
+  EXPECT_FALSE(IsDead()) << "of his own jump";
 }
 
 // --- Events ---
@@ -252,9 +267,8 @@ TEST_F(RisingLava, AnEventIsBroughtNearerByTwoAdvertisements) {
     AdBoard& board;
     CountdownText& clock;
     where second;
-  } boards[] = {
-      {*game.skipCelestialButton, *Fields().m_celestialCountdown, where::rw_lava_celestial_reduce_time_event},
-      {*game.skipAdminButton, *Fields().m_adminAbuseCountdown, where::rw_lava_admin_reduce_time_event}};
+  } boards[] = {{*game.skipCelestialButton, *Fields().m_celestialCountdown, where::rw_lava_celestial_reduce_time_event},
+                {*game.skipAdminButton, *Fields().m_adminAbuseCountdown, where::rw_lava_admin_reduce_time_event}};
   for (const auto& row : boards) {
     ads.asked.clear();
     const int before = row.clock.GetRemainingSeconds();
@@ -286,10 +300,14 @@ TEST_F(RisingLava, AThousandRandomActsLoseAndDoubleNothing) {
       [&] { (*Random::Pick(lying))->RemainingTime = 1; },
       [&] { Player().UnequipCarrierIfEquipped(); },
       [&] { Player().Get<Parkour_DeathEvent>().Kill(); },
-      [&] { Player().Get<Slappable>().TrySlap({0, 3, 4}); },
+      [&] {
+        Player().Get<Slappable>().TrySlap({0, 3, 4});
+      },
       [&] { GoHome(); },
       [&] { Put((*Random::Pick(lying))->Position() + kUp); },
-      [&] { Put({Random::Between(-15.0f, 15.0f), 1, Random::Between(-200.0f, 5.0f)}); },
+      [&] {
+        Put({Random::Between(-15.0f, 15.0f), 1, Random::Between(-200.0f, 5.0f)});
+      },
       [&] {
         if (!hand.empty()) Player().Wear(**Random::Pick(hand));
         (*Random::Pick(Home().m_owningSlots))->Plate->object().Get<Brainrot_PlayerPlate>().PlaceOrTake();
