@@ -159,6 +159,13 @@ std::vector<Ref<Floor_AICharacter>> AddRacers(AIPetRandomizer& group) {
 
 // --- All of it ---
 
+// All of it is there again for the next run.
+void LetPay(Pickups& things, Object& player, MoneyController& money, double worth, BaseFloorGameManager& floor) {
+  things.m_collector = player.transform();
+  things.OnTaken.Add(money, [&money, worth](int) { money.AddMoney(worth); });
+  floor.OnRunAgain.Add(things, &Pickups::PutAll);
+}
+
 Floor_MapController& AddRooms(const Looks& looks, Object& player, const RaceScreen& screen,
                               BaseFloorGameManager& floor) {
   auto& rooms = Add<Floor_MapController>("Rooms");
@@ -170,11 +177,10 @@ Floor_MapController& AddRooms(const Looks& looks, Object& player, const RaceScre
   rooms.m_raceBar = screen.progress->Get<RaceIconBar>();
   for (std::size_t i = 0; i < looks.size(); ++i) {
     const RoomLook& look = *looks[i];
-    const Room room = AddRoom(look, kRooms[i].coin);
+    const Room room = AddRoom(look);
     room.layout.object().SetActive(i == 0);
-    room.coins.m_player = player.transform();
-    room.coins.m_wallet = screen.rewards.wallet;
-    floor.OnRunAgain.Add(room.coins, &Floor_Coins::GrowBack);
+    LetPay(room.coins, player, *screen.rewards.wallet->coins, kRooms[i].coin, floor);
+    LetPay(room.gems, player, *screen.rewards.wallet->gems, 1, floor);
     rooms.mapData.push_back({.m_locationName = look.name,
                              .m_cupsRequired = kRooms[i].price,
                              .m_locationGameObject = room.layout.object(),

@@ -136,18 +136,22 @@ void AddTerrace(const RoomLook& look) {
 
 // --- What lies and stands about ---
 
-Floor_Coins& AddCoins(int gems, double worth) {
+Pickups& AddCoins() {
   constexpr int kCoins = 48;
-  Floor_Coins::Settings settings{.worth = worth};
+  std::vector<Vec3> spots;
   for (int i = 0; i < kCoins; ++i) {
     const float x = 20 + (track::kLength - 30) * static_cast<float>(i) / (kCoins - 1);
-    settings.coins.push_back({x, 0, track::LaneAt(x)});
+    spots.push_back({x, 0, track::LaneAt(x)});
   }
-  for (int i = 0; i < gems; ++i) {
-    const float aside = i < track::kPieces ? 0 : i < 2 * track::kPieces ? 2.0f : -2.0f;
-    settings.gems.push_back(track::PieceAt(i % track::kPieces) + Vec3(aside, track::kTop, 0));
-  }
-  return Add<Floor_Coins>("Coins", settings);
+  return Add<Pickups>("Coins", {.spots = spots});
+}
+
+Pickups& AddGems(int count) {
+  constexpr float kAside[] = {0, 2, -2};
+  std::vector<Vec3> spots;
+  for (int i = 0; i < count; ++i)
+    spots.push_back(track::PieceAt(i % track::kPieces) + Vec3(kAside[i / track::kPieces], track::kTop, 0));
+  return Add<Pickups>("Gems", {.model = "gem", .size = 1.1f, .spots = spots});
 }
 
 void AddPlaces(std::vector<Ref<Transform>>& places, std::initializer_list<float> along, float side) {
@@ -159,7 +163,7 @@ void AddPlaces(std::vector<Ref<Transform>>& places, std::initializer_list<float>
 
 }  // namespace
 
-Room AddRoom(const RoomLook& look, double coin) {
+Room AddRoom(const RoomLook& look) {
   auto& layout = Add<MapLayout>(look.name);
   const Inside inside(layout);
   AddFloor(look);
@@ -174,5 +178,5 @@ Room AddRoom(const RoomLook& look, double coin) {
   AddPlaces(layout.m_skinPos, {-25}, -1);
   layout.m_petIds = look.pets;
   layout.m_skinIds = look.skins;
-  return {layout, AddCoins(look.gems, coin)};
+  return {layout, AddCoins(), AddGems(look.gems)};
 }

@@ -2,8 +2,8 @@
 
 #include "collections/zones/MapLayout.h"
 #include "engine/graphics/Surroundings.h"
-#include "games/floor_race/Floor_Coins.h"
 #include "games/floor_race/Track.h"
+#include "props/Pickups.h"
 
 #include <array>
 
@@ -25,6 +25,7 @@ extern const RoomLook kLivingRoom, kKitchen, kBathroom, kLaundry;
 
 struct Room {
   MapLayout& layout;
-  Floor_Coins& coins;
+  Pickups& coins;  // along the track
+  Pickups& gems;   // beside it, on the furniture
 };
-Room AddRoom(const RoomLook& look, double coin);
+Room AddRoom(const RoomLook& look);

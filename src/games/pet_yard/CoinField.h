@@ -2,7 +2,7 @@
 
 #include "characters/PlinthStat.h"
 #include "collections/Wallet.h"
-#include "engine/effects/Particles.h"
+#include "props/Pickups.h"
 
 // A part of the lawn on which things lie that the player collects: coins, now and then a gem or a cup. They grow back.
 class CoinField : public Component {
@@ -19,19 +19,12 @@ class CoinField : public Component {
   Ref<PlinthStat> m_worth;  // of a coin, before his pets
 
  protected:
-  void Frame() override;
-  void LateFrame() override;
+  void Wake() override;
 
  private:
   enum Kind { Coin, Gem, Cup, Kinds };
-  struct Spot {
-    Vec3 at{0};
-    Kind kind = Coin;
-    float growsIn = 0;  // seconds; 0: it is there
-  };
-  void Collect(Spot& spot);
+  void Pay(int kind);
+  void GrowBack(int spot);
 
-  std::vector<Spot> m_spots;
-  std::vector<Mat4> m_matrices[Kinds];
-  Ref<Particles> m_glitter;
+  Ref<Pickups> m_things[Kinds];
 };
