@@ -1,12 +1,9 @@
 #pragma once
 
-#include "engine/interface/Text.h"
+#include "ui/NoticeRing.h"
 
-#include <string>
-#include <vector>
-
-// The toasts: short messages that vanish by themselves. While all slots are taken, further ones are dropped.
-class UINotify : public Component {
+// The toasts.
+class UINotify : public NoticeRing {
  public:
   static inline Ref<UINotify> Instance;
 
@@ -15,12 +12,10 @@ class UINotify : public Component {
   static constexpr const char* NOT_ENOUGH_CUP = "Not enough cups!";
   static constexpr const char* BAG_FULL = "Your bag is full!";
 
+  UINotify() : NoticeRing(1.5f) {}
   void Build();
 
-  std::vector<Ref<Object>> notifies;  // the slots
-  std::vector<Ref<Text>> txtNotifies;  // the text of each
-
-  void ShowNotify(std::string_view text);
+  void ShowNotify(std::string_view text) { ShowNotice(text); }
   void ShowNotEnoughMoney() { ShowNotify(NOT_ENOUGH_MONEY); }
   void ShowNotEnoughGem() { ShowNotify(NOT_ENOUGH_GEM); }
   void ShowNotEnoughCup() { ShowNotify(NOT_ENOUGH_CUP); }
@@ -28,8 +23,4 @@ class UINotify : public Component {
 
  protected:
   void Wake() override;
-
- private:
-  std::size_t nextIndex = 0;
-  std::vector<bool> busy;
 };
