@@ -1,6 +1,6 @@
 #include "games/base_stealing/CharacterInfoHolder.h"
 
-#include "core/AudioManager.h"
+#include "games/base_stealing/Pilferix_AudioManager.h"
 
 void CharacterInfoHolder::AddUpperBodyLayerUse(int users) {
   m_upperBodyUsers += users;
@@ -37,6 +37,6 @@ void CharacterInfoHolder::SetGroundedListener(bool listens) {
   m_characterActor->OnGroundedChanged.Remove(*this);
   if (!listens) return;
   m_characterActor->OnGroundedChanged.Add(*this, [](bool) {
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound("bounce");
+    if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayGravityCoil();
   });
 }

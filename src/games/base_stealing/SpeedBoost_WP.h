@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/base_stealing/BaseWeapon.h"
+#include "games/base_stealing/Pilferix_AudioManager.h"
 
 // Makes its holder faster.
 class SpeedBoost_WP : public BaseWeapon {
@@ -11,7 +12,7 @@ class SpeedBoost_WP : public BaseWeapon {
   void Show() override {
     BaseWeapon::Show();
     Add(1);
-    if (Owner().IsPlayer()) PlayNearby("upgrade");
+    if (Owner().IsPlayer() && Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlaySpeedCoil();
   }
   void Hide() override {
     BaseWeapon::Hide();

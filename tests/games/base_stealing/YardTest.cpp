@@ -2,16 +2,19 @@
 
 #include "characters/PlayerView.h"
 #include "characters/PlinthBrain.h"
+#include "core/AdsManager.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "games/base_stealing/BaseWeapon.h"
 #include "games/base_stealing/BrainrotSpawnerManager.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"
+#include "games/base_stealing/ButtonInteract.h"
 #include "games/base_stealing/NormalMovement.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Reward_BaseSlot.h"
 #include "games/base_stealing/Reward_LockedBase.h"
 #include "games/base_stealing/SlapHittable.h"
+#include "games/base_stealing/UIGamePlay.h"
 
 namespace {
 
@@ -87,6 +90,34 @@ TEST_F(YardTest, PlatesPayWhatCreaturesEarn) {
   scene.Run(0.3f);
   EXPECT_EQ((Money() - before - 36) % 24, 0);
   EXPECT_GE(Money() - before - 36, 2 * 24);
+}
+
+// Wherever it stands, the button over it leaves those of the screen free.
+TEST_F(YardTest, WhatCanBeUsedHidesNoButton) {
+  OpenYardAlone();
+  const auto bounds = [](const Object& element) {
+    const Rect& rect = *element.rect();
+    return std::pair(Vec2(rect.transform().ToWorld(Vec3(rect.Min(), 0))),
+                     Vec2(rect.transform().ToWorld(Vec3(rect.Max(), 0))));
+  };
+  BaseBrainrot& creature = Put(House(1), 3);
+  int seen = 0;
+  for (const Vec3 from : {Vec3(1.5f, 0, 0), Vec3(0, 0, 2), Vec3(-1, 0, -1.8f)})
+    for (int yaw = 0; yaw < 360; yaw += 30) {
+      MoveTo(Player(), creature.Position() + from + kUp * 0.1f);
+      PlayerView::Instance->m_yaw = static_cast<float>(yaw);
+      scene.Run(0.7f);
+      const auto* marked = FindInScene<ButtonInteract>();
+      if (!marked) continue;
+      ++seen;
+      const auto [low, high] = bounds(marked->buttonInteract->object());
+      for (const auto* button : UIGamePlay::Instance->object().FindAllBelow<ButtonEffectLogic>()) {
+        const auto [from, to] = bounds(button->object());
+        const bool apart = high.x <= from.x || to.x <= low.x || high.y <= from.y || to.y <= low.y;
+        EXPECT_TRUE(apart) << button->object().Name() << " at " << yaw;
+      }
+    }
+  EXPECT_GT(seen, 20);
 }
 
 // --- Doors ---
@@ -315,6 +346,40 @@ TEST_F(YardTest, BotsWishWhatIsUrgentFirst) {
   loot.Interact(den, false);
   EXPECT_TRUE(becomes("bring loot home"));
   EXPECT_TRUE(Until(25, [&] { return loot.OwnerBase() == &den; }));
+}
+
+TEST_F(YardTest, BotsWishWhatTheFactsAllow) {
+  OpenYardAlone();
+  Random::Seed(2);
+  auto& bot = Bot(1).Get<HeistBot>();
+  BaseManager& den = House(1);
+  const auto fill = [&den](int creatures) {
+    Empty(den);
+    for (int i = 0; i < creatures; ++i) Put(den, i);
+  };
+  for (std::size_t i = 0; i < 6; ++i) Empty(House(i));
+  House(3).Unlock();
+  den.Unlock();
+  den.Lock(3600, false);
+  Bot(1).Get<BotBrain>().Enable();
+  const struct {
+    const char* fact;
+    int own, others;  // creatures
+    const char* comes;
+    std::set<std::string> never;
+  } rows[] = {{"nothing to steal", 2, 0, "buy", {"steal", "sell the weakest", "lock"}},
+              {"an open house", 2, 3, "steal", {"sell the weakest", "lock"}},
+              {"no room", 17, 3, "sell the weakest", {"buy", "steal", "lock"}}};
+  for (const auto& row : rows) {
+    fill(row.own);
+    Empty(House(3));
+    for (int i = 0; i < row.others; ++i) Put(House(3), i);
+    bot.OnExit();
+    EXPECT_TRUE(Until(200, [&] {
+      EXPECT_FALSE(row.never.contains(bot.Busy())) << row.fact << ": " << bot.Busy();
+      return bot.Busy() == std::string(row.comes);
+    })) << row.fact;
+  }
 }
 
 TEST_F(YardTest, BotsUseTheirBestWeaponAndHitNobodyElse) {
@@ -552,6 +617,25 @@ TEST_F(YardPlay, NeedsNoNetworkAndNoAdvertisement) {
   GamePrefs::SetNoInternetCheckOn(false);
   InitGame::LoadCompleted = true;
   PlayUntilTheFirstRebirth();
+}
+
+// The game stands still meanwhile, also on its way home.
+TEST_F(YardPlay, NobodyLeavesBeforeHisAdvertisementIsOver) {
+  GamePrefs::SetPilferixFirstLaunch(false);
+  GamePrefs::SetInterstitialOn(false);
+  Open("home");
+  scene.Run(0.5f);
+  ComeFromHome();
+  ConsentManager::Initialized = InitGame::InitAds = true;
+  ASSERT_TRUE(Until(10, [] { return AdsManager::reward_status == ads_status::loaded; }));
+  MiniGameLauncher::BackToHome();
+  scene.Run(0.9f);
+  House(0).rewardSlot[0]->m_pad->OnEmpty.Raise();
+  EXPECT_TRUE(Until(20, [] { return GamePrefs::IsRewardSlotUnlocked(0); }));
+  EXPECT_EQ(SceneName(), "base_stealing");
+  scene.Run(1);
+  Do("tap Close advertisement");
+  EXPECT_TRUE(Until(5, [] { return SceneName() == "home"; }));
 }
 
 // Only by what he touches.
