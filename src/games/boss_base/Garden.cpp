@@ -37,6 +37,14 @@ void AddHouse(const VillainHouse& villain, const Place& garden) {
   for (const float side : {-1.0f, 1.0f})
     AddFence({side * (kWide / 2 + 0.2f), 0, (kGate + kHouseAt) / 2}, {0.5f, kFence, kDeep}, villain.colour);
   AddFence({0, 0, kHouseAt - 0.3f}, {kWide + 0.9f, kFence, 0.5f}, villain.colour);
+  for (const float side : {-1.0f, 1.0f}) {
+    auto& ornament = Add<Figure>("Ornament", {.model = "houses/" + villain.model + "-garden",
+                                              .at = {side * (kWide / 2 - 1.4f), 0, kGate - 2},
+                                              .scale = {side, 1, 1}});
+    auto& body = ornament.With<BoxCollider>();
+    body.SetSize({1.2f, 2, 1.2f});
+    body.SetCentre(kUp);
+  }
   auto& house = Add<Figure>("House", {.model = "houses/" + villain.model, .at = {0, 0, kHouseAt}});
   auto& body = house.With<BoxCollider>();
   body.SetSize({15, 9, 9});

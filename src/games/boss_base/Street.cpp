@@ -88,10 +88,19 @@ void AddGate() {
                    [] { Add<Text>({.text = "VILLAIN STREET", .textSize = 190, .colour = Colours::Pink}); });
 }
 
+bool IsBeforeGarden(float x, float z) {
+  for (int house = 1; house < Last(); ++house)
+    if (const Vec3 garden = Garden(house).at; garden.x * x > 0 && std::abs(garden.z - z) < kGarden / 2 + 1) return true;
+  return false;
+}
+
+// On the left and on the right in turn, but never in the way of a view.
 void AddLamps() {
-  int lamp = 0;
-  for (float z = kBegins - 9; z > kEnds; z -= 15)
-    Add<Figure>("Lamp", {.model = "street-lamp", .at = {(++lamp % 2 ? 1.0f : -1.0f) * (kHalfWidth - 0.9f), 0, z}});
+  float side = 1;
+  for (float z = kBegins - 9; z > kEnds; z -= 13, side = -side) {
+    const float x = (IsBeforeGarden(side, z) ? -side : side) * (kHalfWidth - 0.9f);
+    if (!IsBeforeGarden(x, z)) Add<Figure>("Lamp", {.model = "street-lamp", .at = {x, 0, z}});
+  }
 }
 
 }  // namespace

@@ -5,13 +5,15 @@
 
 namespace {
 constexpr float kAbove = 3;
-constexpr float kButtons = 150;      // beside which a marker at the edge waits
-constexpr float kLooksEvery = 0.5f;  // seconds
+constexpr float kBeside = 150, kBelow = 420;  // of the screen, for its buttons
+constexpr float kLooksEvery = 0.5f;           // seconds
 }  // namespace
 
 void StreetGoal::Wake() {
   m_marker = AddObject("Marker");
-  MarkGoal(*m_marker, {.icon = "star", .colour = Colours::Green}).freeAtRight = kButtons;
+  auto& marker = MarkGoal(*m_marker, {.icon = "star", .colour = Colours::Green});
+  marker.freeAtLeft = marker.freeAtRight = kBeside;
+  marker.freeAtBottom = kBelow;
   m_marker->SetActive(false);
   Every(kLooksEvery, &StreetGoal::Choose);
 }
