@@ -9,6 +9,7 @@ class SpeedStand : public Component {
     Vec3 at{0};
     float yaw = 0;
     Ref<TB_UIShopSpeed> shop;
+    const char* model = "gear-stand";
   };
   void Build(const Settings& settings);
 };

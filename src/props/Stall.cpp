@@ -7,7 +7,7 @@ void Stall::Build(const Settings& settings) {
   transform().SetLocalPosition(settings.at);
   transform().SetLocalEulerAngles({0, settings.yaw, 0});
   transform().SetLocalScale(0.8f);
-  Add<Figure>("Stall", {.model = "gear-stand"});
+  Add<Figure>("Stall", {.model = settings.model});
   auto& body = With<BoxCollider>();
   body.SetSize({2.6f, 2.2f, 1.2f});
   body.SetCentre({0, 1.1f, 0.1f});

@@ -12,7 +12,8 @@ class Stall : public Component {
   struct Settings {
     Vec3 at{0};
     float yaw = 0;
-    std::string offers;              // the name on its button
+    std::string offers;  // the name on its button
+    std::string model = "gear-stand";
     std::vector<std::string> shown;  // up to three models on its counter,
     float shownSize = 0.95f;
     float shownYaw = 0;

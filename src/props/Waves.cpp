@@ -2,7 +2,6 @@
 
 #include "characters/KillingTags.h"
 #include "engine/effects/Particles.h"
-#include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 
 namespace {
@@ -55,8 +54,15 @@ MeshData Water(float width) {
   return water;
 }
 
-// Tells from afar how fast it is.
-MeshData Face(float speed) {
+const MaterialRef& Rushing() {
+  static const MaterialRef material = Material::Make(
+      {.texture = Textures::Noise(Colours::White, Colour::Hex(0xA9C3EC)), .scroll = {0.04f, -0.8f}, .glow = 0.55f});
+  return material;
+}
+
+}  // namespace
+
+MeshData AngryFace(float speed) {
   const bool sleepy = speed <= kSleepy, furious = speed >= kFurious;
   const Colour dark = Colour::Hex(0x0E1740);
   MeshData face;
@@ -89,13 +95,7 @@ MeshData Face(float speed) {
   return face;
 }
 
-const MaterialRef& Rushing() {
-  static const MaterialRef material = Material::Make(
-      {.texture = Textures::Noise(Colours::White, Colour::Hex(0xA9C3EC)), .scroll = {0.04f, -0.8f}, .glow = 0.55f});
-  return material;
-}
-
-}  // namespace
+void ShowWater(MeshRenderer& on, float width) { on.Show(Water(width)).SetMaterial(Rushing()); }
 
 float WallOfWater::SpeedOf(GTS_TsunamiType type) { return kSpeeds.at(static_cast<std::size_t>(type)); }
 
@@ -106,8 +106,8 @@ void WallOfWater::Build(const Settings& settings) {
   body.SetSize({settings.width, kHeight, kThickness});
   body.SetCentre({0, kAboveGround + kHeight / 2, 0});
   body.SetTrigger();
-  With<MeshRenderer>().Show(Water(settings.width)).SetMaterial(Rushing());
-  Add<MeshRenderer>("Face").Show(Face(speed)).Values().Set(Property::Glow, 0.8f);  // the sun is behind it
+  ShowWater(With<MeshRenderer>(), settings.width);
+  Add<MeshRenderer>("Face").Show(AngryFace(speed)).Values().Set(Property::Glow, 0.8f);  // the sun is behind it
   Add<Particles>("Spray", {.effect = "spray", .at = {0, kHeight, 1}, .scale = settings.width / 32, .plays = true});
 
   auto& wave = With<GTS_Tsunami>();

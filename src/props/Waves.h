@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/graphics/MeshRenderer.h"
 #include "gameplay/waves/GTS_TsunamiPool.h"
 
 // A wall of water: whom it touches, it kills. Its front looks to +z. It passes over the ground at the height of a knee,
@@ -16,6 +17,11 @@ class WallOfWater : public Component {
 
   static float SpeedOf(GTS_TsunamiType type);  // metres a second
 };
+
+// What waves are made of, without harm and as large as you like; and the face that tells how fast something is: 6 m
+// high, towards +z.
+void ShowWater(MeshRenderer& on, float width);
+MeshData AngryFace(float speed);
 
 // All fourteen kinds, ready to be sent:
 //

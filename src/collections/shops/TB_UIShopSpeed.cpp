@@ -9,8 +9,8 @@
 #include "ui/ShortNumber.h"
 
 void TB_UIShopSpeed::Build() {
-  AddDialog({.title = "Speed", .colour = Colours::Blue, .gap = 18}, [this] {
-    m_speedText = Add<Text>("Speed", {.text = "20", .textSize = 64, .colour = Colours::Cyan});
+  AddDialog({.title = "Speed", .colour = Colours::Blue, .gap = 12}, [this] {
+    m_speedText = Add<Text>("Speed", {.text = "20", .textSize = 50, .colour = Colours::Cyan});
     for (int pack = 0; pack < static_cast<int>(kPacks.size()); ++pack) AddOffer(pack);
   });
 }
@@ -18,14 +18,14 @@ void TB_UIShopSpeed::Build() {
 void TB_UIShopSpeed::AddOffer(int pack) {
   Offer& offer = m_offers[static_cast<std::size_t>(pack)];
   const int levels = kPacks[static_cast<std::size_t>(pack)];
-  Add<Row>("Offer", {.gap = 14, .padding = 12, .colour = Colours::Slate.WithAlpha(0.12f), .box = {.round = 28}}, [&] {
-    Add<Column>("What", {.size = {130, 96}, .gap = 0}, [&] {
-      Add<Text>({.text = "+" + std::to_string(levels), .textSize = 48, .colour = Colours::Lime});
+  Add<Row>("Offer", {.gap = 14, .padding = 8, .colour = Colours::Slate.WithAlpha(0.12f), .box = {.round = 28}}, [&] {
+    Add<Column>("What", {.size = {130, 86}, .gap = 0}, [&] {
+      Add<Text>({.text = "+" + std::to_string(levels), .textSize = 44, .colour = Colours::Lime});
       offer.next = Add<Text>("Then", {.text = " ", .textSize = 28, .colour = Colours::Slate});
     });
-    offer.buy = Add<ButtonEffectLogic>("Buy", {.size = {220, 96}, .text = " ", .colour = Colours::Amber});
+    offer.buy = Add<ButtonEffectLogic>("Buy", {.size = {220, 86}, .text = " ", .colour = Colours::Amber});
     offer.ads.m_button =
-        Add<ButtonEffectLogic>("Watch", {.size = {160, 96}, .text = "0/1", .icon = "film", .colour = Colours::Green});
+        Add<ButtonEffectLogic>("Watch", {.size = {160, 86}, .text = "0/1", .icon = "film", .colour = Colours::Green});
   });
   offer.ads.m_text = offer.ads.m_button->Label();
   offer.ads.m_adAmount = kPackAds[static_cast<std::size_t>(pack)];

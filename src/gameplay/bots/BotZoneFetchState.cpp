@@ -4,8 +4,9 @@
 #include "gameplay/bots/TB_PutBrainrotState.h"
 
 namespace {
-constexpr float kSlippedOff = 1.6f;  // metres: it has run too fast, or was pushed
-}
+constexpr float kSlippedOff = 1.6f, kOffNarrow = 0.7f;  // metres: it has run too fast, or was pushed
+constexpr float kBrakesAt = 2, kSlowest = 0.2f;
+}  // namespace
 
 void BotZoneFetchState::OnEnter() {
   BotFetchState::OnEnter();
@@ -23,14 +24,15 @@ void BotZoneFetchState::OnEnter() {
 void BotZoneFetchState::OnTick(float dt) {
   if (m_miniState == MiniState::WAITING) Wait(dt);
   if (m_miniState == MiniState::WAITING) return SetMoveDirection(kZero);
-  if (IsNear(m_currentDestination, 0.5f, 10))
-    Arrive();
-  else
-    UpdateJumpInput();
+  if (IsNear(m_currentDestination, 0.5f, 10)) return Arrive();
+  if (m_isNarrow && m_miniState == MiniState::MOVING)
+    m_brain->m_inputHolder->Move *=
+        std::clamp(FlatDistance(m_currentDestination, Position()) / kBrakesAt, kSlowest, 1.0f);
+  UpdateJumpInput();
 }
 
 void BotZoneFetchState::Wait(float dt) {
-  if (FlatDistance(Position(), m_currentDestination) > kSlippedOff) {
+  if (FlatDistance(Position(), m_currentDestination) > (m_isNarrow ? kOffNarrow : kSlippedOff)) {
     m_miniState = MiniState::MOVING;
     return;
   }
@@ -97,7 +99,10 @@ void BotZoneFetchState::GoTo(Vec3 place, MiniState state) {
 
 void BotZoneFetchState::TurnBack() {
   m_turnedBack = true;
-  if (!m_restsOnWay) return GoTo(m_home->Position(), MiniState::GOING_HOME);
+  if (!m_restsOnWay) {  // past the lookout, or it would run against what stands beside the field
+    m_currentZone = -1;
+    return GoTo(m_waitingLine->Position(), MiniState::MOVING);
+  }
   m_currentZone = StockedField::Instance->ZoneAt(Position());  // its creature may have lain in another one
   GoTo(SafePlace(m_currentZone), MiniState::MOVING);
 }

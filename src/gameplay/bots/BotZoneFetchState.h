@@ -15,6 +15,7 @@ class BotZoneFetchState : public BotFetchState {
 
   int m_farthest = 7;         // zone that it goes to
   bool m_restsOnWay = false;  // also on the way home; else it runs
+  bool m_isNarrow = false;    // where it is safe: who is fast has to brake before it
 
   void OnEnter() override;
   void OnTick(float dt) override;

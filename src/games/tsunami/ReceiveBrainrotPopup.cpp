@@ -1,0 +1,31 @@
+#include "games/tsunami/ReceiveBrainrotPopup.h"
+
+#include "engine/maths/Random.h"
+
+void ReceiveBrainrotPopup::Build() {
+  AddDialog({.title = "A present!", .colour = Colours::Purple, .closes = false}, [this] {
+    m_image = Add<Image>({.size = Vec2(260), .sprite = "gift"});
+    m_name = Add<Text>({.text = " ", .textSize = 44});
+    m_acceptButton =
+        Add<ButtonEffectLogic>("Accept", {.size = {260, 104}, .text = "Take it", .colour = Colours::Green});
+  });
+}
+
+void ReceiveBrainrotPopup::SetData(const TsunamiBrainrot_Data& data) {
+  m_currentData = &data;
+  m_image->SetSprite(data.Data.Icon);
+  m_name->SetText(data.Data.Name);
+  m_name->SetColour(data.Data.Rarity->m_rarityColor);
+}
+
+void ReceiveBrainrotPopup::ShowRandomReward() {
+  const Brainrot_DataSO& kinds = *PlinthBrainrot_DataController::Instance->BrainrotDataSO;
+  SetData(*kinds.Find(*Random::Pick(kinds.m_rarityWeights.at(1).RarityWeight.m_ids)));
+  After(1, [this] { Show(); });
+}
+
+void ReceiveBrainrotPopup::Accept() {
+  if (!isShow || !m_currentData) return;
+  m_user->AddToToolbarAndEquip(PlinthBrainrot_DataController::Instance->SpawnBrainrot(*m_currentData));
+  Hide();
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "gameplay/creatures/BrainrotCarrier.h"
+#include "gameplay/creatures/PlinthBrainrot_DataController.h"
+#include "ui/BasePopup.h"
+
+// Hands the player a creature as a present.
+class ReceiveBrainrotPopup : public BasePopup {
+ public:
+  Ref<BrainrotCarrier> m_user;
+  Ref<ButtonEffectLogic> m_acceptButton;
+
+  void Build();
+  void Init() override { m_acceptButton->OnClick.Add(*this, &ReceiveBrainrotPopup::Accept); }
+  void SetData(const TsunamiBrainrot_Data& data);
+  void ShowRandomReward();  // after a moment: an uncommon one
+  void Accept();
+
+ private:
+  const TsunamiBrainrot_Data* m_currentData = nullptr;
+  Ref<Image> m_image;
+  Ref<Text> m_name;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "gameplay/MRecPopup.h"
+#include "gameplay/MotorTriggerZone.h"
+
+// Opens the glass tunnel for this visit, for an advertisement.
+class UnlockVIPPopup : public MRecPopup {
+ public:
+  Ref<ButtonEffectLogic> m_unlockButton;
+
+  void Build();
+  void Init() override;
+  void Hide() override;
+  void SetSafeZones(const std::vector<Ref<Object>>& objects) { m_safeZones = objects; }
+  void Unlock();
+
+ private:
+  std::vector<Ref<Object>> m_safeZones;  // what goes
+};
+
+// Before the tunnel.
+class TB_VIPZone : public MotorTriggerZone {
+ public:
+  Ref<UnlockVIPPopup> m_popup;
+  std::vector<Ref<Object>> m_safeZones;  // its doors, and this zone: once it is open, nobody is asked again
+
+ protected:
+  void OnInteract() override {
+    m_popup->SetSafeZones(m_safeZones);
+    m_popup->Show();
+  }
+};

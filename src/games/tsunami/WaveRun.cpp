@@ -1,0 +1,268 @@
+#include "games/tsunami/WaveRun.h"
+
+#include "characters/DeathStateInitializer.h"
+#include "characters/PlayerSpawnReset.h"
+#include "characters/SlapVibration.h"
+#include "collections/widgets/Tsunami_LeaderBoard.h"
+#include "core/OwnSaves.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Lists.h"
+#include "engine/models/Figure.h"
+#include "gameplay/ProximityAnchor.h"
+#include "gameplay/creatures/CreatureLessons.h"
+#include "gameplay/creatures/TB_BaseReviveManager.h"
+#include "gameplay/waves/GTS_TsunamiDespawnZone.h"
+#include "games/tsunami/RunScreen.h"
+#include "games/tsunami/TB_GameController.h"
+#include "games/tsunami/TB_GetBrainrotState.h"
+#include "games/tsunami/WaveAlarm.h"
+#include "props/FetchingBot.h"
+#include "props/GearStand.h"
+#include "props/MutationRain.h"
+#include "props/Shield.h"
+#include "props/Signboard.h"
+#include "props/SpeedStand.h"
+#include "ui/GoalMarker.h"
+#include "ui/IndicatorController.h"
+
+namespace {
+
+constexpr int kCarries = 2;  // the player, at a time
+constexpr Vec3 kTunnelEntrance{GlassTunnel::kFrom + GlassTunnel::kWidth / 2, 0, 10};
+constexpr struct {
+  const char* model;
+  float x, lookout, speed;
+  int farthest;  // strip: who is slow doesn't dare to go far
+  Colour colour;
+} kNeighbours[] = {{"cat", -30, -3.6f, 11, 4, Colours::Pink},
+                   {"penguin", -15, -1.3f, 13, 5, Colours::Mint},
+                   {"frog", 15, 1.3f, 10, 3, Colours::Violet},
+                   {"robot", 30, 3.6f, 12, 5, Colours::Silver}};
+
+// --- The ground at home ---
+
+void AddGround(const char* name, Vec2 from, Vec2 to, Colour colour) {
+  constexpr float kThick = 3;
+  const Vec3 size{to.x - from.x, kThick, to.y - from.y};
+  auto& ground = Add<BoxCollider>(name, {.at = {(from.x + to.x) / 2, -kThick / 2, (from.y + to.y) / 2}});
+  ground.SetSize(size);
+  ground.With<MeshRenderer>().Show(Shapes::Box(size, 0).WrapTexture(4), colour).SetMaterial(Material::Tiled());
+}
+
+void AddFence(Vec3 at, Vec2 size) {
+  constexpr float kHigh = 30;
+  auto& fence = Add<BoxCollider>("Fence", {.at = at});
+  fence.SetSize({size.x, kHigh, size.y});
+  fence.object().SetLayer(kFenceLayer);
+}
+
+void AddShore(const WaveRun::Settings& settings) {
+  constexpr float kSide = WaveRun::kHalfWidth, kBack = WaveRun::kBasesAt + 24, kFront = WaveRun::kShore;
+  constexpr float kHole = GlassTunnel::kFrom, kHoleEnd = kHole + GlassTunnel::kWidth;
+  AddGround("Shore", {-kSide, kFront}, {kHole, kBack}, settings.shore);
+  AddGround("Shore", {kHoleEnd, kFront}, {kSide, kBack}, settings.shore);
+  AddGround("Before the tunnel", {kHole, kTunnelEntrance.z}, {kHoleEnd, kBack}, settings.shore);
+  // Down to the first ditch.
+  const Vec3 way{0, settings.bed, -kFront}, turn{std::atan2(way.y, kFront) * kDegrees, 0, 0};
+  const Vec3 size{Strips::kWidth, 2, Length(way)};
+  auto& slope = Add<BoxCollider>(
+      "Way down", {.at = Vec3(0, settings.bed / 2, kFront / 2) - Euler(turn) * kUp * (size.y / 2), .turn = turn});
+  slope.SetSize(size);
+  slope.With<MeshRenderer>()
+      .Show(Shapes::Box(size, 0).WrapTexture(4), settings.shore.Darker(0.06f))
+      .SetMaterial(Material::Tiled());
+
+  AddFence({-kSide, 0, kBack / 2}, {1, kBack});
+  AddFence({kSide, 0, kBack / 2}, {1, kBack});
+  AddFence({0, 0, kBack}, {2 * kSide, 1});
+  const float left = -Strips::kWidth / 2;
+  AddFence({(left - kSide) / 2, 0, kFront - 0.2f}, {kSide + left, 0.4f});
+  AddFence({(kHoleEnd + kSide) / 2, 0, kFront - 0.2f}, {kSide - kHoleEnd, 0.4f});
+  AddFence({left - 0.2f, 0, kFront / 2}, {0.4f, kFront});
+  AddFence({kHole + 0.1f, 0, kFront / 2}, {0.2f, kFront});
+}
+
+// --- Who plays ---
+
+PlayerRig AddRunner() {
+  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {0, 0, 9}, .yaw = 180});
+  Object& character = player.character;
+  character.With<Slappable>();
+  character.With<Ragdoll>();
+  character.With<RagdollState>();
+  character.With<SlapVibration>();
+  character.With<ProximityAnchor>();
+  character.With<G67_CharacterSpeed>();
+  AddShield(character);
+  player.view.m_lowest = 5;
+  auto& reset = Add<PlayerSpawnReset>("Returns");
+  reset.PlayerMotor = character.Get<CharacterMotor>();
+  reset.m_cam = player.view;
+  return player;
+}
+
+void AddNeighbours(PlinthBrainrot_DataController& creatures, TB_BaseReviveManager& revival) {
+  for (const auto& neighbour : kNeighbours) {
+    auto& home = AddCreatureBase(creatures, {.at = {neighbour.x, 0, WaveRun::kBasesAt}, .colour = neighbour.colour});
+    auto& brain = AddFetchingBot<TB_GetBrainrotState>({.character = {.model = neighbour.model,
+                                                                     .at = {neighbour.x, 0, WaveRun::kBasesAt - 2},
+                                                                     .yaw = 180,
+                                                                     .speed = neighbour.speed},
+                                                       .home = home,
+                                                       .waitingLine = {neighbour.lookout, 0, 12}});
+    brain.Get<TB_GetBrainrotState>().m_farthest = neighbour.farthest;
+    brain.m_hasMoods = brain.m_wandersAgain = true;
+    brain.m_calm[0] = 60;  // else they quarrel more than they run
+    brain.m_calm[1] = 240;
+    revival.Add(*brain.user);
+  }
+}
+
+void AddAlarm(const PlayerRig& player, Colour within) {
+  auto& alarm = player.character.With<WaveAlarm>();
+  alarm.m_view = player.view;
+  alarm.m_marker = AddObject("It comes");
+  MarkGoal(*alarm.m_marker, {.icon = "storm", .colour = Colours::Deadly});
+  alarm.m_marker->SetActive(false);
+  Add<Canvas>("Within", {.order = -20},
+              [&] { alarm.m_water = Add<Image>("Water", {.at = At::Fill(), .colour = within.WithAlpha(0)}); });
+}
+
+// --- What there is to use ---
+
+void AddRanking(G67_CharacterSpeed& speed) {
+  AddSignboard("Ranking", {-12.5f, 0, 6}, 212, {560, 400},
+               [&] { Add<Tsunami_LeaderBoard>("Fastest").m_speed = speed; });
+}
+
+struct EventBoard {
+  Ref<CountdownText> clock;
+  Ref<AdBoard> skip;
+  Ref<Object> now;
+};
+
+EventBoard AddEventBoard(Vec3 at, float yaw, const char* title, Colour colour, where placement) {
+  EventBoard event;
+  Ref<Object> offer;
+  auto& canvas = AddSignboard(title, at, yaw, {380, 250}, [&] {
+    Add<Text>({.text = title, .textSize = 40, .colour = colour});
+    auto& clock = Add<Text>("Clock", {.text = "0:00", .textSize = 76});
+    event.clock = clock.With<CountdownText>();
+    event.clock->m_display = clock;
+    event.now = Add<Text>("Now", {.text = "<rainbow>Now!</rainbow>", .textSize = 76}).object();
+    event.now->SetActive(false);
+    offer = Add<Text>("Skip", {.text = "<icon=film> -1:30", .textSize = 40, .colour = Colours::Cyan}).object();
+  });
+  event.skip = canvas.object().Parent()->With<AdBoard>();
+  event.skip->m_placement = placement;
+  event.skip->display = offer;
+  return event;
+}
+
+// At home and on the first strips.
+MutationZone& AddRain(PlinthBrainrot_DataController& creatures, const RunScreen& screen, const Strips& strips) {
+  std::vector<Vec3> places{{-8, 0, 11}, {9, 0, 11}};
+  for (int strip = 0; strip < 3; ++strip)
+    places.push_back(strips.transform().ToWorld({strip % 2 ? 7 : -7, 0, Strips::DitchAt(strip + 1) + 7}));
+  return AddMutationRain(creatures, *screen.notices, places);
+}
+
+void AddTunnel(const WaveRun::Settings& settings, const Strips& strips, const RunScreen& screen) {
+  std::vector<Ref<Object>> goes;
+  {
+    const Inside inside(strips);
+    goes = Add<GlassTunnel>("Tunnel", {.entrance = kTunnelEntrance, .earth = settings.earth}).m_doors;
+  }
+  auto& before = Add<TB_VIPZone>("VIP", {.at = kTunnelEntrance + Vec3(0, 1, 0)});
+  auto& trigger = before.With<BoxCollider>();
+  trigger.SetSize({GlassTunnel::kWidth, 2, 2});
+  trigger.SetTrigger();
+  before.m_popup = screen.tunnel;
+  goes.emplace_back(before.object());
+  before.m_safeZones = goes;
+}
+
+TB_MusicZone& AddMusic(const WaveRun::Settings& settings, const Object& player) {
+  auto& music = Add<TB_MusicZone>("Music", {.at = {0, 2, 2}});
+  auto& line = music.With<BoxCollider>();
+  line.SetSize({Strips::kWidth + 10, 8, 3});
+  line.SetTrigger();
+  music.m_baseIdleMusic = settings.homeMusic;
+  music.m_runMusic = settings.runMusic;
+  music.m_adminIdleMusic = "rainbow_storm";
+  music.m_playerDeath = player.Get<DeadMovementState>();
+  return music;
+}
+
+TutorialRunner& AddLessons(const RunScreen& screen, BrainrotCarrier& player, Transform& stall) {
+  auto& tutorial = Add<TutorialRunner>("Tutorial");
+  tutorial.RunOnStart = false;
+  auto& carry = tutorial.Then<TB_CarryBrainrotStep>("Grab a creature!", [&](auto& step) { step.m_user = player; });
+  TeachToBringHome(tutorial, carry, player);
+  TeachToBuySpeed(tutorial, screen.speedShop->BuyButton(), stall, *screen.wallet->coins);
+  tutorial.Then<TB_EventStep>(
+      "", [&](auto& step) { step.m_event.Add(*screen.present, &ReceiveBrainrotPopup::ShowRandomReward); });
+  tutorial.OnBeginEvent.Add(*screen.buttons, [buttons = screen.buttons] { buttons->ShowHelp(false); });
+  tutorial.OnFinishedEvent.Add(*screen.buttons, [buttons = screen.buttons] { buttons->ShowHelp(true); });
+  return tutorial;
+}
+
+}  // namespace
+
+WaveRun AddWaveRun(const WaveRun::Settings& settings) {
+  Add<OwnSaves>("Saves").m_scope = settings.miniGame;
+  AddShore(settings);
+  auto& strips = Add<Strips>("Strips", {.at = {0, settings.bed, 0}, .slope = settings.slope, .earth = settings.earth});
+  const PlayerRig player = AddRunner();
+  auto& speed = player.character.Get<G67_CharacterSpeed>();
+  const RunScreen screen = AddRunScreen(player, speed);
+  Add<IndicatorController>("Indicators");
+  AddAlarm(player, settings.within);
+
+  auto& creatures =
+      AddCreatures({.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8}, .first = settings.firstKind, .kinds = 2},
+                    .money = screen.wallet->coins,
+                    .ahead = 130});
+  auto& home = AddCreatureBase(creatures, {.at = {0, 0, WaveRun::kBasesAt}, .floors = 2, .forPlayer = true});
+  auto& carrier = AddCarrier(player.character, home, kCarries);
+  screen.present->m_user = carrier;
+  AddRebirth(screen, home);
+  auto& revival = Add<TB_BaseReviveManager>("Revival");
+  revival.m_shield = screen.buttons->shieldButton;
+  revival.Add(carrier);
+  AddNeighbours(creatures, revival);
+
+  auto& stall = Add<SpeedStand>("Speed shop",
+                                {.at = {-6.8f, 0, 6}, .yaw = 18, .shop = screen.speedShop, .model = settings.stall});
+  Add<GearStand>("Tool shop", {.at = {6.8f, 0, 6}, .yaw = -18, .gears = kRunGears});
+  AddRanking(speed);
+  AddTunnel(settings, strips, screen);
+
+  auto& game = Add<TB_GameController>("Game");
+  game.Controller = creatures;
+  game.m_spawnZones = strips.m_zones;
+  game.m_currentZoneText = screen.zone;
+  const EventBoard rarest = AddEventBoard({12.2f, 0, 6}, 148, "Wobble Gods land in", Colours::Gold,
+                                          where::rw_tsunami_celestial_reduce_time_event);
+  const EventBoard rain =
+      AddEventBoard({-19, 0, 7}, 212, "Mutation rain in", Colours::Violet, where::rw_tsunami_admin_reduce_time_event);
+  game.m_celestialCountdown = rarest.clock;
+  game.m_skipCelestial = rarest.skip;
+  game.m_adminAbuseCountdown = rain.clock;
+  game.m_skipAdmin = rain.skip;
+  game.m_raining = rain.now;
+  game.m_rain = AddRain(creatures, screen, strips);
+  game.m_musicSwap = AddMusic(settings, player.character);
+  game.m_tutorial = AddLessons(screen, carrier, stall.transform());
+  return {strips, player.character};
+}
+
+void SendTo(const WaveRun& run, GTS_TsunamiManager& manager, const char* breaks) {
+  const Inside inside(run.strips);
+  manager.m_startPos = AddObject("Waves begin", {.at = {0, 0, Strips::End() - 10}}).transform();
+  manager.m_endPos = AddObject("Waves end", {.at = {0, 0, 1}}).transform();
+  auto& shore = Add<BoxCollider>("Waves break", {.at = {0, 2, 0.5f}});
+  shore.SetSize({Strips::kWidth, 8, 1});
+  shore.SetTrigger();
+  shore.With<GTS_TsunamiDespawnZone>().m_spray = Add<Particles>("Breaker", {.effect = breaks});
+}
