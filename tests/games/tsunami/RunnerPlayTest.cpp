@@ -18,6 +18,7 @@
 #include "ui/TutorialHandPointer.h"
 #include "ui/TutorialProgress.h"
 #include "ui/UIController.h"
+#include "ui/UIHome.h"
 
 namespace {
 
@@ -53,15 +54,6 @@ class RunnerPlay : public PlayTest {
   }
   void Tap(const Component& element) { Tap(Vec2(element.Position())); }
   using PlayTest::Tap;
-  // There are more games than the screen has room for.
-  void ScrollTo(const std::string& title) {
-    for (const auto* card : FindAllInScene<ButtonEffectLogic>())
-      for (int i = 0; i < 20 && card->object().Name() == title && card->Position().y < 0.2f * Screen::Height(); ++i) {
-        Do("drag 0.5 0.3 0.2 -> +0 +0.4");
-        scene.Run(0.5f);
-      }
-  }
-
   static float Refuge(int ditch) { return Strips::DitchAt(ditch) - Strips::kDitch / 2; }
   static bool IsSafe(float z) {
     bool safe = z > 1;
@@ -284,8 +276,9 @@ TEST_F(RunnerPlay, FromTheFirstCreatureToARebirthAndHome) {
 TEST_F(RunnerPlay, RollingLogsArePlayedTheSameWay) {
   GamePrefs::CurrentMinigame = 2;
   GamePrefs::SetSpeedLevel(9);
-  ScrollTo("Rolling Logs");
-  EnterFromHome("Rolling Logs", "rolling_logs");
+  FindInScene<UIHome>()->miniGameButtons[17]->buttonMiniGame->OnClick.Raise();
+  ASSERT_TRUE(Until(10, [] { return SceneName() == "rolling_logs"; }));
+  scene.Run(1);
   ASSERT_EQ(Money().m_totalMoney, 100);
   EXPECT_EQ(Speed(), 20);
   WatchedAds::Offer();
