@@ -130,17 +130,18 @@ void AddScreen(G_Find_LuckMultiplier& luck) {
     Add<ButtonEffectLogic>(
         "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
         .With<HomeButtonLink>();
+    auto& album = Add<ButtonEffectLogic>("Album", {.at = At::TopRight(28, 28),
+                                                   .size = {190, 104},
+                                                   .icon = "star",
+                                                   .colour = Colours::Purple,
+                                                   .click = UIController::ShowElement<BrainrotListPopup>});
+    {
+      const Inside inside(album.Contents());
+      Add<Text>("Count", {.textSize = 36}).With<CollectibleCounterText>();
+    }
     auto& popups = Add<UIController>("Popups");
-    auto& found = popups.AddPopup<UnlockCollectiblePopup>();
-    auto& album = popups.AddPopup<BrainrotListPopup>();
-    auto& button = Add<ButtonEffectLogic>(
-        "Album",
-        {.at = At::TopRight(28, 28), .size = {190, 104}, .icon = "star", .colour = Colours::Purple, .click = [&album] {
-           album.Show();
-         }});
-    found.m_indexImage = button.transform();
-    const Inside inside(button.Contents());
-    Add<Text>("Count", {.textSize = 36}).With<CollectibleCounterText>();
+    popups.AddPopup<BrainrotListPopup>();
+    popups.AddPopup<UnlockCollectiblePopup>().m_indexImage = album.transform();
   });
   // Below the popups, above the controls.
   Add<Canvas>("Odds", {.order = -5}, [&luck] {

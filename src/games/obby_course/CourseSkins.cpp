@@ -8,9 +8,10 @@ void AddSkinOffers(UIController& popups, const std::vector<Ref<Checkpoint>>& isl
   Object& offers = AddObject("Skin offers");
   auto& zones = offers.With<SkinZoneManager>();
   {
-    const Inside screen(popups);
+    Object& screen = *popups.object().Parent();  // above its buttons
+    const Inside above(screen);
     zones.m_skinPopup = popups.AddPopup<UnlockSkinPopup>();
-    popups.With<CollectionShopStateBinder>();
+    screen.With<CollectionShopStateBinder>();
   }
   offers.With<CollectionShopStateBinder>();
   auto& placer = offers.With<CheckpointShopZonePlacer>();

@@ -201,12 +201,12 @@ CourseScreen AddScreen() {
     Add<ButtonEffectLogic>(
         "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
         .With<HomeButtonLink>();
+    Add<ShieldButton>("Shield", {.at = At::Right(36, 56), .size = Vec2(100)});
+    screen.boost = Add<AdSpeedBoostButton>("Boost", {.at = At::Right(36, -76), .size = Vec2(100)});
     auto& popups = Add<UIController>("Popups");
     screen.popups = popups;
     screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
     screen.win = popups.AddPopup<WinPopup>();
-    Add<ShieldButton>("Shield", {.at = At::Right(36, 56), .size = Vec2(100)});
-    screen.boost = Add<AdSpeedBoostButton>("Boost", {.at = At::Right(36, -76), .size = Vec2(100)});
     screen.win->characterImage->object().SetActive(false);  // he and the trophy dance above it
     Add<ParticleManager>("Effects", {});
   });

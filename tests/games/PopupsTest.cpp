@@ -1,0 +1,45 @@
+#include "core/AppTest.h"
+#include "engine/graphics/Screen.h"
+#include "engine/interface/Touch.h"
+#include "ui/BasePopup.h"
+
+namespace {
+
+bool IsBelow(const Object* object, const Object& parent) {
+  while (object && object != &parent) object = object->Parent();
+  return object;
+}
+
+class Popups : public AppTest, public testing::WithParamInterface<const char*> {};
+
+// Whoever opens one can't use what it hides.
+TEST_P(Popups, LieAboveAllButtonsOfTheScreen) {
+  const auto load = Scenes::Load(GetParam());
+  while (!load->Done()) Loop::Frame(0);
+  scene.Run(0.5f);
+  const Bounds screen{{0, 0, -1}, {Screen::Width(), Screen::Height(), 1}};
+  std::vector<const ButtonEffectLogic*> buttons;
+  for (const ButtonEffectLogic* button : FindAllInScene<ButtonEffectLogic>())
+    if (button->CanBeUsed() && !button->object().FindInParents<BasePopup>() &&
+        screen.Contains({button->object().rect()->Middle(), 0}))
+      buttons.push_back(button);
+  EXPECT_FALSE(buttons.empty());
+  for (BasePopup* popup : FindAllInScene<BasePopup>(Search::All)) {
+    if (!popup->bg || popup->object().Active()) continue;
+    popup->Show();
+    scene.Frames(2);
+    for (const ButtonEffectLogic* button : buttons) {
+      std::vector<Object*> hits;
+      Touches::HitsAt(button->object().rect()->Middle(), hits);
+      EXPECT_FALSE(popup->isShow && !hits.empty() && IsBelow(hits.front(), button->object()))
+          << button->object().Name() << " lies above " << popup->object().Name();
+    }
+    popup->CloseImmediate();
+  }
+}
+INSTANTIATE_TEST_SUITE_P(Of, Popups,
+                         testing::Values("obby_course", "base_stealing", "lucky_block", "lucky_conveyor", "floor_lava",
+                                         "floor_tsunami", "kick_a_block", "boss_base", "rising_lava", "pet_yard"),
+                         [](const auto& game) { return game.param; });
+
+}  // namespace
