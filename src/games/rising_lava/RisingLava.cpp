@@ -46,6 +46,7 @@ constexpr struct {
                    {"cat", 13.4f, Colours::Pink},
                    {"robot", 26.8f, Colours::Coral}};
 constexpr float kBotSpeed = 12, kBotJump = 16.5f;  // over every river
+constexpr float kStalls = kBasesAt - 2.6f;         // ladders come down behind them
 constexpr int kCreaturesAField = 5;
 constexpr int kCelestialSeconds = 120;
 constexpr int kRebirthSpeed = 50;
@@ -272,16 +273,15 @@ SCENE(rising_lava) {
   field.Controller = creatures;
   field.m_celestialSeconds = kCelestialSeconds;
   field.m_celestialCountdown =
-      AddClock("Rarest ones in", Colours::Cyan, {-6.7f, kTerrace, kBasesAt - 1}, screen.game->skipCelestialButton);
+      AddClock("Rarest ones in", Colours::Cyan, {-6.6f, kTerrace, kStalls}, screen.game->skipCelestialButton);
   field.m_adminAbuseCountdown =
-      AddClock("Mutation rain in", Colours::Yellow, {-10.4f, kTerrace, kBasesAt - 1}, screen.game->skipAdminButton);
+      AddClock("Mutation rain in", Colours::Yellow, {-10.8f, kTerrace, kStalls}, screen.game->skipAdminButton);
   field.m_rain = AddMutationRain(creatures, *screen.notices,
                                  {{-9, kTerrace, kEdge + 4}, {9, kTerrace, kEdge + 4}, {0, kTerrace, kEdge + 4}});
   field.OnAdminAbuse.Add(AddMusic(player.character), &TB_MusicZone::SetAdminMusic);
-  AddSignboard("The fastest", {10.2f, kTerrace, kBasesAt - 1}, 0, {480, 360},
-               [] { Add<Tsunami_LeaderBoard>("Board"); });
+  AddSignboard("The fastest", {11.4f, kTerrace, kStalls}, 0, {480, 360}, [] { Add<Tsunami_LeaderBoard>("Board"); });
   auto& stand =
-      Add<SpeedStand>("Speed shop", {.at = {6.7f, kTerrace, kBasesAt - 1.5f}, .yaw = 180, .shop = screen.game->m_shop});
+      Add<SpeedStand>("Speed shop", {.at = {6.2f, kTerrace, kStalls}, .yaw = 180, .shop = screen.game->m_shop});
   field.m_tutorial = Add<TutorialRunner>("Tutorial");
   AddLessons(*field.m_tutorial, carrier, screen, stand);
 }

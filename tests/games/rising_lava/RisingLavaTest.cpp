@@ -338,6 +338,26 @@ TEST_F(RisingLava, AThousandRandomActsLoseAndDoubleNothing) {
   }
 }
 
+TEST_F(RisingLava, AChildAtAllKeysStaysInTheCanyonAndGetsStuckNowhere) {
+  GamePrefs::CurrentMinigame = kMiniGame;
+  GamePrefs::SetRebirthCount(3);
+  EnterAlone();
+  Speed().AddSpeed(25);
+  const std::vector keys{Key::W, Key::W, Key::W, Key::A, Key::S, Key::D, Key::Space};
+  Vec3 before = Player().Position();
+  for (int second = 0, still = 0; second < 400; ++second) {
+    LetGo();
+    if (Random::Chance(0.3f)) PlayerView::Instance->m_yaw = Random::Between(100.0f, 260.0f);
+    for (int i = 0; i < 3; ++i) Hold(*Random::Pick(keys), true);
+    scene.Run(1);
+    const Vec3 at = Player().Position();
+    ASSERT_TRUE(std::abs(at.x) < kHalfTerrace && at.z < 42 && at.z > Bank(kFieldCount - 1) - kDepth && at.y > -2);
+    still = Distance(at, before) < 0.2f && !IsDead() ? still + 1 : 0;
+    ASSERT_LT(still, 15) << "at " << at.x << " " << at.y << " " << at.z;
+    before = at;
+  }
+}
+
 // --- Bots ---
 
 TEST_F(RisingLava, IsAliveWithBotsAlone) {
