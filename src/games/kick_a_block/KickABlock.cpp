@@ -106,10 +106,15 @@ KickBlock_Flight& AddFlight(KickBlock_ZoneProgressBar& progress) {
   return flight;
 }
 
-KickBlock_Chase& AddChase() {
+KickBlock_Chase& AddChase(Object& runner) {
   lawn::AddWaves();
   auto& chase = Add<KickBlock_Chase>("Chase");
-  chase.m_tsunamiCam = AddCamera("Wave camera", 50, {0, 4.2f, 0}, 192, 3, 25, 0.5f);
+  chase.m_runner = runner.transform();
+  chase.m_tsunamiCam = AddCamera("Wave camera", 50, {0, 4.2f, 0}, 192, 3, 25, 0);
+  chase.m_tsunamiCam->m_target = AddObject("Where it rises").transform();
+  chase.m_caughtCam = AddCamera("Caught camera", 60, {0, 2.6f, 0}, 194, 6, 11, 0);
+  chase.m_caughtCam->m_target = chase.m_runner;
+  chase.m_caughtCam->object().SetActive(false);
   return chase;
 }
 
@@ -225,7 +230,7 @@ SCENE(kick_a_block) {
   auto& game = Add<KickBlock_BrainrotDataController>("Game");
   game.BaseDataController = creatures;
   game.m_flight = AddFlight(*screen.progress);
-  game.m_chase = AddChase();
+  game.m_chase = AddChase(character);
   game.m_volcano = AddVolcano(creatures);
   game.m_rebirth = screen.rebirth;
   game.m_playerUser = carrier;

@@ -52,6 +52,11 @@ void KickBlock_BrainrotDataController::Wake() {
   m_kickCamFov = m_kickCam->m_fieldOfView;
   m_kickPopup->m_tapUI->OnTap.Add(*this, &KickBlock_BrainrotDataController::OnKickTap);
   m_playerWear->OnPlayerReset.Add(*this, &KickBlock_BrainrotDataController::ResetRun);
+  m_playerWear->m_deathState->OnDeadChanged.Add(*this, [this](bool dead) {
+    if (!dead) return;
+    StopWarning();
+    m_chase->Gloat();
+  });
   m_playerUser->m_stackedCarrierGear->OnDropBrainrot.Add(*this,
                                                          &KickBlock_BrainrotDataController::ReleaseRewardBrainrot);
   m_flicker = {.seconds = 0.025f, .slower = 0.0025f, .small = 0.1f};
@@ -232,10 +237,9 @@ void KickBlock_BrainrotDataController::PutPlayerInto(Vec3 at) {
   }
   Show(*m_prepareCam, false);
   PlayerView::Instance->Recenter();
-  if (TutorialProgress::IsFinished()) TutorialHandPointer::ShowGuideLine(m_playerUser->transform(), *m_home);
 }
 
-// The arrows, whoever shows them, are of no use while he can't walk.
+// The arrows, whoever shows them, would only be in the way of the show.
 void KickBlock_BrainrotDataController::RestGuide(bool rests) {
   if (!TutorialHandPointer::Instance) return;
   Object& line = TutorialHandPointer::Instance->m_line->object();
@@ -251,12 +255,13 @@ Routine KickBlock_BrainrotDataController::BeChased(int zone) {
   co_await Seconds(2.3f);
   Show(*m_chase->m_tsunamiCam, false);
   Show(*m_brainrotCam, false);
+  RestGuide(false);
+  if (TutorialProgress::IsFinished()) TutorialHandPointer::ShowGuideLine(m_playerUser->transform(), *m_home);
   co_await Seconds(2);
 
   m_playerUser->Get<CharacterMotor>().Enable();
   m_playerKickController->HoldStill(false);
   m_controls->SetActive(true);
-  RestGuide(false);
   IsBlockKicking = false;
   if (WarningFlash::Instance) WarningFlash::Instance->StartWarning();
   if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice("RUN!", Colours::Yellow, 1);
@@ -275,6 +280,10 @@ void KickBlock_BrainrotDataController::ResetRun() {
   m_toolbar->SetActive(true);
   for (const auto& element : m_disableUIs) element->SetActive(true);
   m_chase->GiveUp();
+  StopWarning();
+}
+
+void KickBlock_BrainrotDataController::StopWarning() {
   if (TutorialProgress::IsFinished()) TutorialHandPointer::HideAll();
   if (WarningFlash::Instance) WarningFlash::Instance->Stop();
 }

@@ -74,6 +74,7 @@ class KickBlock_BrainrotDataController : public Component {
   void PutPlayerInto(Vec3 at);
   void RestGuide(bool rests);
   Routine BeChased(int zone);
+  void StopWarning();
 
   CreatureFlicker m_flicker;
   std::vector<Ref<BrainrotVisual>> m_rewardBrainrots;  // won, and neither home nor lost yet

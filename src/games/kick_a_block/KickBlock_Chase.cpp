@@ -1,14 +1,18 @@
 #include "games/kick_a_block/KickBlock_Chase.h"
 
 #include "core/AudioManager.h"
+#include "engine/models/Figure.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Sequence.h"
+#include "engine/time/Time.h"
 #include "games/kick_a_block/KickBlockZone.h"
 
 namespace {
 
 constexpr float kBehind = 7, kSetsOut = 5;  // metres behind the field's far edge
 constexpr float kDeep = 12;
+constexpr float kFaceReach = 11;            // metres to both sides
+constexpr float kLooksDown = 5;             // metres between it and whom it has caught
 constexpr float kRises = 2, kSinks = 0.7f;  // seconds
 
 }  // namespace
@@ -18,7 +22,19 @@ void KickBlock_Chase::Summon(const KickBlockZone& zone) {
   m_chaseWave = GTS_TsunamiPool::Instance ? GTS_TsunamiPool::Instance->Get(zone.m_tsunamiType) : nullptr;
   if (!m_chaseWave) return;
   m_chaseWave->transform().SetPosition({m_tsunamiSpawnPosXY.x, m_tsunamiSpawnPosXY.y - kDeep, zone.m_zPos - kBehind});
-  m_tsunamiCam->m_target = m_chaseWave->transform();
+  m_face = m_chaseWave->object().FindBelow<Figure>(Search::All)->Part("face").transform();
+  m_face->SetLocalPosition({FaceGoal(), 0, 0});
+  m_tsunamiCam->m_target->SetPosition({m_face->Position().x, m_tsunamiSpawnPosXY.y, zone.m_zPos - kBehind});
+}
+
+float KickBlock_Chase::FaceGoal() const {
+  return std::clamp(m_runner->Position().x - m_chaseWave->Position().x, -kFaceReach, kFaceReach);
+}
+
+void KickBlock_Chase::LateFrame() {
+  if (!m_chaseWave) return;
+  const float x = m_face->LocalPosition().x;
+  m_face->SetLocalPosition({Lerp(x, FaceGoal(), 3 * Time::Delta()), 0, 0});
 }
 
 void KickBlock_Chase::Rise() {
@@ -42,7 +58,17 @@ void KickBlock_Chase::Roll(const KickBlockZone& zone) {
           .Then([this] { GiveUp(); });
 }
 
+void KickBlock_Chase::Gloat() {
+  if (!m_chaseWave) return;
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound("wave-laughs");
+  m_chaseSequence.Stop();
+  Transform& wave = m_chaseWave->transform();
+  m_chaseSequence = Tween(wave).MoveTo(Axis::Z, m_runner->Position().z - kLooksDown).For(0.4f).Ease(Ease::OutQuad);
+  m_caughtCam->object().SetActive(true);
+}
+
 void KickBlock_Chase::GiveUp() {
+  m_caughtCam->object().SetActive(false);
   if (!m_chaseWave) return;
   m_chaseSequence.Stop();
   m_chaseWave->Get<Collider>().Enable(false);
