@@ -2,10 +2,12 @@
 
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/View.h"
-#include "engine/maths/Random.h"
+#include "engine/time/Time.h"
 
 namespace {
 
+constexpr float kHead = 1.2f;  // metres above his feet
+constexpr float kSeenThrough = 0.6f;
 constexpr Colour kCrust = Colour::Hex(0xC4241F), kHot = Colour::Hex(0xFF6A1F), kFire = Colour::Hex(0xFFE14D);
 
 // Plates around points that are strewn over a grid, with fire where two of them meet.
@@ -61,6 +63,9 @@ void Lava::LateFrame() {
   const Vec2 edge = m_size / 2.0f;
   m_embers->transform().SetLocalPosition(
       {std::clamp(ahead.x, -edge.x, edge.x), 0, std::clamp(ahead.z, -edge.y, edge.y)});
+  const bool covered = m_player && m_player->Position().y + kHead < Position().y;
+  m_fade = MoveTowards(m_fade, covered ? kSeenThrough : 1, Time::Delta());
+  Get<MeshRenderer>().SetFade(m_fade);
   Dive(view.position.y < Position().y);
 }
 

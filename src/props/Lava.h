@@ -14,6 +14,8 @@ class Lava : public Component {
   };
   void Build(const Settings& settings);
 
+  Ref<Transform> m_player;  // is seen through it once it is over his head; may be missing
+
   // Its look, for streams and falls: for shapes with WrapTexture(kPlates).
   static constexpr float kPlates = 11;  // metres in which they repeat
   static MaterialRef Look(Vec2 drift);
@@ -27,6 +29,7 @@ class Lava : public Component {
 
   Vec2 m_size{0};
   Ref<Particles> m_embers;
+  float m_fade = 1;
   bool m_under = false;  // the eye is below it
   Surroundings m_above;  // as they were before
 };

@@ -1,6 +1,7 @@
 #include "games/floor_race/FloorLava_CharacterTraining.h"
 
 #include "core/AudioManager.h"
+#include "engine/cameras/CameraRig.h"
 
 namespace {
 constexpr int kDamage = 20, kRegeneration = 2;
@@ -19,5 +20,6 @@ void FloorLava_CharacterTraining::TickTraining(float dt) {
   if ((m_tick += dt) < kBurn) return;
   m_tick = 0;
   if (AudioManager::Instance) AudioManager::Instance->PlayFireDamageSound();
+  CameraRig::Jolt(0.4f);
   Hurt(kDamage);
 }

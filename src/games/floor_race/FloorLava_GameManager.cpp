@@ -1,11 +1,13 @@
 #include "games/floor_race/FloorLava_GameManager.h"
 
 #include "core/AudioManager.h"
+#include "engine/cameras/CameraRig.h"
 #include "engine/time/Sequence.h"
 #include "games/floor_race/Track.h"
 
 void FloorLava_GameManager::StartHazard() {
   if (AudioManager::Instance) AudioManager::Instance->SetFloorLavaLoop(true);
+  CameraRig::Jolt(0.7f);
   lava->object().SetActive(true);
   const Vec3 top = kUp * (static_cast<float>(floorLevel) * track::kLevelHeight);
   m_motion = Sequence(*this)

@@ -20,6 +20,7 @@
 #include "games/floor_race/Floor_TeleportZone.h"
 #include "games/floor_race/RaceScreen.h"
 #include "games/floor_race/Room.h"
+#include "props/Lava.h"
 #include "ui/GoalMarker.h"
 
 // A race through a giant's house whose floor floods again and again. The hazard is all that differs between the scenes,
@@ -236,6 +237,7 @@ SCENE(floor_lava) {
   floor.lava = lava.transform();
   floor.floorSpeed = 8;
   auto& training = AddFloorRace<FloorLava_CharacterTraining>(floor, lava, {&kLivingRoom, &kKitchen});
+  lava.Get<Lava>().m_player = training.transform();
   const Inside inside(training);
   training.smokeEffect = Add<Particles>("Burning", {.effect = "fire"});
   training.smokeEffect->EmitFrom(training.object().FindBelow<Figure>(Search::All));

@@ -1,6 +1,7 @@
 #include "games/floor_race/FloorTsunami_CharacterTraining.h"
 
 #include "core/AudioManager.h"
+#include "engine/cameras/CameraRig.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 
 namespace {
@@ -18,6 +19,7 @@ void FloorTsunami_CharacterTraining::HazardCame() {
   if (!m_canDamage) return;
   auto& player = *BaseFloor_StateMachineInitializer::Instance;
   player.StopTraining();
+  CameraRig::Jolt();
   m_tick = 0;
   if (AudioManager::Instance) AudioManager::Instance->PlaySound("splash");
   if (!TakeWaveHit(kDamage)) player.KnockBack();

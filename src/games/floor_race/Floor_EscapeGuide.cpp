@@ -3,6 +3,7 @@
 #include "engine/scenes/Scene.h"
 #include "games/floor_race/BaseFloorGameManager.h"
 #include "games/floor_race/Floor_RaceCourse.h"
+#include "ui/WarningFlash.h"
 
 void Floor_EscapeGuide::Build() {
   m_goal = AddObject("Shelter").transform();
@@ -17,5 +18,10 @@ void Floor_EscapeGuide::Frame() {
     m_goal->SetPosition(Floor_RaceCourse::Instance->NearestShelter(m_player->Position()).foot);
     m_line->SetEnds(*m_player, *m_goal);
   }
-  if (needed != m_line->object().ActiveSelf()) m_line->object().SetActive(needed);
+  if (needed != m_line->object().ActiveSelf()) Warn(needed);
+}
+
+void Floor_EscapeGuide::Warn(bool on) {
+  m_line->object().SetActive(on);
+  if (WarningFlash::Instance) on ? WarningFlash::Instance->StartWarning() : WarningFlash::Instance->Stop();
 }

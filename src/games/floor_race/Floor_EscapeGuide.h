@@ -2,7 +2,8 @@
 
 #include "ui/GuideLine.h"
 
-// Once a flood is announced: arrows lead the player from the floor to the nearest ramp.
+// Once a flood is announced: the screen has a red rim while the player is on the floor, and arrows lead him to the
+// nearest ramp.
 class Floor_EscapeGuide : public Component {
  public:
   Ref<Transform> m_player;
@@ -13,6 +14,8 @@ class Floor_EscapeGuide : public Component {
   void Frame() override;
 
  private:
+  void Warn(bool on);
+
   Ref<GuideLine> m_line;
   Ref<Transform> m_goal;
 };

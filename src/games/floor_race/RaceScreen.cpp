@@ -8,6 +8,7 @@
 #include "ui/HomeMenuButtons.h"
 #include "ui/IndicatorController.h"
 #include "ui/UIController.h"
+#include "ui/WarningFlash.h"
 
 namespace {
 
@@ -32,11 +33,23 @@ void AddPopups(RaceScreen& screen, UIController& popups) {
   screen.revival->m_lastNumber = 0;
 }
 
+void AddWarning() {
+  auto& warning = Add<Rect>("Warning", {.at = At::Fill()}).With<WarningFlash>();
+  const Inside inside(warning);
+  warning.m_canvasGroup = warning.With<Group>();
+  warning.m_canvasGroup->SetAlpha(0);
+  warning.m_image = Add<Image>("Rim", {.at = At::Fill()});
+  warning.m_warningSprite = warning.m_flashingSprite = "danger";
+  warning.m_warningImage = Add<Image>("Up", {.at = {0, 70}, .size = Vec2(120), .sprite = "jump"});
+  warning.m_warningImage->object().SetActive(false);
+}
+
 }  // namespace
 
 RaceScreen AddRaceScreen() {
   RaceScreen screen;
   Add<Canvas>("Screen", {}, [&screen] {
+    AddWarning();
     Add<ButtonEffectLogic>(
         "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
         .With<HomeButtonLink>();
