@@ -1,6 +1,7 @@
 #include "core/AppTest.h"
 #include "engine/graphics/Screen.h"
 #include "engine/interface/Touch.h"
+#include "engine/maths/Bounds.h"
 #include "ui/BasePopup.h"
 
 namespace {
@@ -17,11 +18,11 @@ TEST_P(Popups, LieAboveAllButtonsOfTheScreen) {
   const auto load = Scenes::Load(GetParam());
   while (!load->Done()) Loop::Frame(0);
   scene.Run(0.5f);
-  const Bounds screen{{0, 0, -1}, {Screen::Width(), Screen::Height(), 1}};
+  const Bounds screen{{0, 0, -kInfinity}, {Screen::Width(), Screen::Height(), kInfinity}};
   std::vector<const ButtonEffectLogic*> buttons;
   for (const ButtonEffectLogic* button : FindAllInScene<ButtonEffectLogic>())
     if (button->CanBeUsed() && !button->object().FindInParents<BasePopup>() &&
-        screen.Contains({button->object().rect()->Middle(), 0}))
+        screen.Contains(button->object().rect()->Middle()))
       buttons.push_back(button);
   EXPECT_FALSE(buttons.empty());
   for (BasePopup* popup : FindAllInScene<BasePopup>(Search::All)) {
