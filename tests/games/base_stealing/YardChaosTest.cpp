@@ -1,9 +1,11 @@
 #include "YardTest.h"
 #include "engine/maths/Random.h"
 #include "games/base_stealing/BrainrotSpawnerManager.h"
+#include "games/base_stealing/CraftingMachine.h"
 #include "games/base_stealing/NormalMovement.h"
 #include "games/base_stealing/PlayerDebuff.h"
 #include "games/base_stealing/SlapHittable.h"
+#include "games/base_stealing/WeaponPool.h"
 
 namespace {
 
@@ -68,6 +70,18 @@ class YardChaos : public YardTest {
   void Petrified() { Player().Get<PlayerDebuff>().ApplyDebuff(1.3f, DebuffType::MEDUSA); }
   void Lock() { GoTo(House(static_cast<std::size_t>(Random::Below(0, 6))).m_computer->Position()); }
   void SentHome() { Player().TeleportToBase(); }
+  void TryWeapon() {
+    const char* names[] = {"speed_coil", "gravity_coil", "carpet", "hammer", "bomb",
+                           "lasso",      "stone_mask",   "trap",   "ray"};
+    WeaponController& weapons = *Player().m_weaponController;
+    const char* name = names[Random::Below(0, 9)];
+    WeaponPool::AttachWeapon(name, weapons);
+    weapons.Equip(weapons.FindWeapon(name));
+    weapons.WeaponAction();
+  }
+  void Craft() {
+    if (!House(0).IsFull()) FindInScene<CraftingMachine>()->StartCrafting();
+  }
   void Reborn() {
     if (Data::s_rebirthCount == Data::kMostRebirths) return;
     Player().Rebirth();
@@ -117,7 +131,9 @@ class YardChaos : public YardTest {
     for (const BaseBrainrot* creature : FindAllInScene<BaseBrainrot>(Search::All)) {
       const Brainrot_State state = creature->State();
       EXPECT_EQ(stand[creature], state == Brainrot_State::InBase || state == Brainrot_State::Steal);
-      EXPECT_EQ(come[creature], state == Brainrot_State::MovingToBase || state == Brainrot_State::Steal);
+      if (state != Brainrot_State::None) {  // as a gift is until it can walk
+        EXPECT_EQ(come[creature], state == Brainrot_State::MovingToBase || state == Brainrot_State::Steal);
+      }
       stand.erase(creature);
       come.erase(creature);
     }
@@ -137,6 +153,7 @@ class YardChaos : public YardTest {
     for (std::size_t i = 1; i < 6; ++i) Halt(i);
     for (const auto& who : Pilferix_SceneRegistry::Instance->characters) who->stealComponent->DropStolen();
     Pass(25);
+    Player().m_weaponController->Equip(nullptr);
     for (const auto& house : Pilferix_SceneRegistry::Instance->m_bases)
       for (const auto& slot : house->GetSlots()) EXPECT_FALSE(slot->m_expected) << "a slot is stuck";
     for (const auto& who : Pilferix_SceneRegistry::Instance->characters) {
@@ -162,6 +179,8 @@ std::span<const YardChaos::Act> YardChaos::Acts() {
                                   {"be slapped", 2, &YardChaos::Slapped},
                                   {"turn to stone", 1, &YardChaos::Petrified},
                                   {"lock", 3, &YardChaos::Lock},
+                                  {"try a weapon", 5, &YardChaos::TryWeapon},
+                                  {"craft", 1, &YardChaos::Craft},
                                   {"be sent home", 1, &YardChaos::SentHome},
                                   {"be reborn", 1, &YardChaos::Reborn},
                                   {"leave and return", 1, &YardChaos::LeaveAndReturn}};
