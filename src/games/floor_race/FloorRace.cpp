@@ -22,6 +22,7 @@
 #include "games/floor_race/Room.h"
 #include "props/Lava.h"
 #include "ui/GoalMarker.h"
+#include "ui/SceneMusicStarter.h"
 
 // A race through a giant's house whose floor floods again and again. The hazard is all that differs between the scenes,
 // and the rooms.
@@ -206,6 +207,7 @@ Training& AddFloorRace(BaseFloorGameManager& floor, Visitors& flood, const Looks
   screen.bag->m_petAssigner = AddPets(player.character);
   screen.bag->OnMultiplier.Add(training, &BaseFloor_CharacterTraining::AddGainMultiplier);
 
+  Add<SceneMusicStarter>("Music").m_music = "giants_house";
   AddCourse();
   auto& cup = Add<CupPickup>("Cup", {.at = {track::kCup, 0, 0}, .yaw = 90, .size = 7, .reach = 4.5f});
   cup.m_cupAnimator = screen.rewards.wallet->cupGain;
