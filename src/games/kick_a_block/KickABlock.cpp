@@ -222,8 +222,8 @@ SCENE(kick_a_block) {
                                                 .shownSize = 0.6f,
                                                 .shownYaw = 90,
                                                 .use = [] { UIController::ShowElement<UpgradableGear_ShopPopup>(); }});
-  Add<SpeedStand>("Speed stall", {.at = {9.8f, 0, 14.5f}, .yaw = 285, .shop = screen.speed});
-  Add<Stall>("Base stall", {.at = {7.6f, 0, 19}, .yaw = 190, .offers = "Bigger base", .shown = {"crate"}, .use = [] {
+  Add<SpeedStand>("Speed stall", {.at = {9.8f, 0, 13}, .yaw = 285, .shop = screen.speed});
+  Add<Stall>("Base stall", {.at = {8.6f, 0, 17.8f}, .yaw = 275, .offers = "Bigger base", .shown = {"crate"}, .use = [] {
                               UIController::ShowElement<UpgradeSlotUI>();
                             }});
 
