@@ -8,6 +8,7 @@
 #include "games/rising_lava/Lava_Events.h"
 #include "props/Hum.h"
 #include "props/Lava.h"
+#include "ui/CollectibleRarity_SO.h"
 
 namespace lava_land {
 namespace {
@@ -117,6 +118,8 @@ void AddCanyon() {
       if (field > 0) AddFall(side, field);
     }
     AddWall("Side", {side * kWidth / 2, -6, LastBank()}, {side * (kWidth / 2 + 2), kSky, kStairs});
+    AddBlock("Behind the columns", {side * (kWidth / 2 + 1.4f), -2, LastBank()},
+             {side * (kWidth / 2 + 3), 5.4f, kStairs}, kStone.Darker(0.4f));
     // Beside the stairs, up to the terrace.
     const float middle = side * (kWidth / 2 + kHalfTerrace) / 2, length = kHalfTerrace - kWidth / 2;
     AddColumns({middle, 0, kStairs - 0.6f}, 0, length + 1, 3, 2);
@@ -133,25 +136,35 @@ void AddCanyon() {
   AddWall("Front", {-kWidth / 2, -6, LastBank() - 2}, {kWidth / 2, kSky, LastBank()});
 }
 
-// Nobody gets there.
-void AddCrystals() {
-  constexpr struct {
-    float x, y, z, size;
-  } kCrystals[] = {{21.5f, 3.6f, 9, 1.5f},
-                   {24.8f, 3.4f, 7.6f, 1.1f},
-                   {30, 3.6f, 8.8f, 1.7f},
-                   {21.6f, 3, 3.4f, 1.2f},
-                   {27.5f, 3.3f, 5, 1.3f}};
+MeshRenderer& AddCrystal(Vec3 at, float size, Colour colour) {
   MeshData crystal;
   for (const float turn : {0.0f, 130.0f, 240.0f})
     crystal.Add(
         Shapes::Gem(0.34f, turn == 0 ? 2.6f : 1.7f, 6).Move({0, 0.8f, 0}).Turn({turn == 0 ? 4.0f : 28.0f, turn, 0}));
-  crystal.Paint(Colours::Purple, Colours::Violet.Lighter(0.4f));
-  for (const float side : {-1.0f, 1.0f})
-    for (const auto& at : kCrystals) {
-      const Place place{.at = {side * at.x, at.y, at.z}, .turn = {0, at.x * 40, 0}, .scale = Vec3(at.size)};
-      Add<MeshRenderer>("Crystal", place).Show(crystal).Values().Set(Property::Glow, 0.7f);
+  crystal.Paint(Colours::Silver, Colours::White);
+  auto& cluster = Add<MeshRenderer>("Crystal", {.at = at, .turn = {0, at.x * 40 + at.z * 7, 0}, .scale = Vec3(size)});
+  cluster.Show(crystal, colour).Values().Set(Property::Glow, 0.75f);
+  return cluster;
+}
+
+// Beside the stairs, where nobody gets; and at both ends of each bank, in the colour of what lives behind it.
+void AddCrystals() {
+  constexpr Vec4 kBesideStairs[] = {{21.5f, 3.6f, 9, 1.5f},
+                                    {24.8f, 3.4f, 7.6f, 1.1f},
+                                    {30, 3.6f, 8.8f, 1.7f},
+                                    {21.6f, 3, 3.4f, 1.2f},
+                                    {27.5f, 3.3f, 5, 1.3f}};
+  for (const float side : {-1.0f, 1.0f}) {
+    for (const Vec4& place : kBesideStairs) AddCrystal({side * place.x, place.y, place.z}, place.w, Colours::Violet);
+    for (int field = 0; field < kFieldCount; ++field) {
+      const auto tier = static_cast<CollectibleRarityEnum>(kFields[static_cast<std::size_t>(field)].tier);
+      constexpr float kSize = 2;
+      AddCrystal({side * (kWidth / 2 - 0.7f), -0.2f, Bank(field) - 1.6f}, kSize,
+                 CollectibleRarity_SO::Of(tier).m_rarityColor)
+          .With<BoxCollider>()
+          .SetSize(Vec3(0.6f, kSky, 0.6f));  // nobody stands on it
     }
+  }
 }
 
 // --- Stairs ---
