@@ -48,7 +48,7 @@ void SFB_Bot::SwitchTo(MiniState state) {
       break;
     case MiniState::MOVING_TO_BOSS_BASE:
       m_targetBossBase = SFB_GameController::Instance->NearestBase(Position());
-      if (m_targetBossBase) goal = m_targetBossBase->Position();
+      goal = m_targetBossBase->Position();
       break;
     case MiniState::CHASING_PLAYER:
       m_chased = 0;
@@ -73,8 +73,15 @@ void SFB_Bot::OnTick(float dt) {
     if (!m_timer.IsRunning) Follow();
   }
   if (m_currentState == MiniState::GOING_HOME && HasNothing()) return SwitchTo(MiniState::MOVING);
+  if (IsVisiting() && !m_targetBossBase->object().Active()) return SwitchTo(MiniState::MOVING);  // it has closed
   m_navmeshWalk->OnTick(dt);
   if (m_navmeshWalk->IsCompleted) Arrive();
+}
+
+bool SFB_Bot::IsVisiting() const {
+  using enum MiniState;
+  return m_currentState == MOVING_TO_BOSS_BASE || m_currentState == CHECKING_OUT_PLATES ||
+         m_currentState == GETTING_BRAINROT;
 }
 
 bool SFB_Bot::HasNothing() const {
@@ -134,12 +141,12 @@ void SFB_Bot::Turn() {
 
 void SFB_Bot::LookAtPlates() {
   const SFB_BossBase& house = *m_targetBossBase;
-  if (++m_looks <= kFirstLooks && house.object().Active()) {
+  if (++m_looks <= kFirstLooks) {
     const Transform& plate = (*Random::Pick(house.m_plates))->transform();
     m_navmeshWalk->SetDestination(plate.Position() + plate.Forward() * kBeforePlate);
     return Wait(WaypointUtil::RandomOffset(1, 3, 8, 10));
   }
-  m_currentPlate = house.object().Active() ? house.FreePlate() : nullptr;
+  m_currentPlate = house.FreePlate();
   SwitchTo(m_currentPlate ? MiniState::GETTING_BRAINROT : MiniState::MOVING);
 }
 

@@ -43,6 +43,7 @@ class SFB_Bot : public BotFetchState {
   void Follow();
   void PutHandAway();
   void Wait(float seconds);
+  bool IsVisiting() const;  // a villain
   bool HasNothing() const;
 
   MiniState m_currentState = MiniState::MOVING;

@@ -359,6 +359,26 @@ TEST_F(BossBase, TheSpecialHouseOpensForFiveMinutes) {
   EXPECT_TRUE(Plate(6, normal).HasBrainrot());
 }
 
+TEST_F(BossBase, BotsLeaveAHouseThatCloses) {
+  EnterAlone();
+  Game().m_specialBaseCountdown->StartCountdown(0);
+  scene.Run(285);
+  CheckpointBotBrain& bot = *Bots().front();
+  auto& visit = bot.Get<SFB_Bot>();
+  const Bounds strolls = std::exchange(visit.m_moveZone, Bounds::Around(House(6).Position(), {2, 0, 2}));
+  visit.m_leastMoves = visit.m_mostMoves = 1;
+  bot.object().SetActive(true);
+  Put(bot, House(6).transform().ToWorld({-3, 0, 2}));
+  scene.Frames();
+  visit.OnEnter();
+  scene.Run(7);
+  EXPECT_EQ(visit.State(), SFB_Bot::MiniState::CHECKING_OUT_PLATES);
+  visit.m_moveZone = strolls;
+  Until(10, [] { return !Game().IsSpecialOpen(); });
+  scene.Run(15);
+  EXPECT_GT(bot.Position().z, Game().m_specialZPos->Position().z + 20) << "it would run against the wall";
+}
+
 // --- Others ---
 
 TEST_F(BossBase, BotsSlapRatherWhoCarriesSomething) {
