@@ -22,8 +22,9 @@
 #include "games/boss_base/TB_BossPlateStep.h"
 #include "games/boss_base/VillainHouse.h"
 #include "props/Creatures.h"
+#include "props/Signboard.h"
+#include "props/SpeedStand.h"
 #include "ui/IndicatorController.h"
-#include "ui/UIController.h"
 
 // A street of villains' houses at night. Before each stand creatures, and behind them their owner.
 
@@ -58,32 +59,6 @@ PlayerRig AddThief() {
 }
 
 // --- On the square ---
-
-Transform& AddSpeedStall(Vec3 at, float yaw) {
-  auto& stall = Add<Figure>("Speed shop", {.model = "gear-stand", .at = at, .turn = {0, yaw, 0}});
-  auto& body = stall.With<BoxCollider>();
-  body.SetSize({2.6f, 2.2f, 1.2f});
-  body.SetCentre({0, 1.1f, 0.1f});
-  const Inside inside(stall);
-  for (const float side : {-0.7f, 0.0f, 0.7f})
-    Add<Figure>("On display", {.model = "speed-coil", .at = {side, 1.08f, 0.25f}, .scale = Vec3(0.9f)});
-  auto& interact = stall.With<EventInteract>();
-  interact.nameIndicator = "Speed";
-  interact._disIndicator = 3.2f;
-  interact.HideOnClick = false;  // who closes the shop may want to open it again
-  interact.posIndicator = AddObject("Button", {.at = {0, 1.6f, 0.8f}}).transform();
-  interact.InteractAction.Add(interact, [] { UIController::ShowElement<TB_UIShopSpeed>(); });
-  return stall.transform();
-}
-
-void AddLeaderBoard(Vec3 at, float yaw) {
-  const Inside board(AddObject("Leader board", {.at = at, .turn = {0, yaw, 0}}));
-  auto& panel = Add<MeshRenderer>("Panel", {.at = {0, 2.5f, 0}});
-  panel.Show(Shapes::Box({5.6f, 3.8f, 0.25f}, 0.1f), Colours::Navy);
-  panel.With<BoxCollider>().SetSize({5.6f, 5, 0.4f});
-  Add<WorldCanvas>("Board", {.at = {0, 2.5f, 0.14f}, .turn = {0, 180, 0}, .size = {540, 370}},
-                   [] { Add<Tsunami_LeaderBoard>("Rows"); });
-}
 
 void AddMusic(const Object& player) {
   auto& zone = Add<BoxCollider>("Before the homes", {.at = {5, 2, -12}});
@@ -187,11 +162,12 @@ SCENE(boss_base) {
 
   SFB_GameController& game = AddHouses(creatures, *screen.wallet->coins);
   for (int i = 0; i < static_cast<int>(std::size(kNeighbours)); ++i) AddNeighbour(creatures, game, revival, i);
-  Transform& stall = AddSpeedStall({street::kHomeX + 6.5f, 0, -7.5f}, -25);
-  AddLeaderBoard({20, 0, -19}, -15);
+  auto& stall =
+      Add<SpeedStand>("Speed shop", {.at = {street::kHomeX + 6.5f, 0, -7.5f}, .yaw = -25, .shop = screen.speed});
+  AddSignboard("Ranking", {20, 0, -19}, 165, {560, 400}, [] { Add<Tsunami_LeaderBoard>("Fastest"); });
   AddMusic(player.character);
   AddRebirth(screen, home);
   game.m_rebirthScript = screen.rebirth;
-  game.m_tutorial = AddLessons(carrier, game, screen, stall);
+  game.m_tutorial = AddLessons(carrier, game, screen, stall.transform());
   Add<StreetGoal>("Goal").m_game = game;
 }
