@@ -40,7 +40,8 @@ TEST_P(Popups, LieAboveAllButtonsOfTheScreen) {
 }
 INSTANTIATE_TEST_SUITE_P(Of, Popups,
                          testing::Values("obby_course", "base_stealing", "lucky_block", "lucky_conveyor", "floor_lava",
-                                         "floor_tsunami", "kick_a_block", "boss_base", "rising_lava", "pet_yard"),
+                                         "floor_tsunami", "tsunami", "rolling_logs", "kick_a_block", "boss_base",
+                                         "rising_lava", "pet_yard"),
                          [](const auto& game) { return game.param; });
 
 }  // namespace
