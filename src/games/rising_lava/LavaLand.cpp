@@ -30,8 +30,12 @@ constexpr Colour kStone = Colour::Hex(0x8D86A3), kPale = Colour::Hex(0xC9C0DC), 
 float LastBank() { return Bank(kFieldCount - 1) - kDepth; }
 
 // Basalt breaks into columns with six sides. Two of them look along z.
-MeshData Column(float wide, float height, float bevel = 0.08f) {
-  return Shapes::Cylinder(wide / std::sqrt(3.0f), height, bevel, 6).Turn({0, 30, 0}).Facet().Move({0, height / 2, 0});
+MeshData Column(float wide, float height) {
+  constexpr float kBevel = 0.08f;
+  const float radius = wide / std::sqrt(3.0f);
+  return Shapes::Lathe({{radius, 0}, {radius, height - kBevel}, {radius - kBevel, height}, {0, height}}, 6)
+      .Turn({0, 30, 0})
+      .Facet();
 }
 
 void AddWall(const char* name, Vec3 from, Vec3 to) {

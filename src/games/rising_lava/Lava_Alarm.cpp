@@ -1,7 +1,10 @@
 #include "games/rising_lava/Lava_Alarm.h"
 
+#include "characters/DeadMovementState.h"
 #include "core/AudioManager.h"
 #include "engine/cameras/CameraRig.h"
+#include "gameplay/G67_NotifyManager.h"
+#include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "games/rising_lava/LavaLand.h"
 #include "games/rising_lava/Lava_BrainrotController.h"
 #include "games/rising_lava/Lava_Events.h"
@@ -9,6 +12,10 @@
 #include "ui/Vibration.h"
 
 namespace {
+
+void Say(const char* text) {
+  if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice(text, Colours::Yellow, 1.2f);
+}
 
 void Boil(bool on) {
   if (AudioManager::Instance) AudioManager::Instance->SetFloorLavaLoop(on);
@@ -20,12 +27,26 @@ void Lava_Alarm::Wake() {
   m_marker->SetActive(false);
   g_lava->OnDifficultyChosen.Add(*this, [] {
     if (AudioManager::Instance) AudioManager::Instance->PlaySwingSound();
+    const bool isLow = BrainrotInteractUsers::Player()->Position().y < lava_land::kRockHeight - 0.5f;
+    if (isLow && StockedField::Instance->CurrentZone()) Say("Up on a rock!");
   });
   g_lava->OnLavaRise.Add(*this, [] {
     Boil(true);
     CameraRig::Jolt(0.7f);
   });
   g_lava->OnLavaFall.Add(*this, [] { Boil(false); });
+}
+
+void Lava_Alarm::Begin() {
+  for (const auto& user : BrainrotInteractUsers::m_users)
+    user->m_deathEvent->OnDeadChanged.Add(*this, [this, user](bool dead) {
+      if (dead) Burn(*user);
+    });
+}
+
+void Lava_Alarm::Burn(const BrainrotCarrier& who) {
+  m_flames->PlayAt(who.Position());
+  if (who.IsPlayer() && AudioManager::Instance) AudioManager::Instance->PlayFireDamageSound();
 }
 
 void Lava_Alarm::Frame() {
@@ -37,6 +58,7 @@ void Lava_Alarm::Frame() {
   if (!drowns) return;
   m_marker->transform().SetPosition(lava_land::PoleOn(field) + kUp * 0.5f);
   Vibration::Vibrate(50);
+  Say("Up on the pole!");
   if (AudioManager::Instance) AudioManager::Instance->PlaySound("siren");
 }
 

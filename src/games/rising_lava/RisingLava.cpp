@@ -260,6 +260,7 @@ SCENE(rising_lava) {
   lava.topText = screen.floods;
   auto& alarm = lava.With<Lava_Alarm>();
   alarm.m_banner = screen.floods;
+  alarm.m_flames = Add<Particles>("Flames", {.effect = "lava-splash"});
   alarm.m_marker = AddObject("Up here!");
   MarkGoal(*alarm.m_marker, {.icon = "flag", .colour = Colours::Green});
   auto& field = Add<Lava_BrainrotController>("Fields");
