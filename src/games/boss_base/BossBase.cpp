@@ -79,7 +79,7 @@ void AddSpecialWall(SFB_GameController& game) {
   wall.With<NavSurface>().m_ignored = true;
   wall.With<MeshRenderer>().Show(Shapes::Box(kSize, 0.2f).Paint(Colour::Hex(0x6B2F78), Colours::Magenta));
   game.m_specialWall = wall.object();
-  game.m_specialZPos = AddObject("Special line", {.at = {0, 0, street::kEnds + 1}}).transform();
+  game.m_specialZPos = AddObject("Special line", {.at = {0, 0, street::kEnds + 2}}).transform();
   game.m_specialBaseCountdown = game.With<CountdownText>();
   const Inside inside(wall);
   Add<WorldCanvas>("Board", {.at = {0, -0.6f, kSize.z / 2 + 0.05f}, .turn = {0, 180, 0}, .size = {1400, 420}}, [&] {

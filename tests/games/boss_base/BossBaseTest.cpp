@@ -245,6 +245,13 @@ TEST_F(BossBase, AHouseIsBoughtOnceAndForGood) {
 
 TEST_F(BossBase, LasersStopThePlayerAlone) {
   EnterAlone();
+  // Also when he is thrown at them.
+  const Transform& front = House(1).transform();
+  Player().Get<CharacterMotor>().Place(front.ToWorld({-4, 0, 6}), front.Rotation());
+  scene.Frames(3);
+  Player().Get<Slappable>().TrySlap(front.Forward() * -12.0f + kUp * 3.0f);
+  scene.Run(3);
+  EXPECT_GT(front.ToLocal(Player().Position()).z, 4.8f);
   const auto walkIn = [this](Component& who) {
     const Transform& house = House(1).transform();
     auto& motor = who.Get<CharacterMotor>();
