@@ -1,6 +1,7 @@
 #include "gameplay/creatures/PlinthBaseBrainrot.h"
 
 #include "gameplay/creatures/Brainrot_Pool.h"
+#include "gameplay/creatures/Wobble.h"
 #include "ui/GameUtils.h"
 
 #include <cmath>
@@ -99,7 +100,8 @@ void PlinthBaseBrainrot::SetStatInfoVisible(bool visible) {
 void PlinthBaseBrainrot::SetTimerObjectVisible(bool visible) { Show(m_timeRemaining, visible); }
 
 void PlinthBaseBrainrot::SetVisible(bool visible) {
-  LODActive = visible;
+  if (std::exchange(LODActive, visible) == visible) return;
+  if (auto* wobble = m_meshComponent->m_renderer->Find<Wobble>()) wobble->SetNear(visible);
   for (const Ref<Object>& effect : {m_mutationEffect, m_brainrotEffect})
     if (effect) effect->SetActive(visible);
 }

@@ -5,12 +5,14 @@
 #include "core/GamePrefs.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/BrainrotInteract.h"
+#include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 
 namespace {
 
 constexpr int kShortestLife = 10, kLongestLife = 59;  // seconds
 constexpr float kMargin = 2, kAbove = 10;
+constexpr float kNear = 60;  // metres; farther away they keep still
 constexpr const char *kCelestial = "celestial", *kAdminAbuse = "admin_abuse";
 
 void LogEvent(const std::string& name, const char* which) { AnalyticsLogger::LogEvent(name, {{"event", which}}); }
@@ -70,6 +72,7 @@ std::optional<Vec3> StockedField::FindPlace(TsunamiSpawnZone& zone) {
 // Somebody takes it, or lays it down again.
 void StockedField::HandlePause(PlinthBaseBrainrot& creature, bool paused) {
   const bool lay = std::erase(Controller->m_activeBrainrots, Ref(creature)) > 0;
+  creature.SetVisible(true);  // wherever it goes with its carrier
   if (!paused) Controller->m_activeBrainrots.emplace_back(creature);
   if (lay != paused) return;
   const int tier = creature.Data->RarityOrder;
@@ -84,7 +87,9 @@ void StockedField::Refill(int tier) {
 
 void StockedField::Tick() {
   const std::vector<Ref<PlinthBaseBrainrot>> lying = Controller->m_activeBrainrots;
+  const BrainrotCarrier* player = BrainrotInteractUsers::Player();
   for (const auto& creature : lying) {
+    creature->SetVisible(!player || FlatDistance(creature->Position(), player->Position()) < kNear);
     creature->TickTimer();
     if (creature->RemainingTime > 0) continue;
     std::erase(Controller->m_activeBrainrots, creature);

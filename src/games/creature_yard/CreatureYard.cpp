@@ -9,13 +9,14 @@
 #include "engine/scenes/Scenes.h"
 #include "gameplay/ProximityAnchor.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
+#include "gameplay/creatures/StockedField.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "games/creature_yard/CreatureBot.h"
-#include "games/creature_yard/CreatureField.h"
 #include "games/creature_yard/TrainingRoom.h"
 #include "props/Creatures.h"
 #include "props/MutationRain.h"
 #include "props/Platform.h"
+#include "props/Signboard.h"
 #include "ui/IndicatorController.h"
 #include "ui/UIController.h"
 
@@ -94,11 +95,30 @@ TsunamiSpawnZone& AddStrip(int index, int tier) {
                                               .colour = index % 2 ? Colours::Grass : Colours::Grass.Lighter(0.15f)}));
   auto& zone = Add<TsunamiSpawnZone>("Zone");
   zone.m_rarity = &rarity;
-  zone.m_zone = zone.With<BoxCollider>();
-  zone.m_zone->SetSize({kFieldWidth - 6, 3, kStrip - 3});
-  zone.m_zone->SetTrigger();
+  auto& air = zone.With<BoxCollider>();
+  air.SetSize({kFieldWidth, 6, kStrip});
+  air.SetTrigger();
+  auto& ground = Add<BoxCollider>("Place for creatures", {.at = {0, -0.1f, 0}});
+  ground.SetSize({kFieldWidth - 4, 0.2f, kStrip});
+  ground.SetTrigger();
+  zone.m_zone = ground;
   zone.m_box = zone.With<TriggerRelay>();
   return zone;
+}
+
+// When the last strip is filled, and when it rains.
+void AddClocks(StockedField& field) {
+  const auto clock = [](const char* title) -> CountdownText& {
+    Add<Text>({.text = title, .textSize = 34, .colour = Colours::Yellow});
+    auto& time = Add<Text>({.text = "0:00", .textSize = 60});
+    auto& countdown = time.With<CountdownText>();
+    countdown.m_display = time;
+    return countdown;
+  };
+  AddSignboard("Events", {0.5f, 0, -2.5f}, 180, {330, 270}, [&] {
+    field.m_celestialCountdown = clock("The rarest land in");
+    field.m_adminAbuseCountdown = clock("Mutation rain in");
+  });
 }
 
 }  // namespace
@@ -127,10 +147,12 @@ SCENE(creature_yard) {
     AddCreatureBot({.model = neighbour.model, .at = {neighbour.x, 0, -3}, .yaw = 180, .speed = 8}, home);
   }
 
-  auto& field = Add<CreatureField>("Field");
-  field.m_creatures = creatures;
-  for (std::size_t i = 0; i < kTiers.size(); ++i) field.m_zones.emplace_back(AddStrip(static_cast<int>(i), kTiers[i]));
+  auto& field = Add<StockedField>("Field");
+  field.Controller = creatures;
+  for (std::size_t i = 0; i < kTiers.size(); ++i)
+    field.m_spawnZones.emplace_back(AddStrip(static_cast<int>(i), kTiers[i]));
   field.m_rain = AddMutationRain(creatures, *screen.notices, {{-12, 0, -9}, {12, 0, -9}});
+  AddClocks(field);
 
   auto& states = player.character.Get<YardPlayer>();
   states.m_home = AddObject("Door", {.at = {kHomeX, 0, -2}, .turn = {0, 180, 0}}).transform();

@@ -29,6 +29,11 @@ MeshData Trunk(float length, float speed) {
                   .Move({along * length, RollingLog::kRadius + (stub ? 0.2f : 0), 0})
                   .Turn(Vec3{angle, 0, 0}));
   }
+  for (const float x : {-0.42f, -0.2f, 0.2f, 0.42f})
+    trunk.Add(Shapes::Cylinder(RollingLog::kRadius + 0.06f, 0.9f, 0.03f, 16)
+                  .Paint(Colours::Deadly)
+                  .Turn(Vec3{0, 0, 90})
+                  .Move({x * length, 0, 0}));
   constexpr float kSize = 0.42f;
   for (const float turn : {0.0f, 180.0f})
     trunk.Add(AngryFace(speed)

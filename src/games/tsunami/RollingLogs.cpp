@@ -40,8 +40,8 @@ SCENE(rolling_logs) {
                                   .earth = Colour::Hex(0xA98352),
                                   .within = Colour::Hex(0x3A2417),
                                   .stall = "lumber-stand",
-                                  .homeMusic = "gameplay",
-                                  .runMusic = "quarry"});
+                                  .homeMusic = "autumn",
+                                  .runMusic = "low_tide"});
   AddLogs();
   SendTo(run, Add<ELB_LogsManager>("Sawmill"), "log-crash");
   const std::vector<Banks::Thing> forest = {{"autumn-tree-amber", 2.7f, 22},

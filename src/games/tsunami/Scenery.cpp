@@ -31,7 +31,7 @@ void AddThing(const Banks::Thing& thing, Vec3 at, int index) {
 
 void AddBanks(const Strips& strips, const Banks& banks) {
   const Inside inside(strips);
-  constexpr float kLength = -Strips::End() + 60, kLeft = -Strips::kWidth / 2 - 0.3f;
+  constexpr float kLength = -Strips::End() + 60, kLeft = -Strips::kWidth / 2;
   constexpr float kRight = GlassTunnel::kFrom + GlassTunnel::kWidth + 0.2f;
   for (const float side : {-1.0f, 1.0f}) {
     const float edge = side < 0 ? -kLeft : kRight;

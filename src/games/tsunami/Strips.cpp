@@ -71,7 +71,7 @@ void Strips::AddZone(int strip) {
       {.at = {0, -kDepth / 2 + 0.05f, foot - kRamp / 2 + 0.04f}, .turn = {90 - steep, 180, 0}, .size = {1200, 220}},
       [&] {
         Add<Text>(
-            {.text = zone.m_rarity->Rarity, .textSize = 170, .colour = zone.m_rarity->m_rarityColor.Lighter(0.2f)});
+            {.text = zone.m_rarity->Rarity, .textSize = 140, .colour = zone.m_rarity->m_rarityColor.Lighter(0.2f)});
       });
 }
 
@@ -123,13 +123,14 @@ void GlassTunnel::AddWalls() {
   Add<MeshRenderer>("Rails").Show(std::move(rail), Colours::Cloud);
 
   constexpr float kLength = -Strips::DitchAt(kWaysOut - 1) + Strips::kDitch, kOuter = kFrom + kWidth;
-  AddWall("Outer side", {kOuter, kWallHeight / 2 - Strips::kDepth, -kLength / 2 + 6},
-          {0.3f, kWallHeight, kLength + 12});
+  AddWall("Outer side", {kOuter, kWallHeight / 2 - Strips::kDepth, -kLength / 2 + 5},
+          {0.3f, kWallHeight, kLength + 10});
   AddWall("End", {kFrom + kWidth / 2, kWallHeight / 2 - Strips::kDepth, -kLength}, {kWidth, kWallHeight, 0.3f});
 }
 
 void GlassTunnel::AddGlass() {
-  constexpr float kLength = -Strips::DitchAt(kWaysOut - 1) + Strips::kDitch, kHigh = 1.7f, kEvery = 7;
+  constexpr float kLength = -Strips::DitchAt(kWaysOut - 1) + Strips::kDitch, kHigh = 3.8f,
+                  kEvery = 7;  // higher than eyes
   constexpr float kMiddle = kFrom + kWidth / 2;
   MeshData glass = Shapes::Box({kWidth, 0.1f, kLength}, 0).Move({kMiddle, kHigh, -kLength / 2});
   glass.Add(Shapes::Box({0.1f, kHigh, kLength}, 0).Move({kFrom + 0.05f, kHigh / 2, -kLength / 2}));
@@ -140,5 +141,8 @@ void GlassTunnel::AddGlass() {
     for (const float x : {kFrom, kFrom + kWidth})
       ribs.Add(Shapes::Box({0.25f, kHigh + Strips::kDepth, 0.3f}, 0.08f).Move({x, (kHigh - Strips::kDepth) / 2, z}));
   }
+  // The earth on its outer side.
+  ribs.Add(Shapes::Box({0.3f, Strips::kDepth + 0.3f, kLength + 4}, 0.05f)
+               .Move({kFrom + kWidth + 0.1f, -Strips::kDepth / 2, -kLength / 2 + 2}));
   Add<MeshRenderer>("Ribs").Show(std::move(ribs), Colours::White);
 }

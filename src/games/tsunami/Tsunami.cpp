@@ -12,10 +12,11 @@ namespace {
 
 constexpr Colour kHorizon = Colour::Hex(0xE2FFF3), kSand = Colour::Hex(0xF6D9A0), kSilt = Colour::Hex(0xC9A06C);
 
+// Near enough to be seen from home: behind it the picture ends.
 void AddSea(const Strips& strips) {
   const Inside inside(strips);
   constexpr float kSize = 5.5f;
-  ShowWater(Add<MeshRenderer>("The sea", {.at = {0, -2, Strips::End() - 26}, .scale = Vec3(kSize)}), 44);
+  ShowWater(Add<MeshRenderer>("The sea", {.at = {0, -2, Strips::End() - 12}, .scale = {kSize, kSize, 1}}), 44);
 }
 
 void AddLandmarks(const Strips& strips) {
@@ -37,8 +38,8 @@ SCENE(tsunami) {
                                   .earth = Colour::Hex(0xDDB57E),
                                   .within = Colours::Navy,
                                   .stall = "surf-stand",
-                                  .homeMusic = "gameplay",
-                                  .runMusic = "quarry"});
+                                  .homeMusic = "beach",
+                                  .runMusic = "low_tide"});
   AddWaves();
   SendTo(run, Add<GTS_TsunamiManager>("Sea"), "breaker");
   AddBanks(run.strips, {.ground = kSilt,

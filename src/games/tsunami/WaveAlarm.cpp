@@ -7,7 +7,7 @@ namespace {
 
 constexpr float kHeard = 45, kTremble = 1.3f;  // metres; strength
 constexpr float kWarned = 90;
-constexpr float kInside = 1.6f;
+constexpr float kInside = 2.4f, kDim = 0.75f;
 
 }  // namespace
 
@@ -37,6 +37,6 @@ void WaveAlarm::ShowWater() {
                         return std::abs(camera->Position().z - wave->Position().z) < kInside;
                       });
   const float alpha = m_water->GetColour().a;
-  const float goal = inside ? 0.6f : 0;
-  if (alpha != goal) m_water->SetColour(m_water->GetColour().WithAlpha(MoveTowards(alpha, goal, Time::Delta() * 6)));
+  const float goal = inside ? kDim : 0;
+  if (alpha != goal) m_water->SetColour(m_water->GetColour().WithAlpha(MoveTowards(alpha, goal, Time::Delta() * 12)));
 }

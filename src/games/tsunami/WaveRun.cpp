@@ -34,10 +34,10 @@ constexpr struct {
   float x, lookout, speed;
   int farthest;  // strip: who is slow doesn't dare to go far
   Colour colour;
-} kNeighbours[] = {{"cat", -30, -3.6f, 11, 4, Colours::Pink},
-                   {"penguin", -15, -1.3f, 13, 5, Colours::Mint},
-                   {"frog", 15, 1.3f, 10, 3, Colours::Violet},
-                   {"robot", 30, 3.6f, 12, 5, Colours::Silver}};
+} kNeighbours[] = {{"cat", -30, -3, 11, 4, Colours::Pink},
+                   {"penguin", -15, -1, 13, 5, Colours::Mint},
+                   {"frog", 15, 1, 10, 3, Colours::Violet},
+                   {"robot", 30, 3, 12, 5, Colours::Silver}};
 
 // --- The ground at home ---
 
@@ -85,7 +85,7 @@ void AddShore(const WaveRun::Settings& settings) {
 // --- Who plays ---
 
 PlayerRig AddRunner() {
-  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {0, 0, 9}, .yaw = 180});
+  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {0, 0, 11}, .yaw = 180});
   Object& character = player.character;
   character.With<Slappable>();
   character.With<Ragdoll>();
@@ -105,11 +105,12 @@ void AddNeighbours(PlinthBrainrot_DataController& creatures, TB_BaseReviveManage
   for (const auto& neighbour : kNeighbours) {
     auto& home = AddCreatureBase(creatures, {.at = {neighbour.x, 0, WaveRun::kBasesAt}, .colour = neighbour.colour});
     auto& brain = AddFetchingBot<TB_GetBrainrotState>({.character = {.model = neighbour.model,
-                                                                     .at = {neighbour.x, 0, WaveRun::kBasesAt - 2},
+                                                                     .at = {neighbour.x, 0, WaveRun::kBasesAt},
                                                                      .yaw = 180,
                                                                      .speed = neighbour.speed},
                                                        .home = home,
-                                                       .waitingLine = {neighbour.lookout, 0, 12}});
+                                                       .waitingLine = {neighbour.lookout, 0, 7.5f},
+                                                       .strollsIn = {5, 1, 2.5f}});
     brain.Get<TB_GetBrainrotState>().m_farthest = neighbour.farthest;
     brain.m_hasMoods = brain.m_wandersAgain = true;
     brain.m_calm[0] = 60;  // else they quarrel more than they run

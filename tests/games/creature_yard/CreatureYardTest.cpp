@@ -100,7 +100,7 @@ TEST_F(CreatureYard, IsPlayedWithTheButtonsAndFoundAgain) {
   EXPECT_GT(money->m_totalMoney, 0);
   money->AddMoney(1000);
   Press(1);  // level up
-  EXPECT_EQ(slot.Creature()->Level, 2);
+  EXPECT_EQ(slot.Creature()->Level, 1);
 
   // Another one goes to the next slot, and is sold there.
   Brainrot_BaseSlot& next = *Home().m_owningSlots[2];

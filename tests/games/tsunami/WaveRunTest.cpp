@@ -9,6 +9,7 @@
 #include "engine/time/Date.h"
 #include "engine/time/Tween.h"
 #include "gameplay/Kestrin_RevivePopup.h"
+#include "gameplay/bots/BotZoneFetchState.h"
 #include "gameplay/bots/CheckpointBotBrain.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/UpgradeSlotUI.h"
