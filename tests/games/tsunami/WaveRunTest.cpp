@@ -1,5 +1,8 @@
 #include "characters/G67_CharacterSpeed.h"
 #include "characters/KillableFlag.h"
+#include "characters/Parkour_DeathEvent.h"
+#include "characters/Slappable.h"
+#include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
 #include "core/AppTest.h"
 #include "core/OwnSaves.h"
@@ -12,14 +15,19 @@
 #include "gameplay/bots/BotZoneFetchState.h"
 #include "gameplay/bots/CheckpointBotBrain.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "gameplay/creatures/Brainrot_PlayerPlate.h"
+#include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/UpgradeSlotUI.h"
 #include "games/tsunami/GTS_TsunamiManager.h"
+#include "games/tsunami/ReceiveBrainrotPopup.h"
 #include "games/tsunami/Strips.h"
 #include "games/tsunami/TB_GameController.h"
 #include "games/tsunami/UnlockVIPPopup.h"
 #include "props/Waves.h"
 #include "ui/TutorialProgress.h"
 #include "ui/UIController.h"
+
+#include <set>
 
 namespace {
 
@@ -378,6 +386,90 @@ TEST_F(WaveRunTest, TheTunnelOpensForOneVisit) {
   EXPECT_FALSE(popup.isShow) << "nobody is asked twice";
   Enter("tsunami");
   EXPECT_TRUE(FindInScene<GlassTunnel>()->m_doors.front()->Active());
+}
+
+// --- Everything at once ---
+
+// Each creature that the pool has lent out is in one place, and zones count what lies.
+void ExpectOnePlaceForEach(const std::string& act) {
+  std::vector<const PlinthBaseBrainrot*> found;
+  for (const auto& creature : StockedField::Instance->Controller->m_activeBrainrots) found.push_back(creature.Get());
+  for (const auto& user : BrainrotInteractUsers::m_users) {
+    for (const auto& creature : user->m_currentHoldingBrainrots) found.push_back(creature->m_brainrot.Get());
+    for (const auto& creature : user->m_stackedCarrierGear->m_brainrots) found.push_back(creature->m_brainrot.Get());
+    for (const auto& slot : user->m_owningBase->m_activeSlots) found.push_back(slot->Creature());
+  }
+  const std::set<const PlinthBaseBrainrot*> different(found.begin(), found.end());
+  ASSERT_EQ(different.size(), found.size()) << act;
+  ASSERT_EQ(different.size(), Brainrot_Pool::Instance->Pool.Actives().size()) << act;
+}
+
+TEST_F(WaveRunTest, AThousandRandomActsLoseAndDoubleNothing) {
+  Add<OwnSaves>("Saves").m_scope = 2;
+  GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
+  Enter("tsunami");
+  auto& ads = WatchedAds::Offer();
+  auto& shop = *UIController::GetElement<TB_UIShopSpeed>();
+  auto& present = *UIController::GetElement<ReceiveBrainrotPopup>();
+  auto& revival = *UIController::GetElement<Kestrin_RevivePopup>();
+  auto& rebirth = *UIController::GetElement<RebirthScript>();
+  Brainrot_BaseManager& home = *Player().m_owningBase;
+  MoneyController& money = *shop.m_moneyController;
+  const auto slot = [&] { return home.m_owningSlots[static_cast<std::size_t>(Random::Below(0, home.m_currentSlots))]; };
+  const struct {
+    const char* name;
+    std::function<void()> run;
+  } acts[] = {
+      {"takes one",
+       [&] {
+         if (const auto* creature = Field().FindLying(Random::Between(0, 8))) {
+           Put(creature->Position() + Vec3(0.8f, 0.1f, 0));
+           creature->m_interactComponent->Take(0);
+         }
+       }},
+      {"lays them down", [&] { Player().UnequipCarrierIfEquipped(); }},
+      {"goes home",
+       [&] {
+         Put(home.transform().ToWorld({0, 0.1f, 1}));
+       }},
+      {"sets one down or takes it",
+       [&] {
+         const auto place = slot();
+         place->Plate->object().Get<EventInteract>().InteractAction.Raise();
+       }},
+      {"sells", [&] { slot()->Plate->object().Get<Brainrot_PlayerPlate>().Sell(); }},
+      {"is slapped",
+       [&] {
+         Player().Get<Slappable>().TrySlap({1, 3, 2});
+       }},
+      {"dies", [&] { Player().Get<Parkour_DeathEvent>().Kill(); }},
+      {"goes on", [&] { revival.buttonRevive->OnClick.Raise(); }},
+      {"gives up", [&] { revival.buttonNoThanks->OnClick.Raise(); }},
+      {"buys speed", [&] { money.AddMoney(500), shop.BuyWithMoney(5); }},
+      {"walks or runs", [] { Speed().ToggleSlowMode(); }},
+      {"is reborn", [&] { rebirth.Rebirth(); }},
+      {"gets a present", [&] { present.ShowRandomReward(); }},
+      {"accepts it", [&] { present.Accept(); }},
+      {"lets the rarest land", [] { Field().StartCelestialEvent(); }},
+      {"waits", [&] { scene.Run(3); }},
+  };
+  for (int i = 0; i < 1000; ++i) {
+    const auto& act = acts[Random::Below(0, static_cast<int>(std::size(acts)))];
+    act.run();
+    scene.Run(Random::Between(0.0f, 0.4f));
+    ExpectOnePlaceForEach(std::to_string(i) + ": " + act.name);
+    if (HasFatalFailure()) return;
+    for (int tier = 0; tier < 9; ++tier) ASSERT_EQ(Counted(tier), Lying(tier)) << i << act.name << tier;
+    ASSERT_LE(Player().m_stackedCarrierGear->m_brainrots.size(), 2u);
+    ASSERT_GE(money.m_totalMoney, 0);
+    ASSERT_TRUE(Player().m_gearController->CanEquip || Player().m_stackedCarrierGear->IsEquipped()) << i << act.name;
+  }
+  if (Speed().IsSlowMode()) Speed().ToggleSlowMode();
+  if (revival.isShow) revival.buttonNoThanks->OnClick.Raise();
+  scene.Run(3);
+  EXPECT_FALSE(Player().Get<KillableFlag>().IsDead);
+  EXPECT_NEAR(MetresASecond(), Speed().GetCurrentSpeed() * 0.3f, 1e-2f);
+  EXPECT_FALSE(ads.asked.empty());
 }
 
 // --- Bots ---
