@@ -54,9 +54,11 @@ void KickBlock_BrainrotDataController::Wake() {
   m_playerWear->OnPlayerReset.Add(*this, &KickBlock_BrainrotDataController::ResetRun);
   m_playerWear->m_deathState->OnDeadChanged.Add(*this, [this](bool dead) {
     if (!dead) return;
-    StopWarning();
+    HideGuide();
+    BeCalm();
     m_chase->Gloat();
   });
+  m_chase->OnTired.Add(*this, &KickBlock_BrainrotDataController::BeCalm);
   m_playerUser->m_stackedCarrierGear->OnDropBrainrot.Add(*this,
                                                          &KickBlock_BrainrotDataController::ReleaseRewardBrainrot);
   m_flicker = {.seconds = 0.025f, .slower = 0.0025f, .small = 0.1f};
@@ -275,16 +277,20 @@ Routine KickBlock_BrainrotDataController::BeChased(int zone) {
 
 void KickBlock_BrainrotDataController::ResetRun() {
   m_rewardBrainrots.clear();
-  PlayMusic("lawn");
   m_speedControl->SetSlowMode(true);
   m_toolbar->SetActive(true);
   for (const auto& element : m_disableUIs) element->SetActive(true);
   m_chase->GiveUp();
-  StopWarning();
+  HideGuide();
+  BeCalm();
 }
 
-void KickBlock_BrainrotDataController::StopWarning() {
+void KickBlock_BrainrotDataController::HideGuide() {
   if (TutorialProgress::IsFinished()) TutorialHandPointer::HideAll();
+}
+
+void KickBlock_BrainrotDataController::BeCalm() {
+  PlayMusic("lawn");
   if (WarningFlash::Instance) WarningFlash::Instance->Stop();
 }
 

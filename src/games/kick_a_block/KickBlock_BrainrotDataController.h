@@ -74,7 +74,8 @@ class KickBlock_BrainrotDataController : public Component {
   void PutPlayerInto(Vec3 at);
   void RestGuide(bool rests);
   Routine BeChased(int zone);
-  void StopWarning();
+  void HideGuide();
+  void BeCalm();
 
   CreatureFlicker m_flicker;
   std::vector<Ref<BrainrotVisual>> m_rewardBrainrots;  // won, and neither home nor lost yet

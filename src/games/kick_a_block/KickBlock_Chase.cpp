@@ -55,7 +55,10 @@ void KickBlock_Chase::Roll(const KickBlockZone& zone) {
       Sequence(*this)
           .Then(Tween(wave).MoveTo(Axis::Z, zone.m_zPos - kSetsOut).For(kHeadStart).Ease(Ease::InQuad))
           .Then(Tween(wave).MoveTo(Axis::Z, KickBlockZone::kStart - kSafe).For(seconds).Ease(Ease::Linear))
-          .Then([this] { GiveUp(); });
+          .Then([this] {
+            GiveUp();
+            OnTired.Raise();
+          });
 }
 
 void KickBlock_Chase::Gloat() {

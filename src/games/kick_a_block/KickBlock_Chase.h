@@ -16,6 +16,7 @@ class KickBlock_Chase : public Component {
   Vec3 m_tsunamiSpawnPosXY{0};
   Ref<Transform> m_runner;
   Ref<OrbitRig> m_tsunamiCam, m_caughtCam;
+  Event<> OnTired;  // at the last metres: whoever it was after is safe
 
   // Both do nothing, if the scene has no wave for that field.
   void Summon(const KickBlockZone& zone);
