@@ -44,6 +44,7 @@ void Kestrin_RevivePopup::ShowWithCallbacks(Action revive, Action decline) {
 }
 
 void Kestrin_RevivePopup::Show() {
+  object().MoveLast();  // also above what has been opened meanwhile
   MRecPopup::Show();
   m_countdown.Stop();
   m_countdown = Start(CountDown());

@@ -1,14 +1,10 @@
 #include "collections/zones/EggZoneManager.h"
 
-#include "engine/effects/Billboard.h"
-#include "engine/interface/WorldCanvas.h"
 #include "ui/MoneyView.h"
 
 void HatchEggZone::Build(const Settings& settings) {
   OfferZone::Build(settings);
-  Add<WorldCanvas>("Price", {.at = {0, 1.7f, 0}, .size = {260, 80}}, [this] {
-    m_text = Add<Text>({.textSize = 56});
-  }).With<Billboard>();
+  m_text = AddLabel("Price", 1.7f, 56);
 }
 
 void HatchEggZone::Show(const EggInfo& egg) {

@@ -1,8 +1,10 @@
 #include "collections/zones/OfferZone.h"
 
 #include "engine/graphics/MeshRenderer.h"
+#include "engine/interface/WorldCanvas.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/SphereCollider.h"
+#include "gameplay/creatures/NearLabel.h"
 
 namespace {
 
@@ -28,6 +30,19 @@ void OfferZone::Build(const Settings& settings) {
   pedestal.Show(Shapes::Cylinder(kPedestal, kHeight, 0.06f).Paint(Colours::Silver, Colours::White));
   pedestal.With<CapsuleCollider>().SetCapsule(kPedestal, 2 * kPedestal + 1, {0, 0.2f, 0});  // nobody gets on it
   m_figure = Add<Figure>("Item", {.model = "coin", .at = {0, kHeight, 0}});
+}
+
+Text& OfferZone::AddLabel(const char* name, float height, float size) {
+  constexpr float kReadable = 40;  // metres
+  Object& panel = AddObject(name, {.at = {0, height, 0}});
+  const ::Inside inside(panel);
+  Ref<Text> text;
+  auto& canvas = Add<WorldCanvas>("Canvas", {.turn = {0, 180, 0}, .size = {300, 90}},
+                                  [&] { text = Add<Text>({.textSize = size}); });
+  auto& label = panel.With<NearLabel>();
+  label.m_label = canvas.object();
+  label.m_distance = kReadable;
+  return *text;
 }
 
 void OfferZone::SetItem(int item) {

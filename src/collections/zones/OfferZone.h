@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collections/items/ShopItem.h"
+#include "engine/interface/Text.h"
 #include "engine/models/Figure.h"
 #include "engine/scenes/Scene.h"
 #include "gameplay/AdUnlockZone.h"
@@ -22,6 +23,7 @@ class OfferZone : public AdUnlockZone {
   virtual void Refresh() = 0;  // shows its item, or goes if there is nothing to offer
 
  protected:
+  Text& AddLabel(const char* name, float height, float size);  // over the item, but never right before the eye
   void ShowModel(const DisplayItem& item, int ring);
   static int RingOf(int item) { return item < 15 ? 0 : 1; }  // the better half of a list has another
   void TryUnlock() override { OnTryUnlock.Raise(*this); }

@@ -2,9 +2,6 @@
 
 #include "collections/items/PetItem.h"
 #include "collections/shops/UnlockPetPopup.h"
-#include "engine/effects/Billboard.h"
-#include "engine/interface/Text.h"
-#include "engine/interface/WorldCanvas.h"
 
 namespace {
 constexpr int kFirstStrong = 26;
@@ -13,10 +10,9 @@ constexpr int kFirstStrong = 26;
 void PetUnlockZone::Build(const Settings& settings) {
   OfferZone::Build(settings);
   m_figure->transform().SetLocalScale(1.6f);
-  m_opText = Add<WorldCanvas>("Strong", {.at = {0, 1.9f, 0}, .size = {300, 90}}, [] {
-               Add<Text>({.text = "<rainbow><wave>Super strong</wave></rainbow>", .textSize = 44});
-             }).object();
-  m_opText->With<Billboard>();
+  Text& strong = AddLabel("Strong", 1.9f, 44);
+  strong.SetText("<rainbow><wave>Super strong</wave></rainbow>");
+  m_opText = strong.object();
 }
 
 void PetUnlockZone::Refresh() {

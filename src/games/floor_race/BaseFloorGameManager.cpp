@@ -15,9 +15,13 @@ void BaseFloorGameManager::Wake() {
   portalTrigger->OnCame.Add(*this, [this](Collider&) {
     if (BaseFloor_StateMachineInitializer::Instance->IsDead()) return;  // he will be asked where he wants to go on
     BaseFloor_StateMachineInitializer::ReturnToStart();
-    _cupScript->EnableCollider(true);
-    OnRunAgain.Raise();
+    RunAgain();
   });
+}
+
+void BaseFloorGameManager::RunAgain() {
+  _cupScript->EnableCollider(true);
+  OnRunAgain.Raise();
 }
 
 Routine BaseFloorGameManager::Floor() {

@@ -20,11 +20,12 @@ class BaseFloorGameManager : public Component {
   Event<> OnWarned;      // it is about to come
   Event<int> OnCalled;   // to this level
   Event<> OnHazardOver;  // the floor is dry again
-  Event<> OnRunAgain;    // the player has gone through the portal
+  Event<> OnRunAgain;    // the cup is there again; so is what else is found on a run
 
   bool IsFloorSafe() const { return !m_warned; }
   int CalledLevel() const { return m_called; }  // 0 while the floor is dry, and until the level is known
 
+  void RunAgain();
   virtual void AbortHazard() {}  // the player was revived
   void ShowTrainingHintOnce();
   void HideTrainingHint();

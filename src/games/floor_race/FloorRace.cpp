@@ -96,8 +96,8 @@ Visitors& AddPortal() {
   return way.With<Visitors>();
 }
 
-Object& AddMarker(const char* name, float x, const GoalMarker& look) {
-  Object& place = AddObject(name, {.at = {x, 11.5f, 0}});
+Object& AddMarker(const char* name, Vec3 at, const GoalMarker& look) {
+  Object& place = AddObject(name, {.at = at});
   TargetIndicator& marker = MarkGoal(place, look);
   marker.freeAtLeft = 130;
   marker.freeAtRight = 190;
@@ -107,8 +107,9 @@ Object& AddMarker(const char* name, float x, const GoalMarker& look) {
 
 // Where to go: to the cup, and once he has it, to the way back.
 void MarkGoals(CupPickup& cup) {
-  Object& goal = AddMarker("Goal", track::kCup, {.icon = "trophy", .colour = Colours::Gold});
-  Object& back = AddMarker("Way back", track::kPortal, {.icon = "home", .colour = Colours::Purple});
+  constexpr float kAbove = 11.5f;
+  Object& goal = AddMarker("Goal", {track::kCup, kAbove, 0}, {.icon = "trophy", .colour = Colours::Gold});
+  Object& back = AddMarker("Way back", {track::kPortal, kAbove, 0}, {.icon = "home", .colour = Colours::Purple});
   back.SetActive(false);
   cup.OnChanged.Add([goal = Ref(goal), back = Ref(back)](bool isThere) {
     if (goal) goal->SetActive(isThere);
@@ -131,23 +132,35 @@ Floor_TeleportZone& AddDoor() {
   return way.With<Floor_TeleportZone>();
 }
 
-// Shows itself on the terrace only: nobody should turn back right before the cup.
-void AddEggGuide(Object& player, const RaceScreen& screen, const MapZones& zones) {
+// Where a run begins. Whoever has the cup and comes back on foot, or from the dead, also has a new one before him.
+Visitors& AddTerrace(BaseFloorGameManager& floor) {
   auto& terrace = Add<BoxCollider>("Terrace", {.at = {-track::kTerraceLength / 2, track::kTerrace + 1, 0}});
   terrace.SetSize({track::kTerraceLength, 4, 2 * track::kHalfWidth});
   terrace.SetTrigger();
-  Object& seen = AddObject("Guide");
   auto& visitors = terrace.With<Visitors>();
-  visitors.OnCame.Add([seen = Ref(seen)](Collider&) { seen->SetActive(true); });
-  visitors.OnWent.Add([seen = Ref(seen)](Collider&) {
-    if (seen) seen->SetActive(false);
+  visitors.OnCame.Add(floor, [&floor](Collider&) {
+    if (!floor._cupScript->IsThere()) floor.RunAgain();
   });
+  return visitors;
+}
+
+// What is below it shows itself on the terrace only: nobody should turn back right before the cup.
+Object& AddGuides(Visitors& terrace) {
+  Object& guides = AddObject("Guides");
+  terrace.OnCame.Add([guides = Ref(guides)](Collider&) { guides->SetActive(true); });
+  terrace.OnWent.Add([guides = Ref(guides)](Collider&) {
+    if (guides) guides->SetActive(false);
+  });
+  return guides;
+}
+
+void AddEggGuide(Object& guides, Object& player, const RaceScreen& screen, const MapZones& zones) {
   auto& guide = Add<FirstEggGuide>("First egg");
   guide.m_coins = screen.rewards.wallet->coins;
   guide.m_hatching = screen.hatching;
   guide.m_target1 = player.transform();
   guide.m_target2 = zones.m_eggs->object().Child(0).transform();
-  const Inside inside(seen);
+  const Inside inside(guides);
   guide.m_guideLine = Add<GuideLine>("Way");
 }
 
@@ -224,9 +237,15 @@ Training& AddFloorRace(BaseFloorGameManager& floor, Visitors& flood, const Looks
   screen.progress->m_player = player.character.transform();
   screen.progress->m_bots = {rooms.m_racers.begin(), rooms.m_racers.end()};
   screen.progress->raceLength = track::kLength;
-  AddDoor().teleportPopup = screen.rooms;
-  AddEggGuide(player.character, screen, *rooms.m_zones);
   Add<Floor_EscapeGuide>("Escape").m_player = player.character.transform();
+
+  auto& door = AddDoor();
+  door.teleportPopup = screen.rooms;
+  Object& guides = AddGuides(AddTerrace(floor));
+  AddEggGuide(guides, player.character, screen, *rooms.m_zones);
+  const Inside inside(guides);
+  door.m_marker = AddMarker("Door", door.Position() + kUp * 4.0f, {.icon = "lock", .colour = Colours::Amber});
+  door.m_marker->SetActive(false);
   return training;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/scenes/Scene.h"
 #include "games/floor_race/BaseFloorGameManager.h"
 #include "games/floor_race/Floor_RaceCourse.h"
+#include "games/floor_race/Track.h"
 #include "ui/WarningFlash.h"
 
 void Floor_EscapeGuide::Build() {
@@ -12,10 +13,14 @@ void Floor_EscapeGuide::Build() {
 }
 
 void Floor_EscapeGuide::Frame() {
-  constexpr float kUp = 0.4f;  // metres: he is on his way up
-  const bool needed = !BaseFloorGameManager::Instance->IsFloorSafe() && m_player->Position().y < kUp;
+  constexpr float kUp = 0.4f;      // metres: he is on his way up
+  constexpr float kNearHome = 16;  // who has the cup is through the portal sooner than on a roof
+  const BaseFloorGameManager& floor = *BaseFloorGameManager::Instance;
+  const Vec3 at = m_player->Position(), portal(track::kPortal, 0, 0);
+  const bool needed = !floor.IsFloorSafe() && at.y < kUp;
   if (needed) {
-    m_goal->SetPosition(Floor_RaceCourse::Instance->NearestShelter(m_player->Position()).foot);
+    const bool home = !floor._cupScript->IsThere() && FlatDistance(at, portal) < kNearHome;
+    m_goal->SetPosition(home ? portal : Floor_RaceCourse::Instance->NearestShelter(at).foot);
     m_line->SetEnds(*m_player, *m_goal);
   }
   if (needed != m_line->object().ActiveSelf()) Warn(needed);

@@ -3,7 +3,7 @@
 #include "ui/GuideLine.h"
 
 // Once a flood is announced: the screen has a red rim while the player is on the floor, and arrows lead him to the
-// nearest ramp.
+// nearest ramp, or home.
 class Floor_EscapeGuide : public Component {
  public:
   Ref<Transform> m_player;

@@ -1,5 +1,6 @@
 #include "games/floor_race/Floor_MapController.h"
 
+#include "collections/CollectionDataManager.h"
 #include "collections/clothes/AISkinRandomizer.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 #include "games/floor_race/Floor_SpeedTrainingController.h"
@@ -24,6 +25,7 @@ void Floor_MapController::ApplyMap(int map) {
   here.m_locationGameObject->SetActive(true);  // first: there is always a floor under him
   for (const TeleportLocation& other : mapData)
     if (&other != &here) other.m_locationGameObject->SetActive(false);
+  CollectionDataManager::SetCurrentLocation(map);
   Surroundings::Current() = m_skies.at(static_cast<std::size_t>(map));
   m_cup->SetCupMultiplier(here.m_cupMultiplier);
   m_zones->Show(here);

@@ -41,6 +41,12 @@ void Floor_TeleportPopup::Show() {
   BasePopup::Show();
 }
 
+bool Floor_TeleportPopup::CanOpenOne() const {
+  return std::ranges::any_of(m_buttons, [this](const auto& button) {
+    return !button->isUnLocked && cupMoney->CanAfford(static_cast<double>(button->Location().m_cupsRequired));
+  });
+}
+
 void Floor_TeleportPopup::Choose(Floor_TeleportMapButton& button) {
   if (button.isUnLocked) {
     Log("teleport_map_game_{0}", button.mapID);

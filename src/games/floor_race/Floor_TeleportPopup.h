@@ -13,6 +13,7 @@ class Floor_TeleportPopup : public BasePopup {
   void Build();
   void Init() override;
   void Show() override;
+  bool CanOpenOne() const;  // the player has the cups for a locked room
 
  private:
   void Choose(Floor_TeleportMapButton& button);

@@ -7,7 +7,11 @@
 class Floor_TeleportZone : public Visitors {
  public:
   Ref<Floor_TeleportPopup> teleportPopup;
+  Ref<Object> m_marker;  // calls the player once he can pay for another room
 
  protected:
   void Came(Collider&) override { teleportPopup->Show(); }
+  void Frame() override {
+    if (const bool calls = teleportPopup->CanOpenOne(); calls != m_marker->ActiveSelf()) m_marker->SetActive(calls);
+  }
 };

@@ -148,7 +148,11 @@ TEST_P(FloorPlay, FromTheFirstTrainingToTheSecondRoomAndHome) {
   training->AddSpeedPoints(100);
   EXPECT_GT(progress->TrainedSpeed(), before + 100) << "the pet helps";
 
+  const auto& marker = *FindInScene<Floor_TeleportZone>()->m_marker;
+  EXPECT_FALSE(marker.Active());
   wallet->cups->AddMoney(20);
+  scene.Frames();
+  EXPECT_TRUE(marker.Active()) << "now he can pay for another room";
   auto& rooms = *UIController::GetElement<Floor_TeleportPopup>();
   const Vec3 door = FindInScene<Floor_TeleportZone>()->Position();
   ASSERT_TRUE(GoTo(door + Vec3(8, 0, 0)));
@@ -162,6 +166,7 @@ TEST_P(FloorPlay, FromTheFirstTrainingToTheSecondRoomAndHome) {
   Do(second);
   EXPECT_EQ(wallet->cups->m_totalMoney, 1);
   EXPECT_EQ(progress->CurrentMap(), 0) << "opened, but he is still here";
+  EXPECT_FALSE(marker.Active());
   Do(second);
   EXPECT_EQ(progress->CurrentMap(), 1);
   EXPECT_FALSE(rooms.isShow);

@@ -2,12 +2,15 @@
 #include "characters/PlinthNormalMovementState.h"
 #include "collections/eggs/HatchEggPopup.h"
 #include "core/GamePrefs.h"
+#include "engine/program/Tape.h"
 #include "games/floor_race/FloorTsunami_CharacterTraining.h"
 #include "games/floor_race/Floor_MapController.h"
 #include "games/floor_race/Floor_RaceCourse.h"
 #include "games/floor_race/Floor_UIController.h"
 #include "games/floor_race/Notify_Floor.h"
 #include "ui/UIController.h"
+
+#include <sstream>
 
 namespace {
 
@@ -169,6 +172,20 @@ TEST_F(FloorRules, WhoSaysNoIsBackAtTheStartAndWeak) {
   scene.Run(1.4f);
   EXPECT_FALSE(Question().isShow);
   EXPECT_TRUE(IsAtStart());
+  EXPECT_FALSE(player->IsDead());
+}
+
+// He may walk on by keys while a popup is open.
+TEST_F(FloorRules, NothingCoversTheQuestion) {
+  Enter("floor_lava");
+  auto& hatching = *UIController::GetElement<HatchEggPopup>();
+  hatching.ShowGivenPet(3, hatching);
+  player->Dead(nullptr, true);
+  scene.Run(2.6f);
+  std::istringstream touch("0 tap No thanks");
+  Tape tape = Tape::Read(touch, "test");
+  for (int i = 0; i < 10; ++i) tape.Play(i * 0.1), scene.Frames(6);
+  EXPECT_FALSE(tape.HasFailed());
   EXPECT_FALSE(player->IsDead());
 }
 
@@ -397,6 +414,13 @@ TEST_F(FloorRules, TheCupIsThereOnceForEachRun) {
   floor->_cupScript->SetCupMultiplier(3);
   Put(cup);
   EXPECT_EQ(cups.m_totalMoney, 4);
+
+  // Who dies on the way back begins anew, too.
+  player->Dead();
+  scene.Run(2.5f);
+  ASSERT_TRUE(IsAtStart());
+  Put(cup);
+  EXPECT_EQ(cups.m_totalMoney, 7);
 }
 
 // --- Pets ---
