@@ -16,7 +16,16 @@ bool PetFollowers::IsMoving() const {
                  : SquaredLength(Flat(m_motor->BaseVelocity())) > kWalks;
 }
 
+// On a slope they would sink into it, or float.
+void PetFollowers::FollowGround() {
+  constexpr float kQuick = 10;
+  const Vec3 up = m_motor->StableOnGround() ? m_motor->Ground().normal : kUp;
+  const Quat turned = m_motor->Rotation(), slope = glm::conjugate(turned) * FromTo(kUp, up) * turned;
+  transform().SetLocalRotation(Slerp(transform().LocalRotation(), slope, std::min(1.0f, Time::Delta() * kQuick)));
+}
+
 void PetFollowers::Frame() {
+  if (m_motor && !isClimb) FollowGround();
   SetMoving(IsMoving());
   if (!m_moving || (isClimb && m_motor->Velocity().y < kUpwards)) return;
   for (const auto& control : m_rotateControls)

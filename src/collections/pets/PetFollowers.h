@@ -22,6 +22,7 @@ class PetFollowers : public Component {
 
  private:
   bool IsMoving() const;
+  void FollowGround();
   void MoveTo(const std::vector<Ref<Transform>>& points);
 
   bool m_moving = false;

@@ -245,6 +245,7 @@ Training& AddFloorRace(BaseFloorGameManager& floor, Visitors& flood, const Looks
   AddEggGuide(guides, player.character, screen, *rooms.m_zones);
   const Inside inside(guides);
   door.m_marker = AddMarker("Door", door.Position() + kUp * 4.0f, {.icon = "lock", .colour = Colours::Amber});
+  door.m_marker->Get<TargetIndicator>().freeAtRight = 290;  // it is behind him at first: beside the buttons down there
   door.m_marker->SetActive(false);
   return training;
 }

@@ -2,6 +2,7 @@
 
 #include "engine/scenes/Scene.h"
 #include "games/floor_race/BaseFloorGameManager.h"
+#include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 #include "games/floor_race/Floor_RaceCourse.h"
 #include "games/floor_race/Track.h"
 #include "ui/WarningFlash.h"
@@ -17,7 +18,7 @@ void Floor_EscapeGuide::Frame() {
   constexpr float kNearHome = 16;  // who has the cup is through the portal sooner than on a roof
   const BaseFloorGameManager& floor = *BaseFloorGameManager::Instance;
   const Vec3 at = m_player->Position(), portal(track::kPortal, 0, 0);
-  const bool needed = !floor.IsFloorSafe() && at.y < kUp;
+  const bool needed = !floor.IsFloorSafe() && at.y < kUp && !BaseFloor_StateMachineInitializer::Instance->IsDead();
   if (needed) {
     const bool home = !floor._cupScript->IsThere() && FlatDistance(at, portal) < kNearHome;
     m_goal->SetPosition(home ? portal : Floor_RaceCourse::Instance->NearestShelter(at).foot);
