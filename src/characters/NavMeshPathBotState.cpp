@@ -28,7 +28,10 @@ Vec3 NavMeshPathBotState::Corner() const {
 void NavMeshPathBotState::OnTick(float dt) {
   BotState::OnTick(dt);
   if (IsCompleted) return;
-  UpdateJumpInput();
+  if (m_jumps && m_heldUp > kPatience / 2)
+    UpdateJumpInput();
+  else
+    m_brain->m_inputHolder->JumpPressed = false;
   if (IsNear(Corner(), m_currentMargins, m_yMargin)) {
     IsCompleted = m_currentCornerIndex + 1 >= m_path.Corners().size();
     if (IsCompleted) return Stand();

@@ -13,6 +13,7 @@ class NavMeshPathBotState : public BotState {
  public:
   Vec3 m_currentDestination{0};
   float m_currentMargins = 0.5f, m_yMargin = 1;  // how near is near enough, for each corner
+  bool m_jumps = true;  // over what holds it up; where the ground is level, others are all that could
   bool IsCompleted = false;
 
   void OnEnter() override;

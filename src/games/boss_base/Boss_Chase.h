@@ -12,6 +12,7 @@ class Boss_Chase : public WalkingGiant {
  public:
   Ref<Figure> m_figure;
   Ref<Object> m_outcry;     // what is seen over his head when he notices it
+  Ref<Object> m_alarm;      // tells the player how near he is, also from behind
   Ref<Particles> m_puff;    // in which he comes and goes
   float m_voice = 0.5f;     // its pitch
   float m_startled = 1.2f;  // seconds until he runs

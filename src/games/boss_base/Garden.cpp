@@ -6,6 +6,7 @@
 #include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
 #include "games/boss_base/Street.h"
+#include "games/boss_base/StreetGoal.h"
 #include "games/boss_base/VillainHouse.h"
 #include "props/Labels.h"
 
@@ -166,6 +167,8 @@ Boss_Chase& AddBoss(const VillainHouse& villain, const Transform& place) {
   boss.walk = Add<AudioSource>("Steps", {.clip = "stilts", .loop = true, .minDistance = 6, .maxDistance = 40});
   boss.m_outcry = AddLabels("Outcry", {0, 5.4f, 0}, [] { AddLine(190, Colours::Yellow).SetText("!"); }).object();
   boss.m_outcry->Get<NearLabel>().m_distance = 60;
+  boss.m_alarm = AddObject("Alarm", {.at = {0, 5.2f, 0}});
+  MarkOnStreet(*boss.m_alarm, {.icon = "model/bosses/" + villain.model, .colour = Colours::Deadly});
   return boss;
 }
 

@@ -28,8 +28,8 @@ class SFB_BossBase : public Component {
   bool IsUnlocked() const { return m_isUnlocked; }
   void AttemptUnlockBase();
   void RerollAll();
-  void ResetBoss();  // he is where he belongs
-  void CalmBoss();   // the same, when the player has nothing left to run away with
+  void ResetBoss();                  // he is where he belongs
+  void CalmBoss();                   // the same, when the player has nothing left to run away with
   SFB_BasePlate* FreePlate() const;  // the first with a creature that nobody has taken; none
 
  protected:

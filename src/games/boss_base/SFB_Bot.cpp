@@ -3,6 +3,7 @@
 #include "characters/BotStateUtil.h"
 #include "characters/ComponentRegistry.h"
 #include "characters/WaypointUtil.h"
+#include "ui/TutorialProgress.h"
 
 namespace {
 
@@ -14,10 +15,12 @@ constexpr float kFarCarrier = 400, kFar = 100, kWorth = 500;  // squared metres
 constexpr float kSlaps = 2, kHasMoved = 6;                    // the same
 constexpr float kArmsLength = 2.5f;
 
-// Where everybody is left in peace.
-bool IsAtHome(const BrainrotCarrier& who) {
+// The player has enemies only once he has learned the game, and something that can be lost. Others have peace at home.
+bool IsLeftInPeace(const BrainrotCarrier& who, bool carries) {
+  if (who.IsPlayer()) return !carries || !TutorialProgress::IsFinished();
   constexpr float kAround = 12, kMiddle = 11;
-  return FlatDistance(who.Position(), who.m_owningBase->transform().ToWorld({0, 0, kMiddle})) < kAround;
+  const Vec3 home = who.m_owningBase->transform().ToWorld({0, 0, kMiddle});
+  return !carries && FlatDistance(who.Position(), home) < kAround;
 }
 
 }  // namespace
@@ -164,7 +167,7 @@ Slappable* SFB_Bot::FindVictim() const {
     if (!other || &other->object() == &object() || !other->object().Active()) continue;
     const auto* carrier = other->Find<BrainrotCarrier>();
     const bool carries = carrier && carrier->m_stackedCarrierGear->IsEquipped();
-    if (carrier && !carries && IsAtHome(*carrier)) continue;
+    if (carrier && IsLeftInPeace(*carrier, carries)) continue;
     const float distance = SquaredLength(other->Position() - Position());
     const float worth = (kWorth - distance) * (carries ? 2.0f : 1.0f);
     if (distance > (carries ? kFarCarrier : kFar) || worth <= most) continue;
@@ -198,6 +201,7 @@ CheckpointBotBrain& AddStreetBot(const FetchingBotSettings& settings, const Boun
   auto& brain = AddFetchingBot<SFB_Bot>(settings);
   auto& fetch = brain.Get<SFB_Bot>();
   fetch.m_navmeshWalk = brain.With<NavMeshPathBotState>();
+  fetch.m_navmeshWalk->m_jumps = false;
   fetch.m_attack = brain.attackState;
   fetch.m_moveZone = strolls;
   brain.m_hasMoods = true;

@@ -8,7 +8,7 @@
 #include "props/FetchingBot.h"
 
 // Strolls along the street, has a look at the plates of the nearest house, takes what it finds, and carries it home. On
-// the way it slaps others, rather those who carry something.
+// the way it slaps others, rather those who carry something; the player only then.
 class SFB_Bot : public BotFetchState {
  public:
   enum class MiniState {

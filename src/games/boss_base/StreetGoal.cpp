@@ -1,19 +1,24 @@
 #include "games/boss_base/StreetGoal.h"
 
+#include "characters/Character.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
-#include "ui/GoalMarker.h"
 
 namespace {
 constexpr float kAbove = 3;
-constexpr float kBeside = 150, kBelow = 420;  // of the screen, for its buttons
+constexpr float kBeside = 150, kBelow = 330;  // of the screen, for its buttons
 constexpr float kLooksEvery = 0.5f;           // seconds
 }  // namespace
 
+void MarkOnStreet(Object& thing, const GoalMarker& marker) {
+  TargetIndicator& indicator = MarkGoal(thing, marker);
+  indicator.freeAtLeft = indicator.freeAtRight = kBeside;
+  indicator.freeAtBottom = kBelow;
+  indicator.distCalTargetTag = kPlayerTag;
+}
+
 void StreetGoal::Wake() {
   m_marker = AddObject("Marker");
-  auto& marker = MarkGoal(*m_marker, {.icon = "star", .colour = Colours::Green});
-  marker.freeAtLeft = marker.freeAtRight = kBeside;
-  marker.freeAtBottom = kBelow;
+  MarkOnStreet(*m_marker, {.icon = "star", .colour = Colours::Green});
   m_marker->SetActive(false);
   Every(kLooksEvery, &StreetGoal::Choose);
 }

@@ -1,6 +1,10 @@
 #pragma once
 
 #include "games/boss_base/SFB_GameController.h"
+#include "ui/GoalMarker.h"
+
+// Like MarkGoal, but it counts from the player, and at the screen's edge it keeps clear of the buttons.
+void MarkOnStreet(Object& thing, const GoalMarker& marker);
 
 // Marks what the player should run for next: the first house, while he has nothing; his own, with something on his
 // head; and the next one that he can buy.

@@ -400,7 +400,7 @@ TEST_F(BossBase, BotsSlapRatherWhoCarriesSomething) {
     float player, bot;  // metres away
     bool carries;       // the player
     int victim;         // 0: the player, 1: the bot
-  } rows[] = {{15, 5, true, 0}, {15, 5, false, 1}, {12, 30, false, -1}, {21, 30, true, -1}, {6, 9, false, 0}};
+  } rows[] = {{15, 5, true, 0}, {15, 5, false, 1}, {12, 30, false, -1}, {21, 30, true, -1}, {6, 9, false, 1}};
   for (const auto& row : rows) {
     Put(*bots[0], {0, 0, -12});
     Put(Player(), {row.player, 0, -12});
