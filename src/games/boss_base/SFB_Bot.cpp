@@ -47,6 +47,7 @@ void SFB_Bot::SwitchTo(MiniState state) {
       m_movesPerTurn = Random::Between(3, 7);
       m_turn = Random::Sign();
       m_timer.StartCountdown(kStrollsFor);
+      After(0.5f, &SFB_Bot::PutHandAway);  // whether it has hit somebody or not
       goal = Random::InBox(m_moveZone);
       break;
     case MiniState::MOVING_TO_BOSS_BASE:
@@ -187,7 +188,6 @@ void SFB_Bot::Follow() {
 void SFB_Bot::Strike() {
   m_thisUser->m_gearController->UseAll();
   if (Random::Chance(0.3f)) m_navmeshWalk->Stand();
-  After(0.5f, &SFB_Bot::PutHandAway);
   SwitchTo(MiniState::MOVING);
 }
 
