@@ -79,10 +79,12 @@ void BotZoneFetchState::Plan() {
 
 void BotZoneFetchState::WantSomethingElse() {
   m_looksInVain = 0;
-  std::vector<int> there;
-  for (int zone = 0; zone <= m_farthest; ++zone)
-    if (StockedField::Instance->FindLying(zone)) there.push_back(zone);
-  if (const int* wanted = Random::Pick(there)) m_targetZone = *wanted;
+  int nearest = m_targetZone;
+  for (int zone = 0; zone <= m_farthest; ++zone) {
+    const bool nearer = nearest == m_targetZone || std::abs(zone - m_currentZone) < std::abs(nearest - m_currentZone);
+    if (nearer && StockedField::Instance->FindLying(zone)) nearest = zone;
+  }
+  m_targetZone = nearest;
 }
 
 bool BotZoneFetchState::HasEnough() const {

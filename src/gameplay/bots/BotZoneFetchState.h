@@ -10,7 +10,7 @@ class BotZoneFetchState : public BotFetchState {
   enum class MiniState { MOVING, WAITING, GETTING_BRAINROT, GOING_HOME };
   static constexpr float kLooksEvery = 3;  // seconds
   static constexpr float kReactsAfter = 0.5f;
-  static constexpr int kPatience = 2;  // looks in vain, before it wants something that is there
+  static constexpr int kPatience = 1;  // looks in vain, before it is content with the next best
   static constexpr int kEnough = 6;    // creatures where it sets them down: then it comes back with none
 
   int m_farthest = 7;         // zone that it goes to

@@ -36,7 +36,7 @@ int Lava_RiverSign::SpeedToJump(float river, int rebirths) {
 void Lava_RiverSign::Build(const Settings& settings) {
   m_river = settings.river;
   transform().SetLocalPosition(settings.at);
-  Transform& labels = AddLabels("Sign", kZero, [this] { m_text = AddLine(110); });
+  Transform& labels = AddLabels("Sign", kZero, [this] { m_text = AddLine(84); });
   labels.object().Get<NearLabel>().m_distance = 40;
 }
 
