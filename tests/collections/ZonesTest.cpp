@@ -9,6 +9,7 @@
 #include "collections/zones/PriceZone.h"
 #include "collections/zones/SkinZone.h"
 #include "collections/zones/WingsManager.h"
+#include "core/GamePrefs.h"
 #include "core/WatchedAds.h"
 #include "engine/physics/BoxCollider.h"
 
@@ -88,6 +89,10 @@ TEST_F(Zones, OfferASkinUntilItIsHis) {
   zones.ShopState->m_skins->AddAdWatched(9);
   EXPECT_TRUE(zones.m_zones[1]->object().Active());
   EXPECT_FALSE(zones.m_zones[0]->object().Active()) << "that one is his";
+
+  GamePrefs::SetRewardButtonOn(false);
+  zones.AssignSkins({5, 7});
+  EXPECT_FALSE(zones.m_zones[0]->object().Active()) << "nobody could pay for it";
 }
 
 TEST_F(Zones, SellWingsForGems) {

@@ -4,6 +4,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/maths/Random.h"
 #include "ui/GameUtils.h"
+#include "ui/Utils_UIController.h"
 
 void SkinUnlockZone::Build(const Settings& settings) {
   OfferZone::Build(settings);
@@ -13,7 +14,8 @@ void SkinUnlockZone::Build(const Settings& settings) {
 void SkinUnlockZone::Refresh() {
   SkinWingShopState& shop = *PlinthSkinController;
   const int skin = Index();
-  if (shop.IsSkinOwned(skin)) return object().SetActive(false);
+  const bool sells = Utils_UIController::on_off_reward_button();  // all skins cost an advertisement
+  if (shop.IsSkinOwned(skin) || !sells) return object().SetActive(false);
   const SkinShopData& data = shop.m_skinData->at(static_cast<std::size_t>(skin));
   ShowModel(data, RingOf(skin));
   shop.m_skins->AddListener(*this, data.m_itemPrice > 0);

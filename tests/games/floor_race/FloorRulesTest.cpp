@@ -233,6 +233,16 @@ TEST_F(FloorRules, AWaveSweepsAwayWhomItDoesntKill) {
   EXPECT_TRUE(player->Get<PlinthStateController>().m_currentState == &player->Get<WalkingState>());
 }
 
+TEST_F(FloorRules, TheWeakRecoverSooner) {
+  Enter("floor_tsunami");
+  KeepDry();
+  static_cast<FloorTsunami_CharacterTraining&>(*training).TakeWaveHit(73);
+  for (const int health : {30, 31, 32}) {
+    scene.Run(2.01f);
+    EXPECT_EQ(training->Health(), health);
+  }
+}
+
 // --- Speed ---
 
 TEST_F(FloorRules, LevelsRiseOneByOneToTheLast) {
