@@ -17,10 +17,11 @@ struct Ramp {
   float way;  // 1: it rises towards +x
   float width;
   int levels;
+  float read = 1;  // on the way up; -1: on the way down
 };
 
 std::vector<Ramp> AllRamps() {
-  std::vector<Ramp> ramps{{{track::kTerrace * track::kSlope, 0, 0}, -1, track::kDepth, track::kHighestLevel + 2}};
+  std::vector<Ramp> ramps{{{track::kTerrace * track::kSlope, 0, 0}, -1, track::kDepth, track::kHighestLevel + 2, -1}};
   for (int piece = 0; piece < track::kPieces; ++piece)
     for (const float end : {-1.0f, 1.0f})
       ramps.push_back(
@@ -35,7 +36,6 @@ Vec3 On(const Ramp& ramp, int level, float above) {
   return ramp.foot + Vec3(ramp.way * up * track::kSlope, up, 0) + normal * above;
 }
 
-// The numbers, to be read on the way up.
 Object& AddNumbers(const Ramp& ramp) {
   constexpr float kUnit = 0.01f;
   const float length = kAlong * static_cast<float>(ramp.levels);
@@ -44,11 +44,11 @@ Object& AddNumbers(const Ramp& ramp) {
   const Vec3 middle = ramp.foot + ahead * (length / 2) - down * 0.1f;
   auto& numbers = Add<WorldCanvas>("Numbers", {.at = middle, .size = {300, length / kUnit}, .unit = kUnit}, [&] {
     for (int level = 1; level <= ramp.levels; ++level)
-      Add<Text>({.at = {0, ((static_cast<float>(level) - 0.5f) * kAlong - length / 2) / kUnit},
+      Add<Text>({.at = {0, ((static_cast<float>(level) - 0.5f) * kAlong - length / 2) / kUnit * ramp.read},
                  .text = std::to_string(level),
                  .textSize = 96});
   });
-  numbers.transform().LookAlong(down, ahead);
+  numbers.transform().LookAlong(down, ahead * ramp.read);
   return numbers.object();
 }
 
