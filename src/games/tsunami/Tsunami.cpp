@@ -16,7 +16,7 @@ constexpr Colour kHorizon = Colour::Hex(0xE2FFF3), kSand = Colour::Hex(0xF6D9A0)
 void AddSea(const Strips& strips) {
   const Inside inside(strips);
   constexpr float kSize = 5.5f;
-  ShowWater(Add<MeshRenderer>("The sea", {.at = {0, -2, Strips::End() - 12}, .scale = {kSize, kSize, 1}}), 44);
+  ShowWater(Add<MeshRenderer>("The sea", {.at = {0, -2, Strips::End() - 12}, .scale = {kSize, kSize, 1}}), 64);
 }
 
 void AddLandmarks(const Strips& strips) {

@@ -2,6 +2,7 @@
 
 #include "gameplay/MRecPopup.h"
 #include "gameplay/MotorTriggerZone.h"
+#include "ui/Utils_UIController.h"
 
 // Opens the glass tunnel for this visit, for an advertisement.
 class UnlockVIPPopup : public MRecPopup {
@@ -26,6 +27,7 @@ class TB_VIPZone : public MotorTriggerZone {
 
  protected:
   void OnInteract() override {
+    if (!Utils_UIController::on_off_reward_button()) return;  // there would be nothing to press
     m_popup->SetSafeZones(m_safeZones);
     m_popup->Show();
   }

@@ -2,11 +2,14 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/time/Time.h"
+#include "ui/TutorialProgress.h"
 
 namespace {
 
 constexpr float kHeard = 45, kTremble = 1.3f;  // metres; strength
 constexpr float kWarned = 90;
+constexpr float kTold = 4;   // seconds before
+constexpr float kShore = 0;  // he is out beyond this z
 constexpr float kInside = 2.4f, kDim = 0.75f;
 
 }  // namespace
@@ -29,6 +32,16 @@ void WaveAlarm::LateFrame() {
   m_marker->SetActive(behind);
   if (behind) m_marker->transform().SetPosition({Position().x, next->Position().y + m_halfHeight, next->Position().z});
   if (m_water) ShowWater();
+  if (next && !TutorialProgress::IsFinished()) TellWhatToDo(*next);
+}
+
+// Once for each that comes while he is out there.
+void WaveAlarm::TellWhatToDo(const GTS_Tsunami& wave) {
+  const float seconds = (Position().z - wave.Position().z) / wave._speed;
+  if (Position().z > kShore || seconds > kTold || m_toldOf == &wave) return;
+  m_toldOf = wave;
+  const bool isDown = m_strips->transform().ToLocal(Position()).y < -0.8f * Strips::kDepth;
+  m_notices->ShowCenterNotice(isDown ? "Stay down!" : "Down into a ditch!", Colours::Cyan, 1.5f);
 }
 
 void WaveAlarm::ShowWater() {

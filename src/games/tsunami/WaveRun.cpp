@@ -119,9 +119,11 @@ void AddNeighbours(PlinthBrainrot_DataController& creatures, TB_BaseReviveManage
   }
 }
 
-void AddAlarm(const PlayerRig& player, Colour within) {
+void AddAlarm(const PlayerRig& player, G67_NotifyManager& notices, Strips& strips, Colour within) {
   auto& alarm = player.character.With<WaveAlarm>();
   alarm.m_view = player.view;
+  alarm.m_notices = notices;
+  alarm.m_strips = strips;
   alarm.m_marker = AddObject("It comes");
   MarkGoal(*alarm.m_marker, {.icon = "storm", .colour = Colours::Deadly});
   alarm.m_marker->SetActive(false);
@@ -218,7 +220,7 @@ WaveRun AddWaveRun(const WaveRun::Settings& settings) {
   auto& speed = player.character.Get<G67_CharacterSpeed>();
   const RunScreen screen = AddRunScreen(player, speed);
   Add<IndicatorController>("Indicators");
-  AddAlarm(player, settings.within);
+  AddAlarm(player, *screen.notices, strips, settings.within);
 
   auto& creatures =
       AddCreatures({.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8}, .first = settings.firstKind, .kinds = 2},

@@ -4,6 +4,7 @@
 #include "characters/Slappable.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
+#include "collections/widgets/Tsunami_LeaderBoard.h"
 #include "core/AppTest.h"
 #include "core/OwnSaves.h"
 #include "core/WatchedAds.h"
@@ -250,6 +251,48 @@ TEST_F(WaveRunTest, EventsComeOnTimeAndSoonerForAdvertisements) {
   EXPECT_FALSE(game.m_raining->Active());
   EXPECT_TRUE(game.m_skipAdmin->IsOffered());
   EXPECT_GT(game.m_adminAbuseCountdown->GetRemainingSeconds(), 300);
+}
+
+TEST_F(WaveRunTest, WhereHeIsCanBeHeardAndRead) {
+  EnterAlone();
+  auto& game = static_cast<TB_GameController&>(Field());
+  const Text& label = *game.m_currentZoneText;
+  const auto go = [this](float z, float y = -0.6f) {
+    Put({2, y, z});
+    scene.Run(0.3f);
+  };
+  EXPECT_TRUE(game.m_musicSwap->IsIdling);
+  EXPECT_FALSE(label.object().Active());
+  go(2, 0.1f);
+  go(-9);
+  EXPECT_FALSE(game.m_musicSwap->IsIdling);
+  EXPECT_EQ(label.GetText(), "Common");
+  go(Strips::DitchAt(2) - 9);
+  EXPECT_EQ(label.GetText(), "Rare");
+  go(2, 0.1f);
+  go(9, 0.1f);
+  EXPECT_TRUE(game.m_musicSwap->IsIdling);
+  EXPECT_FALSE(label.object().Active());
+  go(2, 0.1f);
+  go(-9);
+  Player().Get<Parkour_DeathEvent>().Kill();
+  scene.Run(0.5f);
+  UIController::GetElement<Kestrin_RevivePopup>()->buttonNoThanks->OnClick.Raise();
+  scene.Run(0.5f);
+  EXPECT_TRUE(game.m_musicSwap->IsIdling) << "he comes back at home";
+
+  // The faster he and the more often reborn, the higher his place.
+  const auto& board = *FindInScene<Tsunami_LeaderBoard>();
+  const struct {
+    int speed, rebirths;
+    const char* place;
+  } rows[] = {{20, 0, "#980"}, {47, 0, "#953"}, {47, 2, "#859"}, {998, 0, "#600"}};
+  for (const auto& row : rows) {
+    GamePrefs::SetRebirthCount(row.rebirths);
+    Speed().SetSpeed(row.speed);
+    EXPECT_EQ(board.txtIndex[2]->GetText(), row.place);
+    EXPECT_EQ(board.txtValue[1]->GetText(), std::to_string(row.speed + 1));
+  }
 }
 
 // --- What money buys ---
