@@ -3,7 +3,7 @@
 #include "core/WatchedAds.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "games/rising_lava/CanyonVisit.h"
-#include "games/rising_lava/Lava_Events.h"
+#include "games/rising_lava/Lava_Alarm.h"
 #include "ui/UIController.h"
 
 namespace {
@@ -103,19 +103,25 @@ TEST_F(RisingLava, WhoIsDryLives) {
       {"on the pole", true, true, [](int field) { return PoleOn(field); }},
       {"on the terrace", true, true, [](int) { return Vec3(3, kTerrace, kEdge + 1); }},
   };
+  const Object& marker = *FindInScene<Lava_Alarm>()->m_marker;
   for (const auto& row : table) {
     // Just after a flood the next one is far off.
     ASSERT_TRUE(Until(60, [] { return Tides().FloodedZone() >= 0; }));
     ASSERT_TRUE(Until(60, [] { return Tides().FloodedZone() < 0; }));
     const auto begins = [&] { return row.flood ? Tides().FloodedZone() >= 0 : Tides().IsTideComing(); };
     ASSERT_TRUE(Until(40, [&] { return !begins(); }) && Until(40, begins));
-    Put(row.place(std::max(Tides().FloodedZone(), 0)));
-    bool died = false;
+    const Vec3 place = row.place(std::max(Tides().FloodedZone(), 0));
+    Put(place);
+    bool died = false, shown = false;  // where it is dry
     const auto over = [&] {
       return row.flood ? Tides().FloodedZone() < 0 : !Tides().IsTideComing() && !Tides().IsLavaUp();
     };
-    Until(20, over, [&] { died |= IsDead(); });
+    Until(20, over, [&] {
+      died |= IsDead();
+      shown |= marker.ActiveSelf();
+    });
     EXPECT_EQ(died, !row.lives) << row.where << (row.flood ? " in a flood" : " in a tide");
+    EXPECT_EQ(shown, row.flood && FieldAt(place.z) >= 0) << row.where;
     ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
   }
 }
