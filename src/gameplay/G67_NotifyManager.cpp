@@ -10,7 +10,7 @@ namespace {
 constexpr float kPopSeconds = 0.4f, kFadeSeconds = 0.5f;
 
 Ref<Text> AddNotice(float size) {
-  auto& notice = Add<Text>({.textSize = size});
+  auto& notice = Add<Text>({.size = {690, 1.3f * size}, .textSize = size});  // long ones are written smaller
   notice.With<Group>();
   notice.object().SetActive(false);
   return notice;

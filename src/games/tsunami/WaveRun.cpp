@@ -24,6 +24,7 @@
 #include "props/SpeedStand.h"
 #include "ui/GoalMarker.h"
 #include "ui/IndicatorController.h"
+#include "ui/TutorialProgress.h"
 
 namespace {
 
@@ -115,6 +116,11 @@ void AddNeighbours(PlinthBrainrot_DataController& creatures, TB_BaseReviveManage
     brain.m_hasMoods = brain.m_wandersAgain = true;
     brain.m_calm[0] = 60;  // else they quarrel more than they run
     brain.m_calm[1] = 240;
+    // At home only, where nobody drowns of it; and nobody who still learns.
+    brain.m_mayAttack = [&brain](const Transform& target) {
+      return brain.Position().z > 0 && target.Position().z > 0 &&
+             (TutorialProgress::IsFinished() || !target.object().HasTag(kPlayerTag));
+    };
     revival.Add(*brain.user);
   }
 }
