@@ -1,9 +1,3 @@
-#include "characters/DeathStateInitializer.h"
-#include "characters/PlayerRig.h"
-#include "characters/PlayerSpawnReset.h"
-#include "characters/SlapVibration.h"
-#include "collections/rebirth/RebirthMoneyPreview.h"
-#include "collections/rebirth/SpeedRebirthRequirement.h"
 #include "collections/widgets/Tsunami_LeaderBoard.h"
 #include "core/OwnSaves.h"
 #include "core/PersistentAppRoot.h"
@@ -11,17 +5,16 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/ProximityAnchor.h"
 #include "gameplay/TB_MusicZone.h"
 #include "gameplay/creatures/TB_BaseReviveManager.h"
 #include "games/boss_base/Garden.h"
 #include "games/boss_base/SFB_Bot.h"
 #include "games/boss_base/Street.h"
 #include "games/boss_base/StreetGoal.h"
-#include "games/boss_base/StreetScreen.h"
 #include "games/boss_base/TB_BossPlateStep.h"
 #include "games/boss_base/VillainHouse.h"
 #include "props/Creatures.h"
+#include "props/RunGame.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
 #include "ui/IndicatorController.h"
@@ -33,6 +26,7 @@ namespace {
 constexpr int kMiniGame = 5;
 constexpr int kFirstRebirth = 50;  // the speed that it costs
 constexpr float kBotSpeed = 7;
+const Asset<GearDataManager_SO> kGears("gears_boss_base");
 constexpr struct {
   const char* model;
   float x;
@@ -42,21 +36,6 @@ constexpr struct {
                    {"dino", 6, Colours::Mint, 1},
                    {"robot", 21, Colours::Violet, 2},
                    {"penguin", 36, Colours::Sky, 3}};
-
-PlayerRig AddThief() {
-  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {street::kHomeX, 0, -2.5f}, .yaw = 194});
-  Object& character = player.character;
-  character.With<Slappable>();
-  character.With<Ragdoll>();
-  character.With<RagdollState>();
-  character.With<SlapVibration>();
-  character.With<ProximityAnchor>();
-  character.With<G67_CharacterSpeed>();
-  auto& reset = Add<PlayerSpawnReset>("Returns");
-  reset.PlayerMotor = character.Get<CharacterMotor>();
-  reset.m_cam = player.view;
-  return player;
-}
 
 // --- On the square ---
 
@@ -117,27 +96,19 @@ void AddNeighbour(PlinthBrainrot_DataController& creatures, SFB_GameController& 
     for (const auto& house : game.m_bases) state->IgnoredColliders.emplace_back(house->m_lazer->Get<Collider>());
 }
 
-TutorialRunner& AddLessons(BrainrotCarrier& player, SFB_GameController& game, const StreetScreen& screen,
+TutorialRunner& AddLessons(BrainrotCarrier& player, SFB_GameController& game, const RunScreen& screen,
                            Transform& stall) {
   auto& tutorial = Add<TutorialRunner>("Lessons");
   tutorial.RunOnStart = false;
-  const auto offer = [offers = screen.offers](bool shown) { return [offers, shown] { offers->SetActive(shown); }; };
-  tutorial.OnBeginEvent.Add(offer(false));
-  tutorial.OnFinishedEvent.Add(offer(true));
+  tutorial.OnBeginEvent.Add(*screen.buttons, [buttons = screen.buttons] { buttons->ShowHelp(false); });
+  tutorial.OnFinishedEvent.Add(*screen.buttons, [buttons = screen.buttons] { buttons->ShowHelp(true); });
   auto& steal = tutorial.Then<TB_BossPlateStep>("Steal a creature!", [&](auto& step) {
     step.m_user = player;
     step.m_house = game.m_bases.front();
   });
   TeachToBringHome(tutorial, steal, player);
-  TeachToBuySpeed(tutorial, screen.speed->BuyButton(), stall, *screen.wallet->coins);
+  TeachToBuySpeed(tutorial, screen.speedShop->BuyButton(), stall, *screen.wallet->coins);
   return tutorial;
-}
-
-void AddRebirth(const StreetScreen& screen, Brainrot_BaseManager& home) {
-  auto& needs = screen.rebirth->AddPart<SpeedRebirthRequirement>();
-  needs.m_requiredSpeedDiff = kFirstRebirth;
-  needs.OnSpeedSpent.Add(*screen.speed, &TB_UIShopSpeed::ResetSpeedUpgrades);
-  screen.rebirth->AddPart<RebirthMoneyPreview>().m_base = home;
 }
 
 }  // namespace
@@ -148,8 +119,9 @@ SCENE(boss_base) {
   street::AddGround();
   street::AddScenery();
   AddNavigation({.agentRadius = 0.6f});
-  const PlayerRig player = AddThief();
-  const StreetScreen screen = AddStreetScreen(player.character);
+  const PlayerRig player = AddRunner({.at = {street::kHomeX, 0, -2.5f}, .yaw = 194});
+  const RunScreen screen = AddRunScreen({.character = player.character, .gears = kGears});
+  screen.rebirth->InitStatsOnBaseUICall = false;
   Add<IndicatorController>("Indicators");
 
   auto& creatures =
@@ -163,10 +135,10 @@ SCENE(boss_base) {
   SFB_GameController& game = AddHouses(creatures, *screen.wallet->coins);
   for (int i = 0; i < static_cast<int>(std::size(kNeighbours)); ++i) AddNeighbour(creatures, game, revival, i);
   auto& stall =
-      Add<SpeedStand>("Speed shop", {.at = {street::kHomeX + 6.5f, 0, -7.5f}, .yaw = -25, .shop = screen.speed});
+      Add<SpeedStand>("Speed shop", {.at = {street::kHomeX + 6.5f, 0, -7.5f}, .yaw = -25, .shop = screen.speedShop});
   AddSignboard("Ranking", {20, 0, -19}, 165, {560, 400}, [] { Add<Tsunami_LeaderBoard>("Fastest"); });
   AddMusic(player.character);
-  AddRebirth(screen, home);
+  AddSpeedRebirth(*screen.rebirth, *screen.speedShop, home, kFirstRebirth);
   game.m_rebirthScript = screen.rebirth;
   game.m_tutorial = AddLessons(carrier, game, screen, stall.transform());
   Add<StreetGoal>("Goal").m_game = game;

@@ -1,17 +1,10 @@
-#include "characters/DeathStateInitializer.h"
 #include "characters/FaceCamera.h"
-#include "characters/PlayerRig.h"
-#include "characters/SlapVibration.h"
 #include "collections/MoneyFailureNotifier.h"
-#include "collections/Wallet.h"
-#include "collections/rebirth/RebirthMoneyPreview.h"
-#include "collections/rebirth/SpeedRebirthRequirement.h"
 #include "collections/widgets/Tsunami_LeaderBoard.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/ProximityAnchor.h"
 #include "gameplay/TB_MusicZone.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
 #include "gameplay/creatures/CreatureLessons.h"
@@ -27,6 +20,7 @@
 #include "games/rising_lava/Lava_UIGame.h"
 #include "props/FetchingBot.h"
 #include "props/MutationRain.h"
+#include "props/RunGame.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
 #include "ui/GoalMarker.h"
@@ -51,20 +45,6 @@ constexpr int kCreaturesAField = 5;
 constexpr int kCelestialSeconds = 120;
 constexpr int kRebirthSpeed = 50;
 
-PlayerRig AddRunner() {
-  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {0, kTerrace, kEdge + 3.5f}, .yaw = 180});
-  Object& character = player.character;
-  character.With<Slappable>();
-  character.With<Ragdoll>();
-  character.With<RagdollState>();
-  character.With<SlapVibration>();
-  character.With<ProximityAnchor>();
-  character.With<G67_CharacterSpeed>();
-  const Inside inside(character);
-  Add<GearController>("Gears");
-  return player;
-}
-
 struct LavaScreen {
   Ref<Wallet> wallet;
   Ref<G67_NotifyManager> notices;
@@ -74,6 +54,11 @@ struct LavaScreen {
 
 LavaScreen AddScreen(Object& character) {
   LavaScreen screen;
+  Ref<GearController> gears;
+  {
+    const Inside inside(character);
+    gears = Add<GearController>("Gears");
+  }
   Add<Canvas>("Screen", {}, [&] {
     screen.wallet = Add<Wallet>("Wallet");
     screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
@@ -81,8 +66,7 @@ LavaScreen AddScreen(Object& character) {
     screen.floods =
         Add<Text>("Floods", {.at = At::Top(272), .size = {420, 60}, .textSize = 46, .colour = Colours::Amber});
     screen.floods->SetUpperCase(true);
-    auto& toolbar = Add<PlinthToolBar>(
-        "Toolbar", {.at = At::Bottom(40), .gears = character.FindBelow<GearController>(Search::All)});
+    auto& toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::Bottom(40), .gears = gears});
     auto& popups = Add<UIController>("Popups");
     screen.game = Add<Lava_UIGame>("Game");
     popups.uis.emplace_back(screen.game);
@@ -97,15 +81,6 @@ LavaScreen AddScreen(Object& character) {
   });
   Add<IndicatorController>("Indicators");
   return screen;
-}
-
-void AddRebirth(const LavaScreen& screen, Object& character, Brainrot_BaseManager& base) {
-  RebirthScript& rebirth = *screen.game->m_rebirth;
-  auto& needs = rebirth.AddPart<SpeedRebirthRequirement>();
-  needs.m_requiredSpeedDiff = kRebirthSpeed;
-  needs.OnSpeedSpent.Add(*screen.game->m_shop, &TB_UIShopSpeed::ResetSpeedUpgrades);
-  rebirth.AddPart<Lava_JumpBonus>().normalMovement = character.Get<PlinthNormalMovementState>();
-  rebirth.AddPart<RebirthMoneyPreview>().m_base = base;
 }
 
 // --- Fields ---
@@ -170,21 +145,6 @@ Lava_Zone AddTide(int field) {
 
 // --- The terrace ---
 
-CountdownText& AddClock(const char* title, Colour colour, Vec3 at, Ref<AdBoard>& offer) {
-  CountdownText* clock = nullptr;
-  Ref<Object> skip;
-  auto& board = AddSignboard(title, at, 0, {300, 230}, [&] {
-    Add<Text>({.text = title, .textSize = 34, .colour = colour});
-    auto& time = Add<Text>({.text = "5:00", .textSize = 64});
-    clock = &time.With<CountdownText>();
-    clock->m_display = time;
-    skip = Add<Text>({.text = "<icon=film> -1:30", .textSize = 36, .colour = Colours::Cyan}).object();
-  });
-  offer = board.object().Parent()->With<AdBoard>();
-  offer->display = skip;
-  return *clock;
-}
-
 TB_MusicZone& AddMusic(Object& character) {
   constexpr float kHigh = 80;  // nobody jumps over it
   auto& trigger = Add<BoxCollider>("Where the music changes", {.at = {0, kHigh / 2, kEdge}});
@@ -239,7 +199,7 @@ SCENE(rising_lava) {
                            .farthest = 420});
   AddGround();
   AddScenery();
-  const PlayerRig player = AddRunner();
+  const PlayerRig player = AddRunner({.at = {0, kTerrace, kEdge + 3.5f}, .yaw = 180});
   const LavaScreen screen = AddScreen(player.character);
 
   auto& creatures = AddCreatures<Lava_PlinthBrainrot>(
@@ -254,7 +214,8 @@ SCENE(rising_lava) {
   carrier.Get<Parkour_DeathEvent>().FallDeath = false;  // with many rebirths his own jumps would kill him
   player.character.With<FaceCamera>().m_cam = player.view;
   AddBots(creatures, returns);
-  AddRebirth(screen, player.character, base);
+  screen.game->m_rebirth->AddPart<Lava_JumpBonus>().normalMovement = player.character.Get<PlinthNormalMovementState>();
+  AddSpeedRebirth(*screen.game->m_rebirth, *screen.game->m_shop, base, kRebirthSpeed);
 
   auto& lava = Add<Lava_LavaController>("Lava");
   lava.topText = screen.floods;
@@ -273,10 +234,14 @@ SCENE(rising_lava) {
 
   field.Controller = creatures;
   field.m_celestialSeconds = kCelestialSeconds;
-  field.m_celestialCountdown =
-      AddClock("Rarest ones in", Colours::Cyan, {-6.6f, kTerrace, kStalls}, screen.game->skipCelestialButton);
-  field.m_adminAbuseCountdown =
-      AddClock("Mutation rain in", Colours::Yellow, {-10.8f, kTerrace, kStalls}, screen.game->skipAdminButton);
+  const EventBoard rarest =
+      AddEventBoard({.title = "Rarest ones in", .colour = Colours::Cyan, .at = {-6.6f, kTerrace, kStalls}});
+  const EventBoard rain =
+      AddEventBoard({.title = "Mutation rain in", .colour = Colours::Yellow, .at = {-11.2f, kTerrace, kStalls}});
+  field.m_celestialCountdown = rarest.clock;
+  field.m_adminAbuseCountdown = rain.clock;
+  screen.game->skipCelestialButton = rarest.skip;
+  screen.game->skipAdminButton = rain.skip;
   field.m_rain = AddMutationRain(creatures, *screen.notices,
                                  {{-9, kTerrace, kEdge + 4}, {9, kTerrace, kEdge + 4}, {0, kTerrace, kEdge + 4}});
   field.OnAdminAbuse.Add(AddMusic(player.character), &TB_MusicZone::SetAdminMusic);

@@ -1,24 +1,23 @@
 #include "games/tsunami/WaveRun.h"
 
-#include "characters/DeathStateInitializer.h"
-#include "characters/PlayerSpawnReset.h"
-#include "characters/SlapVibration.h"
 #include "collections/widgets/Tsunami_LeaderBoard.h"
 #include "core/OwnSaves.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Lists.h"
 #include "engine/models/Figure.h"
-#include "gameplay/ProximityAnchor.h"
+#include "gameplay/Kestrin_RevivePopup.h"
 #include "gameplay/creatures/CreatureLessons.h"
 #include "gameplay/creatures/TB_BaseReviveManager.h"
 #include "gameplay/waves/GTS_TsunamiDespawnZone.h"
-#include "games/tsunami/RunScreen.h"
+#include "games/tsunami/ReceiveBrainrotPopup.h"
 #include "games/tsunami/TB_GameController.h"
 #include "games/tsunami/TB_GetBrainrotState.h"
+#include "games/tsunami/UnlockVIPPopup.h"
 #include "games/tsunami/WaveAlarm.h"
 #include "props/FetchingBot.h"
 #include "props/GearStand.h"
 #include "props/MutationRain.h"
+#include "props/RunGame.h"
 #include "props/Shield.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
@@ -29,6 +28,9 @@
 namespace {
 
 constexpr int kCarries = 2;  // the player, at a time
+constexpr int kFirstMoney = 100;
+constexpr int kFirstRebirth = 40;  // the speed that it costs
+const Asset<GearDataManager_SO> kGears("gears_tsunami");
 constexpr Vec3 kTunnelEntrance{GlassTunnel::kFrom + GlassTunnel::kWidth / 2, 0, 10};
 constexpr struct {
   const char* model;
@@ -85,23 +87,6 @@ void AddShore(const WaveRun::Settings& settings) {
 
 // --- Who plays ---
 
-PlayerRig AddRunner() {
-  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {0, 0, 11}, .yaw = 180});
-  Object& character = player.character;
-  character.With<Slappable>();
-  character.With<Ragdoll>();
-  character.With<RagdollState>();
-  character.With<SlapVibration>();
-  character.With<ProximityAnchor>();
-  character.With<G67_CharacterSpeed>();
-  AddShield(character);
-  player.view.m_lowest = 5;
-  auto& reset = Add<PlayerSpawnReset>("Returns");
-  reset.PlayerMotor = character.Get<CharacterMotor>();
-  reset.m_cam = player.view;
-  return player;
-}
-
 void AddNeighbours(PlinthBrainrot_DataController& creatures, TB_BaseReviveManager& revival) {
   for (const auto& neighbour : kNeighbours) {
     auto& home = AddCreatureBase(creatures, {.at = {neighbour.x, 0, WaveRun::kBasesAt}, .colour = neighbour.colour});
@@ -139,33 +124,25 @@ void AddAlarm(const PlayerRig& player, G67_NotifyManager& notices, Strips& strip
 
 // --- What there is to use ---
 
-void AddRanking(G67_CharacterSpeed& speed) {
-  AddSignboard("Ranking", {-12.5f, 0, 6}, 212, {560, 400},
-               [&] { Add<Tsunami_LeaderBoard>("Fastest").m_speed = speed; });
-}
-
-struct EventBoard {
-  Ref<CountdownText> clock;
-  Ref<AdBoard> skip;
-  Ref<Object> now;
+struct RunPopups {
+  Ref<Text> zone;  // where he is
+  Ref<UnlockVIPPopup> tunnel;
+  Ref<ReceiveBrainrotPopup> present;
 };
 
-EventBoard AddEventBoard(Vec3 at, float yaw, const char* title, Colour colour, where placement) {
-  EventBoard event;
-  Ref<Object> offer;
-  auto& canvas = AddSignboard(title, at, yaw, {380, 250}, [&] {
-    Add<Text>({.text = title, .textSize = 40, .colour = colour});
-    auto& clock = Add<Text>("Clock", {.text = "0:00", .textSize = 76});
-    event.clock = clock.With<CountdownText>();
-    event.clock->m_display = clock;
-    event.now = Add<Text>("Now", {.text = "<rainbow>Now!</rainbow>", .textSize = 76}).object();
-    event.now->SetActive(false);
-    offer = Add<Text>("Skip", {.text = "<icon=film> -1:30", .textSize = 40, .colour = Colours::Cyan}).object();
-  });
-  event.skip = canvas.object().Parent()->With<AdBoard>();
-  event.skip->m_placement = placement;
-  event.skip->display = offer;
-  return event;
+RunPopups AddPopups(const RunScreen& screen) {
+  RunPopups popups;
+  const Inside inside(*screen.canvas);
+  popups.zone = Add<Text>("Where", {.at = At::Top(214), .textSize = 52});
+  popups.zone->object().MoveFirst();
+  popups.tunnel = screen.popups->AddPopup<UnlockVIPPopup>();
+  popups.present = screen.popups->AddPopup<ReceiveBrainrotPopup>();
+  screen.popups->AddPopup<Kestrin_RevivePopup>();
+  return popups;
+}
+
+void AddRanking() {
+  AddSignboard("Ranking", {-12.5f, 0, 6}, 212, {560, 400}, [] { Add<Tsunami_LeaderBoard>("Fastest"); });
 }
 
 // At home and on the first strips.
@@ -176,7 +153,7 @@ MutationZone& AddRain(PlinthBrainrot_DataController& creatures, const RunScreen&
   return AddMutationRain(creatures, *screen.notices, places);
 }
 
-void AddTunnel(const WaveRun::Settings& settings, const Strips& strips, const RunScreen& screen) {
+void AddTunnel(const WaveRun::Settings& settings, const Strips& strips, UnlockVIPPopup& popup) {
   std::vector<Ref<Object>> goes;
   {
     const Inside inside(strips);
@@ -186,7 +163,7 @@ void AddTunnel(const WaveRun::Settings& settings, const Strips& strips, const Ru
   auto& trigger = before.With<BoxCollider>();
   trigger.SetSize({GlassTunnel::kWidth, 2, 2});
   trigger.SetTrigger();
-  before.m_popup = screen.tunnel;
+  before.m_popup = popup;
   goes.emplace_back(before.object());
   before.m_safeZones = goes;
 }
@@ -203,14 +180,15 @@ TB_MusicZone& AddMusic(const WaveRun::Settings& settings, const Object& player) 
   return music;
 }
 
-TutorialRunner& AddLessons(const RunScreen& screen, BrainrotCarrier& player, Transform& stall) {
+TutorialRunner& AddLessons(const RunScreen& screen, ReceiveBrainrotPopup& present, BrainrotCarrier& player,
+                           Transform& stall) {
   auto& tutorial = Add<TutorialRunner>("Tutorial");
   tutorial.RunOnStart = false;
   auto& carry = tutorial.Then<TB_CarryBrainrotStep>("Grab a creature!", [&](auto& step) { step.m_user = player; });
   TeachToBringHome(tutorial, carry, player);
   TeachToBuySpeed(tutorial, screen.speedShop->BuyButton(), stall, *screen.wallet->coins);
-  tutorial.Then<TB_EventStep>(
-      "", [&](auto& step) { step.m_event.Add(*screen.present, &ReceiveBrainrotPopup::ShowRandomReward); });
+  tutorial.Then<TB_EventStep>("",
+                              [&](auto& step) { step.m_event.Add(present, &ReceiveBrainrotPopup::ShowRandomReward); });
   tutorial.OnBeginEvent.Add(*screen.buttons, [buttons = screen.buttons] { buttons->ShowHelp(false); });
   tutorial.OnFinishedEvent.Add(*screen.buttons, [buttons = screen.buttons] { buttons->ShowHelp(true); });
   return tutorial;
@@ -222,9 +200,11 @@ WaveRun AddWaveRun(const WaveRun::Settings& settings) {
   Add<OwnSaves>("Saves").m_scope = settings.miniGame;
   AddShore(settings);
   auto& strips = Add<Strips>("Strips", {.at = {0, settings.bed, 0}, .slope = settings.slope, .earth = settings.earth});
-  const PlayerRig player = AddRunner();
-  auto& speed = player.character.Get<G67_CharacterSpeed>();
-  const RunScreen screen = AddRunScreen(player, speed);
+  const PlayerRig player = AddRunner({.at = {0, 0, 11}, .yaw = 180});
+  player.view.m_lowest = 5;
+  AddShield(player.character);
+  const RunScreen screen = AddRunScreen({.character = player.character, .gears = kGears, .firstCoins = kFirstMoney});
+  const RunPopups popups = AddPopups(screen);
   Add<IndicatorController>("Indicators");
   AddAlarm(player, *screen.notices, strips, settings.within);
 
@@ -234,8 +214,8 @@ WaveRun AddWaveRun(const WaveRun::Settings& settings) {
                     .ahead = 130});
   auto& home = AddCreatureBase(creatures, {.at = {0, 0, WaveRun::kBasesAt}, .floors = 2, .forPlayer = true});
   auto& carrier = AddCarrier(player.character, home, kCarries);
-  screen.present->m_user = carrier;
-  AddRebirth(screen, home);
+  popups.present->m_user = carrier;
+  AddSpeedRebirth(*screen.rebirth, *screen.speedShop, home, kFirstRebirth);
   auto& revival = Add<TB_BaseReviveManager>("Revival");
   revival.m_shield = screen.buttons->shieldButton;
   revival.Add(carrier);
@@ -243,18 +223,24 @@ WaveRun AddWaveRun(const WaveRun::Settings& settings) {
 
   auto& stall = Add<SpeedStand>("Speed shop",
                                 {.at = {-6.8f, 0, 6}, .yaw = 18, .shop = screen.speedShop, .model = settings.stall});
-  Add<GearStand>("Tool shop", {.at = {6.8f, 0, 6}, .yaw = -18, .gears = kRunGears});
-  AddRanking(speed);
-  AddTunnel(settings, strips, screen);
+  Add<GearStand>("Tool shop", {.at = {6.8f, 0, 6}, .yaw = -18, .gears = kGears});
+  AddRanking();
+  AddTunnel(settings, strips, *popups.tunnel);
 
   auto& game = Add<TB_GameController>("Game");
   game.Controller = creatures;
   game.m_spawnZones = strips.m_zones;
-  game.m_currentZoneText = screen.zone;
-  const EventBoard rarest = AddEventBoard({12.2f, 0, 6}, 148, "Wobble Gods land in", Colours::Gold,
-                                          where::rw_tsunami_celestial_reduce_time_event);
-  const EventBoard rain =
-      AddEventBoard({-19, 0, 7}, 212, "Mutation rain in", Colours::Violet, where::rw_tsunami_admin_reduce_time_event);
+  game.m_currentZoneText = popups.zone;
+  const EventBoard rarest = AddEventBoard({.title = "Wobble Gods land in",
+                                           .colour = Colours::Gold,
+                                           .at = {12.2f, 0, 6},
+                                           .yaw = 148,
+                                           .placement = where::rw_tsunami_celestial_reduce_time_event});
+  const EventBoard rain = AddEventBoard({.title = "Mutation rain in",
+                                         .colour = Colours::Violet,
+                                         .at = {-19, 0, 7},
+                                         .yaw = 212,
+                                         .placement = where::rw_tsunami_admin_reduce_time_event});
   game.m_celestialCountdown = rarest.clock;
   game.m_skipCelestial = rarest.skip;
   game.m_adminAbuseCountdown = rain.clock;
@@ -262,7 +248,7 @@ WaveRun AddWaveRun(const WaveRun::Settings& settings) {
   game.m_raining = rain.now;
   game.m_rain = AddRain(creatures, screen, strips);
   game.m_musicSwap = AddMusic(settings, player.character);
-  game.m_tutorial = AddLessons(screen, carrier, stall.transform());
+  game.m_tutorial = AddLessons(screen, *popups.present, carrier, stall.transform());
   return {strips, player.character};
 }
 
