@@ -6,7 +6,6 @@
 #include "collections/shops/TB_UIShopSpeed.h"
 #include "collections/widgets/Tsunami_LeaderBoard.h"
 #include "core/AppTest.h"
-#include "core/OwnSaves.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
@@ -21,10 +20,12 @@
 #include "gameplay/creatures/UpgradeSlotUI.h"
 #include "games/tsunami/GTS_TsunamiManager.h"
 #include "games/tsunami/ReceiveBrainrotPopup.h"
+#include "games/tsunami/RunScreen.h"
 #include "games/tsunami/Strips.h"
 #include "games/tsunami/TB_GameController.h"
 #include "games/tsunami/UnlockVIPPopup.h"
 #include "props/Waves.h"
+#include "ui/HintGesture.h"
 #include "ui/TutorialProgress.h"
 #include "ui/UIController.h"
 
@@ -45,7 +46,7 @@ class WaveRunTest : public AppTest {
   }
   // Nobody else plays, nothing rolls, and no lessons are taught.
   void EnterAlone() {
-    Add<OwnSaves>("Saves").m_scope = 2;
+    GamePrefs::CurrentMinigame = 2;
     GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
     Enter("tsunami");
     for (const CheckpointBotBrain* bot : FindAllInScene<CheckpointBotBrain>()) bot->object().SetActive(false);
@@ -335,6 +336,30 @@ TEST_F(WaveRunTest, SpeedIsSoldSinglyAndInPacks) {
   }
 }
 
+// A hand points at what he can afford: a rebirth first.
+TEST_F(WaveRunTest, AHandPointsAtTheSpeedThatHeCanAfford) {
+  EnterAlone();
+  const HandGesture& hand = *FindInScene<HintGesture>()->m_gesture;
+  const RunButtons& buttons = *FindInScene<RunButtons>();
+  MoneyController& money = *UIController::GetElement<TB_UIShopSpeed>()->m_moneyController;
+  const struct {
+    double money;
+    int speed;
+    const ButtonEffectLogic* button;
+  } rows[] = {{232, 20, nullptr}, {233, 20, buttons.speedButton.Get()}, {233, 40, buttons.rebirthButton.Get()}};
+  for (const auto& row : rows) {
+    money.m_totalMoney = row.money;
+    Speed().SetSpeed(row.speed);
+    scene.Run(61);
+    EXPECT_EQ(hand.Shows(), row.button != nullptr) << row.money;
+    if (row.button) {
+      EXPECT_LT(glm::distance(hand.Tip(), Vec2(row.button->Position())), 60) << row.speed;
+    }
+    scene.Run(9.2f);
+    EXPECT_FALSE(hand.Shows());
+  }
+}
+
 TEST_F(WaveRunTest, SlotsAreSoldUntilThereAreNoMore) {
   EnterAlone();
   auto& shop = *UIController::GetElement<UpgradeSlotUI>();
@@ -448,7 +473,7 @@ void ExpectOnePlaceForEach(const std::string& act) {
 }
 
 TEST_F(WaveRunTest, AThousandRandomActsLoseAndDoubleNothing) {
-  Add<OwnSaves>("Saves").m_scope = 2;
+  GamePrefs::CurrentMinigame = 2;
   GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
   Enter("tsunami");
   auto& ads = WatchedAds::Offer();
