@@ -1,6 +1,8 @@
 #include "games/tsunami/Strips.h"
 
 #include "characters/Layers.h"
+#include "characters/PlinthNormalMovementState.h"
+#include "characters/Visitors.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
 
@@ -8,6 +10,23 @@ namespace {
 
 constexpr float kGround = 2.5f;    // thickness
 constexpr float kWallHeight = 30;  // nobody jumps over it
+
+// On the ground of a ditch: who is very fast would fly over it before he has seen that he needs it.
+class DeepSand : public Visitors {
+ public:
+  static constexpr float kFastest = 16;  // metres a second
+
+ protected:
+  void Came(Collider& who) override {
+    auto& walking = who.Get<PlinthNormalMovementState>();
+    m_taken = std::max(walking.MaxStableMoveSpeed - kFastest, 0.0f);
+    walking.AddMoveSpeed(-m_taken);
+  }
+  void Went(Collider& who) override { who.Get<PlinthNormalMovementState>().AddMoveSpeed(std::exchange(m_taken, 0.0f)); }
+
+ private:
+  float m_taken = 0;  // from the player: nobody else counts
+};
 
 // Keeps characters in, and lets cameras out.
 BoxCollider& AddWall(const char* name, Vec3 at, Vec3 size) {
@@ -32,6 +51,10 @@ void Strips::Build(const Settings& settings) {
     const Colour rarity = CollectibleRarity_SO::Of(static_cast<CollectibleRarityEnum>(strip)).m_rarityColor;
     Lay(look, {ground, 0}, {DitchAt(strip + 1), 0}, Colour(Lerp(earth, rarity, 0.55f)).WithAlpha(1));
     AddZone(strip);
+    auto& sand = Add<BoxCollider>("Sand", {.at = {0, 0, ditch - kDitch / 2}});
+    sand.SetSize({kWidth, 2 * kDepth, kDitch});
+    sand.SetTrigger();
+    sand.With<DeepSand>();
   }
   With<MeshRenderer>().Show(std::move(look.WrapTexture(4))).SetMaterial(Material::Tiled());
   AddWall("Left", {-kWidth / 2 - 0.2f, kWallHeight / 2 - kDepth, End() / 2}, {0.4f, kWallHeight, -End()});

@@ -419,6 +419,31 @@ TEST_F(WaveRunTest, WhatMakesFasterOrSlowerLeavesNothingBehind) {
   EXPECT_NEAR(MetresASecond(), 9, 1e-3f);
 }
 
+TEST_F(WaveRunTest, DitchesHoldOnlyWhoIsVeryFast) {
+  EnterAlone();
+  const float ditch = Strips::DitchAt(1) - Strips::kDitch / 2;
+  const auto go = [this](float z, float y) {
+    Put({2, y, z});
+    scene.Run(0.2f);
+  };
+  for (const int speed : {20, 53, 54, 110}) {
+    go(ditch - 9, -0.6f);
+    Speed().SetSpeed(speed);
+    const float usual = static_cast<float>(speed) * 0.3f;
+    go(ditch, -2.2f);
+    EXPECT_NEAR(MetresASecond(), std::min(usual, 16.0f), 1e-3f);
+    Speed().AddSpeed(1);  // bought down there
+    go(ditch - 9, -0.6f);
+    EXPECT_NEAR(MetresASecond(), usual + 0.3f, 1e-3f);
+    go(ditch, -2.2f);
+    Player().Get<Parkour_DeathEvent>().Kill();
+    scene.Run(0.5f);
+    UIController::GetElement<Kestrin_RevivePopup>()->buttonNoThanks->OnClick.Raise();
+    scene.Run(0.5f);
+    EXPECT_NEAR(MetresASecond(), usual + 0.3f, 1e-3f) << "he died there";
+  }
+}
+
 TEST_F(WaveRunTest, TheTunnelOpensForOneVisit) {
   EnterAlone();
   auto& ads = WatchedAds::Offer();
@@ -535,6 +560,8 @@ TEST_F(WaveRunTest, AThousandRandomActsLoseAndDoubleNothing) {
   if (Speed().IsSlowMode()) Speed().ToggleSlowMode();
   if (revival.isShow) revival.buttonNoThanks->OnClick.Raise();
   scene.Run(3);
+  Put({0, 0.1f, 9});
+  scene.Run(0.2f);
   EXPECT_FALSE(Player().Get<KillableFlag>().IsDead);
   EXPECT_NEAR(MetresASecond(), Speed().GetCurrentSpeed() * 0.3f, 1e-2f);
   EXPECT_FALSE(ads.asked.empty());
