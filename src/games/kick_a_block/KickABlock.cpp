@@ -174,7 +174,7 @@ TutorialRunner& AddLessons(const Kicker& player, const KickScreen& screen, Brain
                            Transform& kickArea) {
   auto& lessons = Add<TutorialRunner>("Lessons");
   lessons.RunOnStart = false;
-  auto& bought = Add<FirstPickaxeCondition>("A first barbell");
+  auto& bought = Add<HasBarbellCondition>("A first barbell");
   const Ref<Transform> character = player.rig.character.transform();
   lessons.Then<TB_GearShopStep>("Get a barbell. It's free!", [&](auto& step) {
     step.m_shop = screen.barbells;
@@ -213,6 +213,7 @@ SCENE(kick_a_block) {
   for (auto* plate : home.object().FindAllBelow<Brainrot_PlayerPlate>(Search::All)) plate->autoAssign = true;
   auto& carrier = AddCarrier(character, home);
   screen.kick->m_carrier = carrier;
+  screen.kick->m_controls = *player.rig.stick.object().Parent();
   screen.rebirthMoney->m_base = home;
 
   auto& barbells = Add<Stall>("Barbell stall", {.at = {-9.8f, 0, 14.5f},
@@ -242,7 +243,6 @@ SCENE(kick_a_block) {
   game.m_speedLimit = screen.limiter;
   game.m_toolbar = screen.toolbar->object();
   game.m_disableUIs = screen.awayDuringRuns;
-  game.m_controls = *player.rig.stick.object().Parent();
   game.m_prepareCam = AddCamera("Run-up camera", 20, {0, 0.15f, 0}, 20, 9, 7, 0.5f);
   game.m_prepareCam->With<KickBlock_KickCamera>();
   game.m_kickCam = AddCamera("Kick camera", 30, {0, 0.8f, 0}, 180, 8, 11, 0.35f);

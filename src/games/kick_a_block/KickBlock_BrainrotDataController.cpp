@@ -112,13 +112,13 @@ Routine KickBlock_BrainrotDataController::Kick(int zone, float landingZ) {
 void KickBlock_BrainrotDataController::PrepareKick() {
   IsBlockKicking = true;
   for (const auto& element : m_disableUIs) element->SetActive(false);
-  m_controls->SetActive(false);
   m_toolbar->SetActive(false);
   if (WarningFlash::Instance) WarningFlash::Instance->Stop();
   m_speedControl->SetSlowMode(false);
   m_playerWear->TakeOff();
   m_playerUser->m_gearController->UnequipAll();
   m_playerKickController->LeaveKickArea();
+  m_playerKickController->HoldStill(true);
 
   auto& motor = m_playerUser->Get<CharacterMotor>();
   const Bounds limit = m_shootLimit->WorldBounds();
@@ -263,7 +263,6 @@ Routine KickBlock_BrainrotDataController::BeChased(int zone) {
 
   m_playerUser->Get<CharacterMotor>().Enable();
   m_playerKickController->HoldStill(false);
-  m_controls->SetActive(true);
   IsBlockKicking = false;
   if (WarningFlash::Instance) WarningFlash::Instance->StartWarning();
   if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice("RUN!", Colours::Yellow, 1);

@@ -43,7 +43,6 @@ class KickBlock_BrainrotDataController : public Component {
   Ref<SpeedLimiter> m_speedLimit;
   Ref<Object> m_toolbar;
   std::vector<Ref<Object>> m_disableUIs;  // away until he is home again; never the way out of the game
-  Ref<Object> m_controls;                 // away until he may run
   // --- Cameras, besides his own ---
   Ref<OrbitRig> m_prepareCam, m_kickCam, m_brainrotCam;
   // --- Places ---

@@ -12,6 +12,7 @@ namespace {
 constexpr float kBehind = 7, kSetsOut = 5;  // metres behind the field's far edge
 constexpr float kDeep = 12;
 constexpr float kFaceReach = 11;            // metres to both sides
+constexpr float kFoam = 2.5f;               // metres that it reaches ahead of its middle
 constexpr float kLooksDown = 5;             // metres between it and whom it has caught
 constexpr float kRises = 2, kSinks = 0.7f;  // seconds
 
@@ -49,16 +50,18 @@ void KickBlock_Chase::Rise() {
 
 void KickBlock_Chase::Roll(const KickBlockZone& zone) {
   if (!m_chaseWave) return;
-  const float seconds = std::abs(zone.m_zPos - KickBlockZone::kStart) / zone.m_tsunamiSpeed;
+  // It would get to the safe metres in the time for its field's length, but stops where its foam reaches these.
+  const float from = zone.m_zPos - kSetsOut, safe = KickBlockZone::kStart - kSafe, to = safe - kFoam;
+  const float seconds =
+      std::abs(zone.m_zPos - KickBlockZone::kStart) / zone.m_tsunamiSpeed * (to - from) / (safe - from);
   Transform& wave = m_chaseWave->transform();
-  m_chaseSequence =
-      Sequence(*this)
-          .Then(Tween(wave).MoveTo(Axis::Z, zone.m_zPos - kSetsOut).For(kHeadStart).Ease(Ease::InQuad))
-          .Then(Tween(wave).MoveTo(Axis::Z, KickBlockZone::kStart - kSafe).For(seconds).Ease(Ease::Linear))
-          .Then([this] {
-            GiveUp();
-            OnTired.Raise();
-          });
+  m_chaseSequence = Sequence(*this)
+                        .Then(Tween(wave).MoveTo(Axis::Z, from).For(kHeadStart).Ease(Ease::InQuad))
+                        .Then(Tween(wave).MoveTo(Axis::Z, to).For(seconds).Ease(Ease::Linear))
+                        .Then([this] {
+                          GiveUp();
+                          OnTired.Raise();
+                        });
 }
 
 void KickBlock_Chase::Gloat() {

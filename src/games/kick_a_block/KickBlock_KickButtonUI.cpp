@@ -53,7 +53,10 @@ void KickBlock_KickButtonUI::BlockTraining() {
 
 void KickBlock_KickButtonUI::AllowTraining() { m_trainingGear->CanEquip = true; }
 
-void KickBlock_KickButtonUI::HoldStill(bool still) { m_carrier->Get<WalkingState>().CanMove = !still; }
+void KickBlock_KickButtonUI::HoldStill(bool still) {
+  m_carrier->Get<WalkingState>().CanMove = !still;
+  m_controls->SetActive(!still);
+}
 
 void KickBlock_KickAreaTrigger::Came(Collider& /*who*/) {
   m_player->BlockTraining();

@@ -12,6 +12,7 @@ class KickBlock_KickButtonUI : public Component {
   Ref<BrainrotCarrier> m_carrier;  // the player's
   Ref<Training_Gear> m_trainingGear;
   Ref<GearBase> m_luckyBlockGear;
+  Ref<Object> m_controls;  // the stick and the jump button
 
   void SetVisible(bool visible);
   bool IsVisible() const { return m_kickButton->Interactable(); }

@@ -38,5 +38,4 @@ class KickBlock_StrengthPanel : public Component {
   Ref<ButtonEffectLogic> m_bonusButton;
   Ref<Group> m_bcg;
   Ref<Transform> m_bonusFlies;
-  TweenHandle m_training;
 };

@@ -47,7 +47,7 @@ void KickBlock_TimingTapBar::Build() {
   const float range = kBar.y - 2 * kInset;
   m_bar = Add<Rect>("Whole bar", {.at = At::Fill()}).With<Group>();
   m_prompt = Add<Text>("Prompt", {.at = {-60, -300}, .text = "TAP!", .textSize = 96, .colour = Colours::Yellow});
-  m_text = Add<Text>("Grade", {.at = {0, 330}, .textSize = 118});
+  m_text = Add<Text>("Grade", {.at = {-70, 330}, .textSize = 100});
   m_text->object().SetActive(false);
   const Inside whole(*m_bar);
   Add<Image>("Frame", {.at = At::Right(70, 60),

@@ -20,7 +20,7 @@ namespace {
 constexpr float kEdge = 2;  // of the ground, outside the hedges
 constexpr float kThick = 3;
 constexpr float kYardEnd = 45;
-constexpr Colour kPaving = Colour::Hex(0xFBE8D3), kPath = Colour::Hex(0xFFF6EA), kHedge = Colour::Hex(0x4FA84A);
+constexpr Colour kPaving = Colour::Hex(0xFBE8D3), kHedge = Colour::Hex(0x4FA84A);
 const Colour kSunny = Colour::Hex(0x2F7DE8), kRosy = Colour::Hex(0xFFD3DF);
 
 float End() { return KickBlockZone::All().back().m_zPos; }
@@ -89,6 +89,20 @@ void AddWords(const KickBlockZone& field, int tier, float near) {
         });
 }
 
+// Squares to hop over on the way to the lawn, in the colours of its fields.
+void AddHopscotch() {
+  float z = kBasesAt - 5;
+  bool two = false;
+  for (const KickBlockZone& field : KickBlockZone::All()) {
+    for (const float x : two ? std::vector{-0.85f, 0.85f} : std::vector{0.0f}) {
+      AddMark({x, 0, z}, Vec2(1.6f));
+      AddMark({x, 0.01f, z}, Vec2(1.4f), field.ground);
+    }
+    z -= 1.7f;
+    two = !two;
+  }
+}
+
 void AddField(const KickBlockZone& field, int tier, float near) {
   const float far = field.m_zPos, depth = near - far, middle = (near + far) / 2;
   AddSlab("Field", {2 * (kHalfWidth + kEdge), kThick, depth}, {0, 0, middle}, field.ground);
@@ -140,6 +154,7 @@ Surroundings Eruption() {
 void AddGround() {
   AddSlab("Yard", {2 * kYardHalfWidth + 2, kThick, kYardEnd}, {0, 0, kYardEnd / 2}, kPaving);
   AddMark({0, 0, 0}, {2 * kHalfWidth, 0.5f});
+  AddHopscotch();
   float near = KickBlockZone::kStart;
   int tier = 0;
   for (const KickBlockZone& field : KickBlockZone::All()) {

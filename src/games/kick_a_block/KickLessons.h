@@ -5,6 +5,12 @@
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
 #include "ui/TutorialStep.h"
 
+// He has a barbell, be it the free one or one for an advertisement.
+class HasBarbellCondition : public TutorialCondition {
+ public:
+  bool IsMet() override { return UpgradableGear_DataHolder::GetEquippedIndex() >= 0; }
+};
+
 // To get a first barbell: leads to where they are sold.
 class TB_GearShopStep : public TutorialStep {
  public:

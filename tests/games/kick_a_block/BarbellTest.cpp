@@ -63,6 +63,18 @@ TEST_F(Barbell, TheShopSellsAndRemembers) {
   EXPECT_EQ(Money().m_totalMoney, 10);
 }
 
+TEST_F(Barbell, AnyWillDoForTheFirstLesson) {
+  Enter();
+  WatchedAds::Offer();
+  scene.Run(1);
+  EXPECT_EQ(TutorialProgress::Checkpoint(), 0);
+  Shop().Show();
+  scene.Run(0.5f);
+  Shop().Row(1).object().FindAllBelow<ButtonEffectLogic>(Search::All).back()->OnClick.Raise();
+  scene.Run(1.1f);
+  EXPECT_EQ(TutorialProgress::Checkpoint(), 1);
+}
+
 TEST_F(Barbell, EachIsBetterAndDearerThanTheLast) {
   constexpr int kGains[] = {1, 2, 4, 8, 16, 32, 64, 125, 250, 500, 1000, 2000};
   constexpr double kPrices[] = {0, 150, 600, 2.5e3, 1e4, 4e4, 1.6e5, 6e5, 2.5e6, 1e7, 4e7, 1.6e8};

@@ -1,5 +1,6 @@
 #include "KickVisit.h"
 #include "characters/Parkour_DeathEvent.h"
+#include "engine/objects/Lifecycle.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
 #include "ui/UIController.h"
@@ -182,6 +183,19 @@ TEST_F(KickField, EveryDoorEndsHisRunAndNoHedgeLetsHimOut) {
   }
 }
 
+TEST_F(KickField, TheLastMetresAreSafe) {
+  EnterAlone();
+  for (const bool safe : {true, false}) {
+    BeStrong(90);
+    KickAndBecome();
+    Put({3, 0, safe ? -KickBlock_Chase::kSafe + 0.2f : -KickBlock_Chase::kSafe - 2});
+    ASSERT_TRUE(Until(30, [] { return !Game().m_chase->Wave() || IsDead(); }));
+    EXPECT_EQ(IsDead(), !safe);
+    Put(Home().transform().ToWorld({0, 0, 1}));
+    scene.Run(1);
+  }
+}
+
 TEST_F(KickField, AFieldWithoutAWaveIsRunHomeFrom) {
   EnterAlone();
   GTS_TsunamiPool::Instance->object().Destroy();
@@ -229,7 +243,7 @@ TEST_F(KickField, SurvivesAThousandRandomActs) {
       [&] { gears.UnequipAll(); },
       [&] {
         const int row = Random::Between(0, 3);
-        if (Game().m_toolbar->Active()) shop.Row(row).OnBuy.Raise(shop.Row(row));
+        shop.Row(row).OnBuy.Raise(shop.Row(row));
       },
       [&] {
         if (free()) Player().Get<Parkour_DeathEvent>().Kill();
@@ -306,14 +320,13 @@ TEST_F(KickField, TheVolcanoBringsBetterMutations) {
 TEST_F(KickField, BotsKeepPlaying) {
   GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
   Enter();
-  const auto creatures = [] { return Brainrot_Pool::Instance->Pool.Actives().size(); };
   scene.Run(300);
-  const std::size_t half = creatures();
+  const int objects = Lifecycle::LiveObjects();
   scene.Run(300);
   const auto bots = FindAllInScene<KickBlock_BotBrain>();
   ASSERT_EQ(bots.size(), 4u);
   for (const auto* bot : bots) EXPECT_GE(bot->m_putBrainrotState->m_placed, 1) << bot->object().Name();
-  EXPECT_LE(creatures(), half + 20) << "each of them has eight places at most";
+  EXPECT_LE(Lifecycle::LiveObjects(), objects + 30) << "they heap up";
 }
 
 }  // namespace
