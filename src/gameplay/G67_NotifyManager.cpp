@@ -8,9 +8,10 @@
 namespace {
 
 constexpr float kPopSeconds = 0.4f, kFadeSeconds = 0.5f;
+constexpr float kWide = 460;  // between the buttons: what is longer takes another line
 
 Ref<Text> AddNotice(float size) {
-  auto& notice = Add<Text>({.size = {690, 1.3f * size}, .textSize = size});  // long ones are written smaller
+  auto& notice = Add<Text>({.size = {kWide, 0}, .textSize = size, .wrap = true});
   notice.With<Group>();
   notice.object().SetActive(false);
   return notice;

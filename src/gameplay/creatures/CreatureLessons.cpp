@@ -59,11 +59,10 @@ void TB_PlaceInBaseStep::Finish() {
 void TB_CollectPlateStep::OnUpdate(float /*dt*/) {
   if (m_manager->m_activeSlots.empty()) return;
   const Brainrot_BaseSlot& slot = *m_manager->m_activeSlots.front();
-  const bool earned = slot.m_earned > 0 && slot.Plate;
-  if (earned && !std::exchange(m_started, true))
+  // It may earn again in the very frame in which he collects.
+  if (slot.m_earned < std::exchange(m_earned, slot.m_earned)) return Complete(true, 0);
+  if (slot.m_earned > 0 && slot.Plate && !std::exchange(m_started, true))
     TutorialHandPointer::ShowGuideLine(m_player->transform(), *slot.Plate);
-  else if (m_started && !earned)
-    Complete(true, 0);
 }
 
 void TB_CollectPlateStep::Finish() { TutorialHandPointer::HideGuideLine(); }

@@ -49,13 +49,17 @@ class TB_CollectPlateStep : public TutorialStep {
   Ref<Brainrot_BaseManager> m_manager;
   Ref<BrainrotCarrier> m_player;
 
-  void BeginStep() override { m_started = false; }
+  void BeginStep() override {
+    m_started = false;
+    m_earned = 0;
+  }
   void OnUpdate(float dt) override;
   void Finish() override;
   bool IsDone() override { return false; }
 
  private:
   bool m_started = false;  // there is something to collect
+  int64_t m_earned = 0;    // a frame ago
 };
 
 class TB_MoneyGoalStep : public TutorialStep {

@@ -25,10 +25,11 @@ void Boil(bool on) {
 
 void Lava_Alarm::Wake() {
   m_marker->SetActive(false);
-  g_lava->OnDifficultyChosen.Add(*this, [] {
+  g_lava->OnDifficultyChosen.Add(*this, [this] {
     if (AudioManager::Instance) AudioManager::Instance->PlaySwingSound();
     const bool isLow = BrainrotInteractUsers::Player()->Position().y < lava_land::kRockHeight - 0.5f;
-    if (isLow && StockedField::Instance->CurrentZone()) Say("Up on a rock!");
+    // Where a flood comes, he has been sent to the pole, and no rock would save him.
+    if (isLow && StockedField::Instance->CurrentZone() && !m_drowns) Say("Up on a rock!");
   });
   g_lava->OnLavaRise.Add(*this, [] {
     Boil(true);

@@ -79,9 +79,22 @@ void Lava_BrainrotController::Settled(PlinthBaseBrainrot& creature) {
   creature.OnReturned.Remove(*this);  // it may have lived here before
   creature.OnReturned.Add(*this, &Lava_BrainrotController::Free);
   // Who carries it may die in a river.
-  creature.RequestPause.Add(*this, [](PlinthBaseBrainrot& dropped, bool paused) {
-    if (!paused) dropped.transform().SetPosition(lava_land::Ashore(dropped.Position()));
+  creature.RequestPause.Add(*this, [this](PlinthBaseBrainrot& dropped, bool paused) {
+    if (!paused) WashAshore(dropped);
   });
+}
+
+// Several come to lie side by side.
+void Lava_BrainrotController::WashAshore(PlinthBaseBrainrot& dropped) {
+  constexpr float kApart = 1.8f;
+  Vec3 place = lava_land::Ashore(dropped.Position());
+  if (place == dropped.Position()) return;
+  const auto isTaken = [&](const auto& other) {
+    return other != &dropped && FlatDistance(other->Position(), place) < kApart - 0.1f;
+  };
+  const float towardsMiddle = place.x > 0 ? -kApart : kApart;
+  while (std::ranges::any_of(Controller->m_activeBrainrots, isTaken)) place.x += towardsMiddle;
+  dropped.transform().SetPosition(place);
 }
 
 void Lava_BrainrotController::Free(PlinthBaseBrainrot& creature) {

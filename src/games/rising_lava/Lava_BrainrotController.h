@@ -47,6 +47,7 @@ class Lava_BrainrotController : public StockedField {
  private:
   static void MakeRoom(Brainrot_BaseManager& base);
   void Free(PlinthBaseBrainrot& creature);
+  void WashAshore(PlinthBaseBrainrot& dropped);
 
   Lava_LocalBrainrotSpawn* m_chosen = nullptr;  // for the creature that is about to settle
 };

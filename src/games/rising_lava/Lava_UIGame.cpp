@@ -1,5 +1,7 @@
 #include "games/rising_lava/Lava_UIGame.h"
 
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
 #include "core/GamePrefs.h"
 #include "core/ShowRewardedFor.h"
 #include "engine/interface/Lists.h"
@@ -46,7 +48,10 @@ void Lava_UIGame::Init() {
 
   // The board has cost one advertisement already.
   const auto skips = [this](AdBoard& board, where placement, void (StockedField::*skip)()) {
-    board.OnWatched.Add(*this, [placement, skip] { ShowRewardedFor(*StockedField::Instance, placement, skip); });
+    board.OnWatched.Add(*this, [placement, skip] {
+      AnalyticsLogger::LogEvent(GameConstants::RewardedSkipEventEventName(), {{"event", "board"}});
+      ShowRewardedFor(*StockedField::Instance, placement, skip);
+    });
   };
   skips(*skipCelestialButton, where::rw_lava_celestial_reduce_time_event, &StockedField::SkipCelestial);
   skips(*skipAdminButton, where::rw_lava_admin_reduce_time_event, &StockedField::SkipAdminAbuse);

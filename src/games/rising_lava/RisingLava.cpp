@@ -223,7 +223,8 @@ SCENE(rising_lava) {
   alarm.m_banner = screen.floods;
   alarm.m_flames = Add<Particles>("Flames", {.effect = "lava-splash"});
   alarm.m_marker = AddObject("Up here!");
-  MarkGoal(*alarm.m_marker, {.icon = "flag", .colour = Colours::Green});
+  auto& label = MarkGoal(*alarm.m_marker, {.icon = "flag", .colour = Colours::Green}).label;
+  label.onScreen.hideDistance = label.offScreen.hideDistance = true;  // it is always near
   auto& field = Add<Lava_BrainrotController>("Fields");
   for (int i = 0; i < kFieldCount; ++i) {
     lava.lavaZones.push_back(AddTide(i));
