@@ -2,6 +2,8 @@
 
 #include "characters/DeathStateInitializer.h"
 #include "characters/gear/GearTemplate.h"
+#include "engine/physics/Collider.h"
+#include "props/Truss.h"
 
 namespace {
 
@@ -16,6 +18,16 @@ class BotSlapHand : public Component {
   }
 };
 
+// It lives on the ground, and runs straight on: it would end under a ceiling, on a ladder that stood in its way.
+class IgnoresLadders : public Component {
+ protected:
+  void Begin() override {
+    for (PlinthMovementState* state : object().FindAll<PlinthMovementState>())
+      for (const Truss* ladder : FindAllInScene<Truss>(Search::All))
+        state->IgnoredColliders.emplace_back(ladder->Get<Collider>());
+  }
+};
+
 }  // namespace
 
 Object& AddBotBody(const CharacterSettings& settings) {
@@ -26,6 +38,7 @@ Object& AddBotBody(const CharacterSettings& settings) {
   character.With<Ragdoll>();
   character.With<RagdollState>();
   character.With<DeathStateInitializer>();
+  character.With<IgnoresLadders>();
   return character;
 }
 
