@@ -13,6 +13,8 @@
 
 namespace {
 
+constexpr float kOnPole = 1.1f;  // metres from its middle
+
 void Say(const char* text) {
   if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice(text, Colours::Yellow, 1.2f);
 }
@@ -53,8 +55,9 @@ void Lava_Alarm::Burn(const BrainrotCarrier& who) {
 void Lava_Alarm::Frame() {
   const int field = Lava_LavaController::Instance->FloodedZone();
   const bool drowns = field >= 0 && &Lava_BrainrotController::Zone(field) == StockedField::Instance->CurrentZone();
+  const Vec3 player = BrainrotInteractUsers::Player()->Position();
+  m_marker->SetActive(drowns && FlatDistance(player, lava_land::PoleOn(field)) > kOnPole);
   if (std::exchange(m_drowns, drowns) == drowns) return;
-  m_marker->SetActive(drowns);
   m_banner->SetColour(drowns ? Colours::Red : Colours::Amber);
   if (!drowns) return;
   m_marker->transform().SetPosition(lava_land::PoleOn(field) + kUp * 0.5f);

@@ -1,9 +1,11 @@
 #include "characters/Parkour_DeathEvent.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "core/WatchedAds.h"
+#include "gameplay/G67_NotifyManager.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "games/rising_lava/CanyonVisit.h"
 #include "games/rising_lava/Lava_Alarm.h"
+#include "games/rising_lava/Lava_Events.h"
 #include "ui/UIController.h"
 
 namespace {
@@ -121,8 +123,28 @@ TEST_F(RisingLava, WhoIsDryLives) {
       shown |= marker.ActiveSelf();
     });
     EXPECT_EQ(died, !row.lives) << row.where << (row.flood ? " in a flood" : " in a tide");
-    EXPECT_EQ(shown, row.flood && FieldAt(place.z) >= 0) << row.where;
+    EXPECT_EQ(shown, row.flood && FieldAt(place.z) >= 0 && place.y < kPoleHeight) << row.where;
     ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+  }
+}
+
+TEST_F(RisingLava, NobodyIsSentOntoARockThatDrowns) {
+  EnterAlone();
+  int toldOnDryField = 0, met = 0;
+  g_lava->OnDifficultyChosen.Add([&] {
+    const int field = FieldAt(Player().Position().z), flooded = Tides().FloodedZone();
+    if (field < 0 || IsDead()) return;
+    const auto& notices = FindInScene<G67_NotifyManager>()->_notifiesCenter;
+    const bool told = std::ranges::any_of(notices, [](const Ref<Text>& notice) {
+      return notice->object().ActiveSelf() && notice->GetText() == "Up on a rock!";
+    });
+    EXPECT_EQ(told, field != flooded);
+    (field == flooded ? met : toldOnDryField) += 1;
+  });
+  while (met == 0 || toldOnDryField == 0) {
+    ASSERT_LT(Time::Now(), 3600);
+    if (!IsDead() && !Tides().IsLavaUp()) Put({3.7f, 0, Bank(std::max(Tides().FloodedZone(), 0)) - 5});
+    scene.Run(0.5f);
   }
 }
 
@@ -177,18 +199,22 @@ TEST_F(RisingLava, FieldsAreRefilledButForTheLast) {
 TEST_F(RisingLava, WhatFallsIntoARiverDriftsToTheBankNearerHome) {
   EnterAlone();
   Tides().StopRoutines();
-  PlinthBaseBrainrot& creature = *LyingOn(3).front();
-  ASSERT_TRUE(Take(creature));
+  const std::vector<PlinthBaseBrainrot*> creatures = LyingOn(3);
+  for (std::size_t i = 0; i < 4; ++i) ASSERT_EQ(Take(*creatures[i]), i < 3);
   Put({2, 0, Bank(3) + 2});
   scene.Run(1);
   ASSERT_TRUE(IsDead());
   EXPECT_EQ(OnHead(), 0u);
   const float bank = Bank(3) + kFields[3].river;
-  EXPECT_TRUE(creature.Position().z > bank && creature.Position().z < bank + 2) << creature.Position().z;
+  for (std::size_t i = 0; i < 3; ++i) {
+    const Vec3 at = creatures[i]->Position();
+    EXPECT_TRUE(at.z > bank && at.z < bank + 2) << at.z;
+    EXPECT_GT(FlatDistance(at, creatures[(i + 1) % 3]->Position()), 1) << "one can't be told from the other";
+  }
   scene.Run(3);
   EXPECT_FALSE(IsDead());
   EXPECT_GT(Player().Position().z, kEdge);
-  EXPECT_TRUE(Take(creature));
+  EXPECT_TRUE(Take(*creatures.front()));
 }
 
 // --- Speed ---
@@ -211,6 +237,7 @@ TEST_F(RisingLava, PacksAreABargainButThePriceLeaps) {
     Money().ResetMoney();
     std::size_t step = 0;
     ASSERT_EQ(shop.NextPrice(), row.prices[step]);
+    ASSERT_EQ(Speed().GetCurrentSpeed(), static_cast<float>(20 + row.stored));
     for (const int levels : row.bought) {
       const double price = static_cast<double>(levels * shop.NextPrice());
       const float speed = Speed().GetCurrentSpeed();
@@ -365,6 +392,17 @@ TEST_F(RisingLava, AChildAtAllKeysStaysInTheCanyonAndGetsStuckNowhere) {
 }
 
 // --- Bots ---
+
+TEST_F(RisingLava, ABotDoesntHangOnTheLadderInItsWay) {
+  Enter();
+  const auto bots = FindAllInScene<CheckpointBotBrain>();
+  const CheckpointBotBrain& cat =
+      **std::ranges::find(bots, "Bot cat", [](const auto* bot) { return bot->object().Name(); });
+  Brainrot_BaseManager& home = *cat.user->m_owningBase;
+  home.m_floors[1]->SetActive(true);
+  cat.Get<CharacterMotor>().SetPosition(home.Position() + Vec3(-4.8f, 0, 0.7f));  // on its way to its lookout
+  EXPECT_TRUE(Until(3, [&] { return cat.Position().z < home.Position().z - 2; })) << cat.Position().y;
+}
 
 TEST_F(RisingLava, IsAliveWithBotsAlone) {
   Enter();
