@@ -11,37 +11,50 @@
 
 #include <sstream>
 
-// Plays as somebody would, with fingers and keys, from the home screen on.
-class PlayTest : public AppTest {
+// Somebody who visits games, and plays with fingers and keys.
+class VisitTest : public AppTest {
  protected:
-  PlayTest() {
+  VisitTest() {
     Random::Seed(1);
     Date::SetNow(Date(2026, 5, 4, 12));
-    const auto load = Scenes::Load("home");
+  }
+  ~VisitTest() override { LetGo(); }
+
+  void Enter(const std::string& name) {
+    const auto load = Scenes::Load(name);
     while (!load->Done()) Loop::Frame(0);
+    scene.Frames(3);
+  }
+  void BeginAtHome() {
+    Enter("home");
     scene.Run(0.5f);
   }
-  ~PlayTest() override { LetGo(); }
 
-  void Do(const std::string& action) {
+  void Do(const std::string& action, float seconds = 0) {  // drags take their time
     std::istringstream stream("0 " + action);
     Tape tape = Tape::Read(stream, "test");
     tape.Play(0);
-    for (int i = 0; i < 6; ++i) {
+    for (int i = 1; i <= 6 + ToInt(seconds / Time::kFrame); ++i) {
       scene.Frames();
-      tape.Play(1);
+      tape.Play(seconds > 0 ? static_cast<float>(i) * Time::kFrame : 1);
     }
     EXPECT_FALSE(tape.HasFailed()) << action;
   }
   void Tap(Vec2 pixel) { Do(fmt::format("tap {:.4f} {:.4f}", pixel.x / Screen::Width(), pixel.y / Screen::Height())); }
 
-  bool Until(
-      float seconds, const std::function<bool()>& holds, const std::function<void()>& play = [] {}) {
+  bool Until(float seconds, const std::function<bool()>& holds) {
     const double end = Time::Now() + seconds;
-    while (!holds() && Time::Now() < end) {
+    while (!holds() && Time::Now() < end) scene.Frames();
+    return holds();
+  }
+  // Plays meanwhile, and then lets go of all keys.
+  bool Until(float seconds, const std::function<bool()>& holds, const std::function<void()>& play) {
+    const auto played = [&] {
+      if (holds()) return true;
       play();
-      scene.Frames();
-    }
+      return false;
+    };
+    Until(seconds, played);
     LetGo();
     return holds();
   }
@@ -79,7 +92,11 @@ class PlayTest : public AppTest {
     Hold(Key::Space, !there && me.Walled() && me.StableOnGround());
     return there;
   }
-  void LetGo() {
+  static void Hold(Key key, bool held) {
+    if (Input::Held(key) == held) return;
+    held ? Input::KeyDown(key) : Input::KeyUp(key);
+  }
+  static void LetGo() {
     for (const Key key : {Key::D, Key::A, Key::W, Key::S, Key::Space}) Hold(key, false);
   }
 
@@ -87,9 +104,10 @@ class PlayTest : public AppTest {
   Vec3 m_before{0};
   double m_looks = 0;
   float m_around = 0;  // degrees from the straight way
+};
 
-  static void Hold(Key key, bool held) {
-    if (Input::Held(key) == held) return;
-    held ? Input::KeyDown(key) : Input::KeyUp(key);
-  }
+// The same from the home screen on.
+class PlayTest : public VisitTest {
+ protected:
+  PlayTest() { BeginAtHome(); }
 };

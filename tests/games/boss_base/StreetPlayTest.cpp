@@ -1,8 +1,6 @@
 #include "StreetVisit.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
-#include "engine/graphics/Screen.h"
-#include "engine/program/Tape.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "gameplay/creatures/CreatureLessons.h"
 #include "ui/IndicatorController.h"
@@ -10,39 +8,12 @@
 #include "ui/TutorialRunner.h"
 #include "ui/UIController.h"
 
-#include <sstream>
-
 namespace {
 
 // Plays with fingers and keys.
 class StreetPlay : public StreetVisit {
  protected:
-  void Do(const std::string& action) {
-    std::istringstream stream("0 " + action);
-    Tape tape = Tape::Read(stream, "test");
-    tape.Play(0);
-    for (int i = 0; i < 6; ++i) {
-      scene.Frames();
-      tape.Play(1);
-    }
-  }
-  void Tap(Vec2 pixel) { Do(fmt::format("tap {:.4f} {:.4f}", pixel.x / Screen::Width(), pixel.y / Screen::Height())); }
-
-  void EnterFromHome() {
-    const auto load = Scenes::Load("home");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Run(0.5f);
-    Do("tap Boss Base");
-    ASSERT_TRUE(Until(10, [] { return SceneName() == "boss_base"; }));
-    scene.Run(0.5f);
-  }
-  void LeaveForHome() {
-    Do("tap Menu");
-    scene.Run(1);
-    Do("tap Home");
-    ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
-    scene.Run(0.5f);
-  }
+  StreetPlay() { BeginAtHome(); }
 
   void Go(Vec3 place, float near = 0.8f) {
     EXPECT_TRUE(Until(60, [&] { return RunTo(place, near); })) << place.x << " " << place.z;
@@ -62,7 +33,7 @@ class StreetPlay : public StreetVisit {
 };
 
 TEST_F(StreetPlay, FromTheFirstCreatureToTheSpecialHouseAndBack) {
-  EnterFromHome();
+  EnterFromHome("Boss Base", "boss_base");
   for (const CheckpointBotBrain* bot : Bots()) bot->object().SetActive(false);  // today nobody is in his way
   Money().AddMoney(4000);
 
@@ -121,7 +92,7 @@ TEST_F(StreetPlay, FromTheFirstCreatureToTheSpecialHouseAndBack) {
   const double money = Money().m_totalMoney;
 
   LeaveForHome();
-  EnterFromHome();
+  EnterFromHome("Boss Base", "boss_base");
   EXPECT_EQ(Money().m_totalMoney, money);
   EXPECT_TRUE(House(1).IsUnlocked());
   EXPECT_FALSE(House(2).IsUnlocked());

@@ -2,34 +2,23 @@
 
 #include "characters/G67_CharacterSpeed.h"
 #include "characters/PlayerView.h"
-#include "core/AppTest.h"
-#include "engine/maths/Random.h"
-#include "engine/motion/CharacterMotor.h"
-#include "engine/time/Date.h"
+#include "core/PlayTest.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "games/boss_base/SFB_Bot.h"
 #include "games/boss_base/VillainHouse.h"
 #include "ui/TutorialProgress.h"
 
 // The street, with somebody who runs through it.
-class StreetVisit : public AppTest {
+class StreetVisit : public VisitTest {
  protected:
   static constexpr int kMiniGame = 5;
   // The speed that it takes to get home with one, two and three of a house.
   static constexpr int kNeeded[6][3] = {{20, 20, 25}, {23, 26, 30}, {29, 32, 36},
                                         {34, 38, 42}, {41, 46, 51}, {49, 53, 59}};
 
-  StreetVisit() {
-    Random::Seed(1);
-    Date::SetNow(Date(2026, 5, 4, 12));
-  }
-  ~StreetVisit() override { Run(false); }
-
   void Enter() {
     GamePrefs::CurrentMinigame = kMiniGame;
-    const auto load = Scenes::Load("boss_base");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Frames(3);
+    VisitTest::Enter("boss_base");
   }
   // Nobody else plays, and no lessons are taught.
   void EnterAlone() {
@@ -63,23 +52,10 @@ class StreetVisit : public AppTest {
       const Vec3 ahead = next == corners.end() ? place : *next;
       PlayerView::Instance->m_yaw = EulerAngles(LookRotation(Flat(ahead - here))).y;
     }
-    Run(!there);
+    Hold(Key::W, !there);
     return there;
-  }
-  void Run(bool runs) {
-    if (std::exchange(m_runs, runs) != runs) runs ? Input::KeyDown(Key::W) : Input::KeyUp(Key::W);
-  }
-  bool Until(
-      float seconds, const std::function<bool()>& holds, const std::function<void()>& play = [] {}) {
-    for (int i = 0; i < ToInt(seconds / Time::kFrame) && !holds(); ++i) {
-      play();
-      scene.Frames();
-    }
-    Run(false);
-    return holds();
   }
 
  private:
   NavPath m_way;
-  bool m_runs = false;
 };

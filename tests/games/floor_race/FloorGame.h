@@ -1,9 +1,8 @@
 #pragma once
 
 #include "collections/Wallet.h"
-#include "core/AppTest.h"
+#include "core/PlayTest.h"
 #include "core/WatchedAds.h"
-#include "engine/maths/Random.h"
 #include "games/floor_race/BaseFloorGameManager.h"
 #include "games/floor_race/BaseFloor_CharacterTraining.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
@@ -13,14 +12,12 @@
 inline constexpr const char* kFloorScenes[] = {"floor_lava", "floor_tsunami"};
 
 // A floor race whose player is put where a test wants him.
-class FloorGame : public AppTest {
+class FloorGame : public VisitTest {
  protected:
   FloorGame() { Random::Seed(3); }
 
   void Enter(const char* name) {
-    const auto load = Scenes::Load(name);
-    while (!load->Done()) Loop::Frame(0);
-    scene.Frames(3);
+    VisitTest::Enter(name);
     LookAround();
     ads = WatchedAds::Offer();
   }
@@ -36,10 +33,6 @@ class FloorGame : public AppTest {
     motor->SetBaseVelocity(kZero);
     motor->SetPosition(at);
     scene.Run(seconds);
-  }
-  bool Until(float seconds, const std::function<bool()>& holds) {
-    for (float time = 0; time < seconds && !holds(); time += Time::kFrame) scene.Frames();
-    return holds();
   }
   void KeepDry() { floor->StopRoutines(); }
   bool IsAtStart() const { return Distance(motor->Position(), track::kStart) < 1; }

@@ -1,75 +1,27 @@
 #include "FloorGame.h"
 #include "collections/eggs/HatchEggPopup.h"
-#include "engine/cameras/Camera.h"
-#include "engine/graphics/Screen.h"
-#include "engine/program/Tape.h"
 #include "games/floor_race/Floor_TeleportZone.h"
 #include "ui/UIController.h"
-
-#include <set>
-#include <sstream>
 
 namespace {
 
 // Plays with fingers and keys.
 class FloorPlay : public FloorGame, public testing::WithParamInterface<std::pair<const char*, const char*>> {
  protected:
-  FloorPlay() {
-    const auto load = Scenes::Load("home");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Run(0.5f);
-  }
-  ~FloorPlay() override { LetGo(); }
+  FloorPlay() { BeginAtHome(); }
 
-  void Do(const std::string& action) {
-    std::istringstream stream("0 " + action);
-    Tape tape = Tape::Read(stream, "test");
-    for (int i = 0; i < 36; ++i) {
-      tape.Play(i * Time::kFrame);
-      scene.Frames();
-    }
-    tape.Play(1);
-  }
   static float HeightOf(const char* name) {
     for (const Rect* element : FindAllInScene<Rect>())
       if (element->object().Name() == name) return element->Position().y / Screen::Height();
     return -1;
   }
   void EnterFromHome(const char* name) {
-    for (int i = 0; i < 12 && HeightOf(name) < 0.2f; ++i) Do("drag 0.3 0.5 0.4 -> +0 +0.3");
+    for (int i = 0; i < 12 && HeightOf(name) < 0.2f; ++i) Do("drag 0.3 0.5 0.4 -> +0 +0.3", 0.5f);
     Do(fmt::format("tap {}", name));
     ASSERT_TRUE(Until(10, [] { return BaseFloorGameManager::Instance.Get(); }));
     scene.Run(1);
     LookAround();
     ads = WatchedAds::Offer();
-  }
-  void LeaveForHome() {
-    Do("tap Menu");
-    scene.Run(1);
-    Do("tap Home");
-    ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
-    scene.Run(1.5f);
-  }
-
-  void Hold(Key key, bool held) {
-    if (held == m_held.contains(key)) return;
-    held ? static_cast<void>(m_held.insert(key)) : static_cast<void>(m_held.erase(key));
-    held ? Input::KeyDown(key) : Input::KeyUp(key);
-  }
-  void LetGo() {
-    for (const Key key : std::set(m_held)) Hold(key, false);
-  }
-  // A step on the way; true when he is there.
-  bool Walk(Vec3 to, float near = 1) {
-    const Vec3 way = Flat(to - motor->Position());
-    const bool there = Length(way) < near;
-    const Vec3 wish =
-        glm::conjugate(Yaw(Camera::Main()->transform().EulerAngles().y)) * (there ? kZero : Normalized(way));
-    Hold(Key::D, wish.x > 0.35f);
-    Hold(Key::A, wish.x < -0.35f);
-    Hold(Key::W, wish.z > 0.35f);
-    Hold(Key::S, wish.z < -0.35f);
-    return there;
   }
   bool GoTo(Vec3 to, float near = 1, float seconds = 60) {
     const bool there = Until(seconds, [&] { return Walk(to, near); });
@@ -94,9 +46,6 @@ class FloorPlay : public FloorGame, public testing::WithParamInterface<std::pair
   }
 
   int m_escapes = 0;
-
- private:
-  std::set<Key> m_held;
 };
 
 TEST_P(FloorPlay, FromTheFirstTrainingToTheSecondRoomAndHome) {

@@ -1,74 +1,20 @@
 #include "KickVisit.h"
-#include "engine/cameras/Camera.h"
-#include "engine/graphics/Screen.h"
-#include "engine/program/Tape.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
 #include "ui/IndicatorController.h"
 #include "ui/TutorialHandPointer.h"
 #include "ui/UIController.h"
-
-#include <set>
-#include <sstream>
 
 namespace {
 
 // Plays with fingers and keys, as somebody would who follows the arrows and taps where the hand points.
 class KickPlay : public KickVisit {
  protected:
-  KickPlay() {
-    const auto load = Scenes::Load("home");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Run(0.5f);
-  }
-  ~KickPlay() override { LetGo(); }
+  KickPlay() { BeginAtHome(); }
 
-  void Do(const std::string& action) {
-    std::istringstream stream("0 " + action);
-    Tape tape = Tape::Read(stream, "test");
-    tape.Play(0);
-    for (int i = 0; i < 6; ++i) {
-      scene.Frames();
-      tape.Play(1);
-    }
-  }
-  void Tap(Vec2 pixel) { Do(fmt::format("tap {:.4f} {:.4f}", pixel.x / Screen::Width(), pixel.y / Screen::Height())); }
   void TapNowAndThen(Vec2 pixel) {
     if (Time::Now() < m_nextTap) return;
     m_nextTap = Time::Now() + 0.75;
     Tap(pixel);
-  }
-
-  void EnterFromHome() {
-    Do("tap Kick the Block");
-    ASSERT_TRUE(Until(10, [] { return SceneName() == "kick_a_block"; }));
-    scene.Run(1);
-  }
-  void LeaveForHome() {
-    Do("tap Menu");
-    scene.Run(1);
-    Do("tap Home");
-    ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
-    scene.Run(1.5f);
-  }
-
-  void Hold(Key key, bool held) {
-    if (held == m_held.contains(key)) return;
-    held ? static_cast<void>(m_held.insert(key)) : static_cast<void>(m_held.erase(key));
-    held ? Input::KeyDown(key) : Input::KeyUp(key);
-  }
-  void LetGo() {
-    for (const Key key : std::set(m_held)) Hold(key, false);
-  }
-  bool Walk(Vec3 to, float near) {
-    const Vec3 way = Flat(to - Player().Position());
-    const bool there = Length(way) < near;
-    const Vec3 wish =
-        glm::conjugate(Yaw(Camera::Main()->transform().EulerAngles().y)) * (there ? kZero : Normalized(way));
-    Hold(Key::D, wish.x > 0.35f);
-    Hold(Key::A, wish.x < -0.35f);
-    Hold(Key::W, wish.z > 0.35f);
-    Hold(Key::S, wish.z < -0.35f);
-    return there;
   }
 
   // What the game shows him: a hand, a line of arrows, a button over something.
@@ -105,12 +51,11 @@ class KickPlay : public KickVisit {
   }
 
  private:
-  std::set<Key> m_held;
   double m_nextTap = 0;
 };
 
 TEST_F(KickPlay, FromTheFirstBarbellToTheNextVisit) {
-  EnterFromHome();
+  EnterFromHome("Kick the Block", "kick_a_block");
   const double start = Time::Now();
   double firstHome = 0;
   const bool learned = Until(200, [&] {
@@ -141,7 +86,7 @@ TEST_F(KickPlay, FromTheFirstBarbellToTheNextVisit) {
                money = UIController::GetElement<UpgradableGear_ShopPopup>()->m_moneyController->m_totalMoney;
   const int creature = Home().m_activeSlots.front()->GetBrainrotId();
   LeaveForHome();
-  EnterFromHome();
+  EnterFromHome("Kick the Block", "kick_a_block");
   EXPECT_EQ(Strength().m_totalMoney, strength);
   EXPECT_EQ(UIController::GetElement<UpgradableGear_ShopPopup>()->m_moneyController->m_totalMoney, money);
   ASSERT_EQ(Home().m_activeSlots.size(), 1u);

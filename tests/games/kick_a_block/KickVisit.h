@@ -1,10 +1,8 @@
 #pragma once
 
 #include "characters/PlayerView.h"
-#include "core/AppTest.h"
 #include "core/MiniGamePrefs.h"
-#include "engine/maths/Random.h"
-#include "engine/time/Date.h"
+#include "core/PlayTest.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "games/kick_a_block/KickBlockZone.h"
 #include "games/kick_a_block/KickBlock_Bot.h"
@@ -12,21 +10,13 @@
 #include "ui/TutorialProgress.h"
 
 // The lawn, with somebody who kicks and runs.
-class KickVisit : public AppTest {
+class KickVisit : public VisitTest {
  protected:
   static constexpr int kMiniGame = 4;
 
-  KickVisit() {
-    Random::Seed(1);
-    Date::SetNow(Date(2026, 5, 4, 12));
-  }
-  ~KickVisit() override { Run(false); }
-
   void Enter() {
     GamePrefs::CurrentMinigame = kMiniGame;
-    const auto load = Scenes::Load("kick_a_block");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Frames(3);
+    VisitTest::Enter("kick_a_block");
   }
   // Nobody else plays, and no lessons are taught.
   void EnterAlone() {
@@ -49,13 +39,7 @@ class KickVisit : public AppTest {
   static void Put(Vec3 at) { Player().Get<CharacterMotor>().SetPosition(at); }
   static void BeStrong(double strength) { Strength().AddMoney(strength - Strength().m_totalMoney); }
 
-  bool Until(float seconds, const std::function<bool()>& holds) {
-    for (int i = 0; i < ToInt(seconds / Time::kFrame) && !holds(); ++i) scene.Frames();
-    return holds();
-  }
-  void Run(bool runs) {
-    if (std::exchange(m_runs, runs) != runs) runs ? Input::KeyDown(Key::W) : Input::KeyUp(Key::W);
-  }
+  static void Run(bool runs) { Hold(Key::W, runs); }
 
   // A tap when the bar is so full, from where one kicks; until the player may run.
   void Kick(float fill = 1) {
@@ -75,13 +59,9 @@ class KickVisit : public AppTest {
     PlayerView::Instance->m_yaw = 0;
     Run(true);
     Until(60, [] { return OnHead() == 0 || Player().Position().z > lawn::kBasesAt - 4; });
-    Run(false);
     if (IsDead()) return false;
     Put(Home().transform().ToWorld({0, 0, 1}));
     scene.Run(0.2f);
     return OnHead() == 0;
   }
-
- private:
-  bool m_runs = false;
 };

@@ -2,10 +2,7 @@
 
 #include "characters/PlayerView.h"
 #include "collections/Wallet.h"
-#include "core/AppTest.h"
-#include "engine/maths/Random.h"
-#include "engine/motion/CharacterMotor.h"
-#include "engine/time/Date.h"
+#include "core/PlayTest.h"
 #include "gameplay/bots/CheckpointBotBrain.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "games/rising_lava/LavaLand.h"
@@ -14,24 +11,14 @@
 #include "games/rising_lava/Lava_UIGame.h"
 #include "ui/TutorialProgress.h"
 
-#include <set>
-
 // The canyon, with somebody who runs through it.
-class CanyonVisit : public AppTest {
+class CanyonVisit : public VisitTest {
  protected:
   static constexpr int kMiniGame = 3;
 
-  CanyonVisit() {
-    Random::Seed(1);
-    Date::SetNow(Date(2026, 5, 4, 12));
-  }
-  ~CanyonVisit() override { LetGo(); }
-
   void Enter() {
     GamePrefs::CurrentMinigame = kMiniGame;
-    const auto load = Scenes::Load("rising_lava");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Frames(3);
+    VisitTest::Enter("rising_lava");
   }
   // Nobody else plays, and no lessons are taught.
   void EnterAlone() {
@@ -52,14 +39,6 @@ class CanyonVisit : public AppTest {
   static bool IsDead() { return Player().Get<KillableFlag>().IsDead; }
   static void Put(Vec3 at) { Player().Get<CharacterMotor>().SetPosition(at); }
 
-  void Hold(Key key, bool held) {
-    if (held == (m_held.count(key) > 0)) return;
-    held ? static_cast<void>(m_held.insert(key)) : static_cast<void>(m_held.erase(key));
-    held ? Input::KeyDown(key) : Input::KeyUp(key);
-  }
-  void LetGo() {
-    for (const Key key : std::set(m_held)) Hold(key, false);
-  }
   // Looks there and runs, up rocks and over rivers.
   bool RunTo(Vec3 place, float near = 0.8f) {
     const auto& motor = Player().Get<CharacterMotor>();
@@ -71,16 +50,4 @@ class CanyonVisit : public AppTest {
     Hold(Key::Space, !there && motor.Ground().any && (motor.Walled() || atBank));
     return there;
   }
-  bool Until(
-      float seconds, const std::function<bool()>& holds, const std::function<void()>& play = [] {}) {
-    for (int i = 0; i < ToInt(seconds / Time::kFrame) && !holds(); ++i) {
-      play();
-      scene.Frames();
-    }
-    LetGo();
-    return holds();
-  }
-
- private:
-  std::set<Key> m_held;
 };

@@ -1,13 +1,8 @@
 #include "collections/rebirth/RebirthScript.h"
-#include "engine/graphics/Screen.h"
-#include "engine/program/Tape.h"
-#include "engine/time/Time.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "games/rising_lava/CanyonVisit.h"
 #include "ui/IndicatorController.h"
 #include "ui/UIController.h"
-
-#include <sstream>
 
 namespace {
 
@@ -16,40 +11,13 @@ using namespace lava_land;
 // Plays with fingers and keys, from the home screen and back.
 class RisingLavaPlay : public CanyonVisit {
  protected:
-  RisingLavaPlay() {
-    const auto load = Scenes::Load("home");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Run(0.5f);
-  }
+  RisingLavaPlay() { BeginAtHome(); }
 
-  void Do(const std::string& action) {
-    std::istringstream stream("0 " + action);
-    Tape tape = Tape::Read(stream, "test");
-    tape.Play(0);
-    for (int i = 0; i < 6; ++i) {
-      scene.Frames();
-      tape.Play(1);
-    }
-  }
   void Tap(const Transform& target) {
     if (Time::Now() < m_nextTap) return;
     m_nextTap = Time::Now() + 0.6;
-    const Vec2 pixel(target.Position());
-    Do(fmt::format("tap {:.4f} {:.4f}", pixel.x / Screen::Width(), pixel.y / Screen::Height()));
+    VisitTest::Tap(Vec2(target.Position()));
   }
-  void EnterFromHome() {
-    Do("tap Rising Lava");
-    ASSERT_TRUE(Until(10, [] { return SceneName() == "rising_lava"; }));
-    scene.Run(1);
-  }
-  void LeaveForHome() {
-    Do("tap Menu");
-    scene.Run(1);
-    Do("tap Home");
-    ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
-    scene.Run(1.5f);
-  }
-
   // Goes on while it is safe, and else waits on the nearest rock.
   bool Run(Vec3 place, float near = 0.8f) {
     const Vec3 here = Player().Position();
@@ -105,7 +73,7 @@ class RisingLavaPlay : public CanyonVisit {
 };
 
 TEST_F(RisingLavaPlay, FromTheFirstCreaturesToARebirthAndHome) {
-  EnterFromHome();
+  EnterFromHome("Rising Lava", "rising_lava");
   for (int i = 0; i < 3; ++i) GrabOne(0);
   ASSERT_EQ(OnHead(), 3u);
   BringHome();
@@ -158,7 +126,7 @@ TEST_F(RisingLavaPlay, FromTheFirstCreaturesToARebirthAndHome) {
   };
   const std::vector<int> before = standing();
   LeaveForHome();
-  EnterFromHome();
+  EnterFromHome("Rising Lava", "rising_lava");
   EXPECT_EQ(Money().m_totalMoney, money);
   EXPECT_EQ(standing(), before);
   EXPECT_EQ(Speed().GetCurrentSpeed(), 20);

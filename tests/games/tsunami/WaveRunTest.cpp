@@ -5,7 +5,7 @@
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
 #include "collections/widgets/Tsunami_LeaderBoard.h"
-#include "core/AppTest.h"
+#include "core/PlayTest.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
@@ -33,17 +33,8 @@
 
 namespace {
 
-class WaveRunTest : public AppTest {
+class WaveRunTest : public VisitTest {
  protected:
-  WaveRunTest() {
-    Random::Seed(1);
-    Date::SetNow(Date(2026, 5, 4, 12));
-  }
-  void Enter(const char* name) {
-    const auto load = Scenes::Load(name);
-    while (!load->Done()) Loop::Frame(0);
-    scene.Frames(3);
-  }
   // Nobody else plays, nothing rolls, and no lessons are taught.
   void EnterAlone() {
     GamePrefs::CurrentMinigame = 2;
