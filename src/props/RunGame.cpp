@@ -58,10 +58,7 @@ void AddHints(const RunScreen& screen) {
 
 void RunButtons::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  settingButton =
-      Add<ButtonEffectLogic>(
-          "Menu", {.at = At::TopLeft(28, 28), .size = kButton, .icon = "settings", .colour = Colours::Purple})
-          .With<HomeButtonLink>();
+  settingButton = AddMenuButton();
   Add<Column>("Shops", {.at = At::TopLeft(28, 156), .gap = 20}, [&] {
     speedButton = AddButton("Faster", "speed", Colours::Blue);
     slotButton = AddButton("More room", "home", Colours::Blue);

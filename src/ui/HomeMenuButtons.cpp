@@ -10,6 +10,12 @@ void HomeMenuButtons::Wake() {
     if (button && popup) button->OnClick.Add(*popup, [popup = popup] { popup->Show(); });
 }
 
+HomeButtonLink& AddMenuButton() {
+  return Add<ButtonEffectLogic>(
+             "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
+      .With<HomeButtonLink>();
+}
+
 void HomeButtonLink::Wake() {
   Get<ButtonEffectLogic>().OnClick.Add(*this, [] { HomeUIController::OpenSettings(); });
 }

@@ -17,6 +17,7 @@ class HomeButtonLink : public Component {
  protected:
   void Wake() override;
 };
+HomeButtonLink& AddMenuButton();  // where every game has it
 
 // Lets its object wobble for ever.
 class TweenOnStart : public Component {

@@ -47,9 +47,7 @@ void Slide(ButtonEffectLogic& offer, bool shown, const std::function<void()>& go
 
 void UIGamePlay::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  Add<ButtonEffectLogic>("Menu",
-                         {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
-      .With<HomeButtonLink>();
+  AddMenuButton();
   Add<Row>("Money",
            {.at = At::Top(36),
             .size = {0, 84},

@@ -50,9 +50,7 @@ RaceScreen AddRaceScreen() {
   RaceScreen screen;
   Add<Canvas>("Screen", {}, [&screen] {
     AddWarning();
-    Add<ButtonEffectLogic>(
-        "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
-        .With<HomeButtonLink>();
+    AddMenuButton();
     screen.progress = Add<Floor_ProgressBar>("Race");
     screen.speed = Add<Floor_ResourceReceiveEffect>("Speed");
     Add<Floor_UIController>("Game");

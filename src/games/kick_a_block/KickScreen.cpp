@@ -76,9 +76,7 @@ struct MenuButtons {
 };
 
 MenuButtons AddMenu(KickScreen& screen) {
-  Add<ButtonEffectLogic>("Menu",
-                         {.at = At::TopLeft(28, 28), .size = kButton, .icon = "settings", .colour = Colours::Purple})
-      .With<HomeButtonLink>();
+  AddMenuButton();
   auto& column = Add<Column>("Ways", {.at = At::TopLeft(28, 156), .gap = 16});
   screen.awayDuringRuns.emplace_back(column.object());
   const Inside inside(column);

@@ -1,7 +1,3 @@
-#include "characters/DeathStateInitializer.h"
-#include "characters/PlayerRig.h"
-#include "characters/PlayerSpawnReset.h"
-#include "characters/SlapVibration.h"
 #include "collections/MoneyFailureNotifier.h"
 #include "collections/Wallet.h"
 #include "collections/items/SkinWingShopState.h"
@@ -12,7 +8,6 @@
 #include "engine/interface/Canvas.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/ProximityAnchor.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
 #include "gameplay/gear/Tools.h"
 #include "games/lucky_block/Lucky_Bot.h"
@@ -24,6 +19,7 @@
 #include "games/lucky_block/Quarry.h"
 #include "props/Creatures.h"
 #include "props/GearStand.h"
+#include "props/RunGame.h"
 #include "props/Signboard.h"
 #include "ui/GoalMarker.h"
 #include "ui/GuideLine.h"
@@ -43,21 +39,6 @@ constexpr int kFirstMoney = 150;
 constexpr float kTrialSeconds = 60;
 
 const Asset<GearDataManager_SO> kGears("gears_lucky_block");
-
-PlayerRig AddMiner() {
-  const PlayerRig player = AddPlayer<DeathStateInitializer>({.at = {kHomeX, 0, -3}, .speed = kSpeed});
-  Object& character = player.character;
-  character.With<Slappable>();
-  character.With<Ragdoll>();
-  character.With<RagdollState>();
-  character.With<SlapVibration>();
-  character.With<ProximityAnchor>();
-  player.view.m_lowest = 5;
-  auto& reset = Add<PlayerSpawnReset>("Returns");
-  reset.PlayerMotor = character.Get<CharacterMotor>();
-  reset.m_cam = player.view;
-  return player;
-}
 
 struct QuarryScreen {
   Ref<UIController> popups;
@@ -238,7 +219,8 @@ SCENE(lucky_block) {
   quarry::AddGround();
   quarry::AddScenery();
   AddNavigation({.agentRadius = 0.6f});
-  const PlayerRig player = AddMiner();
+  const PlayerRig player = AddRunner({.at = {kHomeX, 0, -3}, .speed = kSpeed});
+  player.view.m_lowest = 5;
   const QuarryScreen screen = AddScreen(player.character);
   Add<IndicatorController>("Indicators");
 

@@ -127,9 +127,7 @@ void AddBlocks() {
 
 void AddScreen(G_Find_LuckMultiplier& luck) {
   Add<Canvas>("Screen", {}, [] {
-    Add<ButtonEffectLogic>(
-        "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
-        .With<HomeButtonLink>();
+    AddMenuButton();
     auto& album = Add<ButtonEffectLogic>("Album", {.at = At::TopRight(28, 28),
                                                    .size = {190, 104},
                                                    .icon = "star",

@@ -198,9 +198,7 @@ CourseScreen AddScreen() {
   CourseScreen screen;
   Add<BreakablePlatform>("Breaking tiles");
   Add<Canvas>("Screen", {}, [&screen] {
-    Add<ButtonEffectLogic>(
-        "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
-        .With<HomeButtonLink>();
+    AddMenuButton();
     Add<ShieldButton>("Shield", {.at = At::Right(36, 56), .size = Vec2(100)});
     screen.boost = Add<AdSpeedBoostButton>("Boost", {.at = At::Right(36, -76), .size = Vec2(100)});
     auto& popups = Add<UIController>("Popups");

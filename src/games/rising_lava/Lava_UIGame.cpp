@@ -16,9 +16,7 @@ constexpr Vec2 kButton{104, 104};
 
 void Lava_UIGame::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  Add<ButtonEffectLogic>("Menu",
-                         {.at = At::TopLeft(28, 28), .size = kButton, .icon = "settings", .colour = Colours::Purple})
-      .With<HomeButtonLink>();
+  AddMenuButton();
   Add<Column>("Ways", {.at = At::TopLeft(28, 156), .gap = 16}, [this] {
     shopButton = Add<ButtonEffectLogic>("Speed", {.size = kButton, .icon = "speed", .colour = Colours::Blue});
     baseUpButton = Add<ButtonEffectLogic>("Base", {.size = kButton, .icon = "home", .colour = Colours::Blue});
