@@ -50,6 +50,7 @@ void Boss_Chase::Stop() {
 void Boss_Chase::ReturnTo(const Transform& home) {
   Stop();
   transform().Place(home.Position(), home.Rotation());
+  OnBack.Raise();
 }
 
 void Boss_Chase::CallOff(const Transform& home) {
@@ -136,6 +137,7 @@ Routine Boss_Chase::Chase() {
     if (!Arrived() || m_calledBy) continue;
     // Who has left the ground that he can walk on is out of his reach.
     hit = Reaches();
+    if (hit) m_stars->PlayAt(m_currentTarget->Position() + kUp);
     co_await Slap(hit ? &m_currentTarget->object() : nullptr);
     if (hit) Say("giggle", m_voice);
   }

@@ -14,8 +14,10 @@ class Boss_Chase : public WalkingGiant {
   Ref<Object> m_outcry;     // what is seen over his head when he notices it
   Ref<Object> m_alarm;      // tells the player how near he is, also from behind
   Ref<Particles> m_puff;    // in which he comes and goes
+  Ref<Particles> m_stars;   // that his victim sees
   float m_voice = 0.5f;     // its pitch
   float m_startled = 1.2f;  // seconds until he runs
+  Event<> OnBack;           // he stands where he belongs, and may look about again
 
   // Characters by their places in the ComponentRegistry.
   void ChaseTarget(int index);

@@ -138,14 +138,15 @@ void LetHimWatch(Boss_Chase& boss) {
   area.SetTrigger();
   auto& visitors = area.With<Visitors>();
   visitors.m_tags = {kPlayerTag, kBotTag};
-  const auto look = [&visitors, boss = Ref(boss)](Collider& last) {
+  const auto look = [&visitors, boss = Ref(boss)] {
     const std::vector<Collider*> inside = visitors.Inside();
-    if (inside.empty()) return boss->StopRotate(IndexOf(last));
+    if (inside.empty()) return boss->StopRotate(0);
     const auto player = std::ranges::find_if(inside, [](const Collider* one) { return one->HasTag(kPlayerTag); });
     boss->StartRotate(IndexOf(player == inside.end() ? *inside.back() : **player));
   };
-  visitors.OnCame.Add(boss, look);
-  visitors.OnWent.Add(boss, look);
+  visitors.OnCame.Add(boss, [look](Collider&) { look(); });
+  visitors.OnWent.Add(boss, [look](Collider&) { look(); });
+  boss.OnBack.Add(visitors, look);
 }
 
 Boss_Chase& AddBoss(const VillainHouse& villain, const Transform& place) {
@@ -200,6 +201,7 @@ SFB_BossBase& AddVillain(int number, PlinthBrainrot_DataController& creatures, M
     name.object().Get<NearLabel>().m_distance = 34;
   }
   house.m_boss->m_puff = Add<Particles>("Puff", {.effect = "vanish"});
+  house.m_boss->m_stars = Add<Particles>("Stars", {.effect = "hit", .scale = 1.8f});
   const Inside inside(house);
   LetHimWatch(*house.m_boss);
   return house;

@@ -7,6 +7,8 @@
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "games/boss_base/SFB_GameController.h"
 
+#include <map>
+
 namespace {
 constexpr auto kSpecial = CollectibleRarityEnum::CELESTIAL;
 constexpr auto kNoteworthy = CollectibleRarityEnum::MYTHIC;
@@ -87,13 +89,15 @@ Routine SFB_BossBase::RefreshInTurn() {
 
 void SFB_BossBase::RerollAll() {
   ResetBoss();
+  std::map<CollectibleRarityEnum, std::string> news;  // each of them once
   for (const auto& plate : m_plates) {
     if (plate->IsSpecialPlate) continue;
     const CollectibleRarity_SO* rarity = Reroll(*plate);
-    if (rarity && rarity->m_enum >= kNoteworthy && G67_NotifyManager::Instance)
-      G67_NotifyManager::Instance->ShowTopNotice(Format("{0} on a plate!", rarity->Rarity), Colour(1, 0.92f, 0.016f),
-                                                 3);
+    if (rarity && rarity->m_enum >= kNoteworthy) news.try_emplace(rarity->m_enum, rarity->Rarity);
   }
+  if (!G67_NotifyManager::Instance) return;
+  for (const auto& [rarity, name] : news)
+    G67_NotifyManager::Instance->ShowTopNotice(Format("{0} on a plate!", name), Colour(1, 0.92f, 0.016f), 3);
 }
 
 SFB_BasePlate* SFB_BossBase::FreePlate() const {

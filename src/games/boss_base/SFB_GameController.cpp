@@ -9,7 +9,8 @@
 namespace {
 
 constexpr char kBought = '1';
-constexpr float kPutOut = 8;  // metres before the line
+constexpr float kPutOut = 8;   // metres before the line
+constexpr float kBesides = 6;  // and so far from the middle at most: the neighbours' gardens may be locked
 
 void Announce(std::string_view text) {
   if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice(text, Colour(1, 0, 1), 5);
@@ -87,11 +88,12 @@ Routine SFB_GameController::SpecialEvent() {
 }
 
 void SFB_GameController::PutOut() {
-  const float line = m_specialZPos->Position().z;
+  const Vec3 line = m_specialZPos->Position();
   for (const auto& carrier : BrainrotInteractUsers::m_users) {
-    if (!carrier || carrier->Position().z >= line) continue;
+    if (!carrier || carrier->Position().z >= line.z) continue;
     auto& motor = carrier->Get<CharacterMotor>();
-    motor.SetPosition({motor.Position().x, motor.Position().y, line + kPutOut});
+    const Vec3 at = motor.Position();
+    motor.SetPosition({std::clamp(at.x, line.x - kBesides, line.x + kBesides), at.y, line.z + kPutOut});
     if (carrier->IsPlayer()) PlayerView::Instance->Recenter();
   }
 }

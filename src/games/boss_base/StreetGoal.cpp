@@ -5,20 +5,23 @@
 
 namespace {
 constexpr float kAbove = 3;
-constexpr float kBeside = 150, kBelow = 330;  // of the screen, for its buttons
-constexpr float kLooksEvery = 0.5f;           // seconds
+constexpr float kBeside = 150, kBelow = 330, kOver = 355;  // of the screen, for its buttons and lessons
+constexpr float kNear = 8;           // metres: whoever sees the place itself wants to see who stands there
+constexpr float kLooksEvery = 0.5f;  // seconds
 }  // namespace
 
 void MarkOnStreet(Object& thing, const GoalMarker& marker) {
   TargetIndicator& indicator = MarkGoal(thing, marker);
   indicator.freeAtLeft = indicator.freeAtRight = kBeside;
   indicator.freeAtBottom = kBelow;
+  indicator.freeAtTop = kOver;
   indicator.distCalTargetTag = kPlayerTag;
 }
 
 void StreetGoal::Wake() {
   m_marker = AddObject("Marker");
   MarkOnStreet(*m_marker, {.icon = "star", .colour = Colours::Green});
+  m_marker->Get<TargetIndicator>().displayRange.min = kNear;
   m_marker->SetActive(false);
   Every(kLooksEvery, &StreetGoal::Choose);
 }

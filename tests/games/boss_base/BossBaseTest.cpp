@@ -4,6 +4,7 @@
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/widgets/WalkSwitch.h"
 #include "core/WatchedAds.h"
+#include "games/boss_base/Street.h"
 #include "ui/UIController.h"
 
 #include <set>
@@ -333,6 +334,11 @@ TEST_F(BossBase, HeFollowsVisitorsWithHisEyes) {
     scene.Run(2);
     EXPECT_LT(looksAt(Player().Position()), 3);
   }
+  ASSERT_TRUE(Take(0, 2));
+  Player().UnequipCarrierIfEquipped();
+  scene.Run(5);
+  EXPECT_TRUE(IsAtHome(0));
+  EXPECT_LT(looksAt(Player().Position()), 3) << "he hasn't forgotten him";
   const Quat last = Boss(0).transform().Rotation();
   Put(Player(), {20, 0, -10});
   scene.Run(2);
@@ -348,7 +354,7 @@ TEST_F(BossBase, TheSpecialHouseOpensForFiveMinutes) {
   scene.Run(421);
   ASSERT_TRUE(Game().IsSpecialOpen());
   EXPECT_EQ(Game().NearestBase({0, 0, -230}), &House(6));
-  Put(Player(), House(6).transform().ToWorld({3, 0, 0}));
+  Put(Player(), House(6).transform().ToWorld({9.5f, 0, 0}));
   scene.Run(0.5f);
   int normal = 0;
   while (Plate(6, normal).IsSpecialPlate) ++normal;
@@ -359,6 +365,7 @@ TEST_F(BossBase, TheSpecialHouseOpensForFiveMinutes) {
   ShieldComponent::isShield = false;
   EXPECT_FALSE(Game().IsSpecialOpen());
   EXPECT_NEAR(Player().Position().z, Game().m_specialZPos->Position().z + 8, 0.5f);
+  EXPECT_LT(std::abs(Player().Position().x), street::kHalfWidth - 1) << "not behind a neighbour's lasers";
   EXPECT_EQ(OnHead(), 1u);
   GoHome();
   EXPECT_EQ(Player().m_currentHoldingBrainrots.size(), 1u) << "what he has, he has";
@@ -422,8 +429,9 @@ TEST_F(BossBase, IsAliveWithBotsAlone) {
   scene.Run(540);
   EXPECT_EQ(Bots().size(), 4u);
   for (const CheckpointBotBrain* bot : Bots()) EXPECT_GE(bot->putBrainrotState->m_placed, 1) << bot->object().Name();
-  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 250);
-  for (const auto& plate : House(0).m_plates) EXPECT_TRUE(plate->Creature());
+  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 60) << "memory stays flat";
+  for (const auto& house : Game().m_bases)
+    for (const auto& plate : house->m_plates) EXPECT_TRUE(plate->Creature());
 }
 
 // Whatever comes after whatever: each creature is in one place, and each plate has one of its own.
@@ -503,6 +511,8 @@ TEST_F(BossBase, ARebirthCostsSpeed50) {
   EXPECT_EQ(Home().ProfitMultiplier, 1.5f);
   G67_CharacterSpeed::Instance->SetSpeed(59);
   EXPECT_FALSE(popup.CanRebirth());
+  G67_CharacterSpeed::Instance->SetSpeed(60);
+  EXPECT_TRUE(popup.CanRebirth());
 }
 
 }  // namespace
