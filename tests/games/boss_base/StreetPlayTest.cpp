@@ -1,6 +1,7 @@
 #include "StreetVisit.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
+#include "engine/program/Folders.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "gameplay/creatures/CreatureLessons.h"
 #include "ui/IndicatorController.h"
@@ -33,6 +34,8 @@ class StreetPlay : public StreetVisit {
 };
 
 TEST_F(StreetPlay, FromTheFirstCreatureToTheSpecialHouseAndBack) {
+  const auto saved = Folders::Saves() / "street.db";
+  Store::Open(saved);
   EnterFromHome("Boss Base", "boss_base");
   for (const CheckpointBotBrain* bot : Bots()) bot->object().SetActive(false);  // today nobody is in his way
   Money().AddMoney(4000);
@@ -92,6 +95,8 @@ TEST_F(StreetPlay, FromTheFirstCreatureToTheSpecialHouseAndBack) {
   const double money = Money().m_totalMoney;
 
   LeaveForHome();
+  Store::Close();
+  Store::Open(saved);  // another day
   EnterFromHome("Boss Base", "boss_base");
   EXPECT_EQ(Money().m_totalMoney, money);
   EXPECT_TRUE(House(1).IsUnlocked());
