@@ -31,9 +31,14 @@ void Say(SoundClip clip, float pitch) {
 void Boss_Chase::Wake() {
   if (AudioManager::Instance && walk) AudioManager::Instance->RegisterTemporalSource(*walk);
   m_outcry->SetActive(false);
-  m_alarm->SetActive(false);
+  ShowAlarm(false);
   m_pupilsAt = m_figure->Part("pupils").transform().LocalPosition();
   agent->Enable(false);
+}
+
+void Boss_Chase::ShowAlarm(bool shown) {
+  m_alarm->SetActive(shown);
+  m_nameTag->SetActive(!shown);
 }
 
 void Boss_Chase::Stop() {
@@ -41,7 +46,7 @@ void Boss_Chase::Stop() {
   agent->Enable(false);
   ShowWalking(false);
   m_outcry->SetActive(false);
-  m_alarm->SetActive(false);
+  ShowAlarm(false);
   m_currentTarget = nullptr;
   m_calledBy = nullptr;
   m_isAfter = false;
@@ -124,7 +129,7 @@ Routine Boss_Chase::Chase() {
   Say("grunt", m_voice);
   co_await Seconds(m_startled);
   m_outcry->SetActive(false);
-  m_alarm->SetActive(m_currentTarget && m_currentTarget->HasTag(kPlayerTag));
+  ShowAlarm(m_currentTarget && m_currentTarget->HasTag(kPlayerTag));
 
   agent->Enable();
   bool hit = false;
@@ -142,7 +147,7 @@ Routine Boss_Chase::Chase() {
     if (hit) Say("giggle", m_voice);
   }
   m_isAfter = false;
-  m_alarm->SetActive(false);
+  ShowAlarm(false);
   agent->Enable(false);
   ShowWalking(false);
   while (!m_calledBy) co_await NextFrame();

@@ -11,8 +11,9 @@ class Particles;
 class Boss_Chase : public WalkingGiant {
  public:
   Ref<Figure> m_figure;
-  Ref<Object> m_outcry;     // what is seen over his head when he notices it
-  Ref<Object> m_alarm;      // tells the player how near he is, also from behind
+  Ref<Object> m_outcry;  // what is seen over his head when he notices it
+  Ref<Object> m_nameTag;
+  Ref<Object> m_alarm;      // instead, while he runs: tells the player how near he is, also from behind
   Ref<Particles> m_puff;    // in which he comes and goes
   Ref<Particles> m_stars;   // that his victim sees
   float m_voice = 0.5f;     // its pitch
@@ -40,6 +41,7 @@ class Boss_Chase : public WalkingGiant {
   bool Reaches() const;
   void Stamp() const;
   void Vanish();
+  void ShowAlarm(bool shown);
   void Look(float dt);
 
   Ref<Slappable> m_currentTarget;

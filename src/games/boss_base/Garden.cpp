@@ -199,6 +199,7 @@ SFB_BossBase& AddVillain(int number, PlinthBrainrot_DataController& creatures, M
     const Inside inside(*house.m_boss);
     Transform& name = AddLabels("Name", {0, 4.7f, 0}, [&house] { house.m_bossNameText = AddLine(64); });
     name.object().Get<NearLabel>().m_distance = 34;
+    house.m_boss->m_nameTag = name.object();
   }
   house.m_boss->m_puff = Add<Particles>("Puff", {.effect = "vanish"});
   house.m_boss->m_stars = Add<Particles>("Stars", {.effect = "hit", .scale = 1.8f});
