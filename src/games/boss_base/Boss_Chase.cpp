@@ -142,7 +142,10 @@ Routine Boss_Chase::Chase() {
     if (!Arrived() || m_calledBy) continue;
     // Who has left the ground that he can walk on is out of his reach.
     hit = Reaches();
-    if (hit) m_stars->PlayAt(m_currentTarget->Position() + kUp);
+    if (hit) {
+      m_stars->PlayAt(m_currentTarget->Position() + kUp);
+      m_alarm->SetActive(false);
+    }
     co_await Slap(hit ? &m_currentTarget->object() : nullptr);
     if (hit) Say("giggle", m_voice);
   }
