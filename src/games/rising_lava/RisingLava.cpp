@@ -3,6 +3,7 @@
 #include "collections/widgets/Tsunami_LeaderBoard.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
+#include "engine/cameras/Camera.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/TB_MusicZone.h"
@@ -102,30 +103,61 @@ Lava_SpawnZone& AddZone(int field) {
   return zone;
 }
 
-// A border of light, and a faint curtain that hangs from it.
-void AddFrame(float stretched) {
-  constexpr float kBar = 0.2f, kCurtain = 2.2f, kInside = 0.15f;
-  const Vec2 half = Vec2(kWidth, kDepth) / 2.0f - kInside;
-  MeshData bars, curtain;
-  for (const float side : {-1.0f, 1.0f}) {
-    bars.Add(Shapes::Box({2 * half.x, kBar, kBar}, 0.05f).Move({0, 0, side * half.y}));
-    bars.Add(Shapes::Box({kBar, kBar, 2 * half.y}, 0.05f).Move({side * half.x, 0, 0}));
-  }
-  const Vec2 corners[] = {{-1, -1}, {1, -1}, {1, 1}, {-1, 1}};
-  for (std::size_t i = 0; i < 4; ++i) {
-    const Vec2 a = corners[i] * half, b = corners[(i + 1) % 4] * half;
-    const auto corner = [](Vec2 at, float down) {
-      return Vertex{{at.x, -down, at.y}, kUp, Colours::White.WithAlpha(down > 0 ? 0 : 0.4f)};
+// A bar of light along x, and a faint curtain that hangs from it. Both fade where they would fill the picture.
+class FrameSide : public Component {
+ public:
+  struct Settings {
+    Vec3 at{0};
+    float yaw = 0, length = 1, stretched = 1;
+  };
+  void Build(const Settings& settings) {
+    constexpr float kBar = 0.2f;
+    m_half = settings.length / 2;
+    transform().SetLocalPosition(settings.at);
+    transform().SetLocalEulerAngles({0, settings.yaw, 0});
+    const auto corner = [this](float side, float down) {
+      return Vertex{{side * m_half, -down, 0}, kUp, Colours::White.WithAlpha(down > 0 ? 0 : 0.4f)};
     };
-    curtain.AddQuad(corner(a, 0), corner(b, 0), corner(b, kCurtain), corner(a, kCurtain));
-    curtain.AddQuad(corner(b, 0), corner(a, 0), corner(a, kCurtain), corner(b, kCurtain));
+    MeshData curtain;
+    for (const float side : {-1.0f, 1.0f})  // to be seen from either
+      curtain.AddQuad(corner(side, 0), corner(-side, 0), corner(-side, kCurtain), corner(side, kCurtain));
+    const Vec3 flat{1, 1 / settings.stretched, 1};
+    m_bar = Add<MeshRenderer>("Bar");
+    m_bar->Show(Shapes::Box({settings.length, kBar, kBar}, 0.05f).Scale(flat), Colours::Yellow)
+        .SetMaterial(Material::Make({.glow = 1}));
+    m_curtain = Add<MeshRenderer>("Curtain");
+    m_curtain->Show(curtain.Scale(flat), Colours::Amber)
+        .SetMaterial(Material::Make({.glow = 1, .transparent = true}))
+        .SetCastsShadow(false);
   }
-  const Vec3 flat{1, 1 / stretched, 1};
-  Add<MeshRenderer>("Bars").Show(bars.Scale(flat), Colours::Yellow).SetMaterial(Material::Make({.glow = 1}));
-  Add<MeshRenderer>("Curtain")
-      .Show(curtain.Scale(flat), Colours::Amber)
-      .SetMaterial(Material::Make({.glow = 1, .transparent = true}))
-      .SetCastsShadow(false);
+
+ protected:
+  void LateFrame() override {
+    constexpr float kGone = 1, kWhole = 4;  // metres from the eye
+    const Camera* camera = Camera::Main();
+    if (!camera) return;
+    const Vec3 eye = camera->Position() - Position(), right = transform().Right();
+    const Vec3 nearest =
+        right * std::clamp(dot(eye, right), -m_half, m_half) + kUp * std::clamp(eye.y, -kCurtain, 0.0f);
+    const float fade = InverseLerp(kGone, kWhole, Distance(eye, nearest));
+    if (std::exchange(m_fade, fade) == fade) return;
+    m_bar->SetFade(fade);
+    m_curtain->SetFade(fade);
+  }
+
+ private:
+  static constexpr float kCurtain = 2.2f;
+  float m_half = 0, m_fade = 1;
+  Ref<MeshRenderer> m_bar, m_curtain;
+};
+
+void AddFrame(float stretched) {
+  constexpr float kInside = 0.15f;
+  const Vec2 size = Vec2(kWidth, kDepth) - 2 * kInside;
+  for (const float side : {-0.5f, 0.5f}) {
+    Add<FrameSide>("Bank", {.at = {0, 0, side * size.y}, .length = size.x, .stretched = stretched});
+    Add<FrameSide>("Wall", {.at = {side * size.x, 0, 0}, .yaw = 90, .length = size.y, .stretched = stretched});
+  }
 }
 
 // All of it lies in the ground until it is needed.
