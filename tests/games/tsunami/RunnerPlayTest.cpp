@@ -296,4 +296,40 @@ TEST_F(RunnerPlay, RollingLogsArePlayedTheSameWay) {
   LeaveForHome();
 }
 
+// At all keys and buttons, slow and very fast, dead and alive again.
+class RunningChild : public RunnerPlay, public testing::WithParamInterface<std::pair<const char*, std::size_t>> {};
+
+TEST_P(RunningChild, LeavesTheMapNowhere) {
+  FindInScene<UIHome>()->miniGameButtons[GetParam().second]->buttonMiniGame->OnClick.Raise();
+  ASSERT_TRUE(Until(10, [] { return SceneName() == GetParam().first; }));
+  scene.Run(1);
+  WatchedAds::Offer();
+  const Transform& strips = FindInScene<Strips>()->transform();
+  constexpr Key kKeys[] = {Key::W, Key::W, Key::A, Key::S, Key::D, Key::Space, Key::F};
+  const auto letGo = [&kKeys] {
+    for (const Key key : kKeys) Input::KeyUp(key);
+  };
+  for (int i = 0; i < 1500; ++i) {
+    if (i % 500 == 0) Player().Get<G67_CharacterSpeed>().SetSpeed(20 + i / 10);
+    const Key key = kKeys[Random::Below(0, static_cast<int>(std::size(kKeys)))];
+    Input::KeyDown(key);
+    scene.Frames(Random::Between(5, 60));
+    if (Random::Chance(0.5f)) Input::KeyUp(key);
+    if (Random::Chance(0.2f)) letGo();
+    const Vec3 at = strips.ToLocal(Player().Get<CharacterMotor>().Position());
+    const float aside = at.z < 0 ? GlassTunnel::kFrom + GlassTunnel::kWidth : 40;
+    ASSERT_TRUE(at.y > -2 && at.x > (at.z < -1 ? -16.0f : -40.0f) && at.x < aside && at.z > Strips::End() && at.z < 41)
+        << i << ": " << at.x << ", " << at.y << ", " << at.z;
+    if (Revival().isShow) {
+      letGo();
+      scene.Run(0.4f);
+      (Random::Chance(0.7f) ? Revival().buttonRevive : Revival().buttonNoThanks)->OnClick.Raise();
+    }
+    for (const BasePopup* popup : FindAllInScene<BasePopup>())
+      if (popup->isShow && popup->btnClose) popup->btnClose->OnClick.Raise();
+  }
+  letGo();
+}
+INSTANTIATE_TEST_SUITE_P(Both, RunningChild, testing::Values(std::pair("tsunami", 2), std::pair("rolling_logs", 17)));
+
 }  // namespace

@@ -1,3 +1,4 @@
+#include "characters/FaceMotorVelocity.h"
 #include "characters/G67_CharacterSpeed.h"
 #include "characters/KillableFlag.h"
 #include "characters/Parkour_DeathEvent.h"
@@ -177,6 +178,20 @@ TEST_F(WaveRunTest, WhoLiesLowIsPassedOver) {
     EXPECT_FALSE(flag.IsDead);
     wave.Despawn();
   }
+}
+
+TEST_F(WaveRunTest, NobodyComesBackBehindAWall) {
+  EnterAlone();
+  Transform& place = AddObject("Beside it", {.at = {-15.6f, -0.7f, -10}}).transform();
+  float least = 0, most = -16;
+  for (int i = 0; i < 500; ++i) {
+    Player().Get<FaceMotorVelocity>().Apply({.transform = place});
+    const float x = Player().Get<CharacterMotor>().Position().x;
+    least = std::min(least, x);
+    most = std::max(most, x);
+  }
+  EXPECT_GT(least, -16);
+  EXPECT_GT(most, -15) << "not always on the same spot";
 }
 
 // --- Who lies there ---
