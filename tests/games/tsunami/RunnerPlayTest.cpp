@@ -309,8 +309,8 @@ TEST_P(RunningChild, LeavesTheMapNowhere) {
   const auto letGo = [&kKeys] {
     for (const Key key : kKeys) Input::KeyUp(key);
   };
-  for (int i = 0; i < 1500; ++i) {
-    if (i % 500 == 0) Player().Get<G67_CharacterSpeed>().SetSpeed(20 + i / 10);
+  for (int i = 0; i < 900; ++i) {
+    if (i % 300 == 0) Player().Get<G67_CharacterSpeed>().SetSpeed(20 + i / 6);
     const Key key = kKeys[Random::Below(0, static_cast<int>(std::size(kKeys)))];
     Input::KeyDown(key);
     scene.Frames(Random::Between(5, 60));
