@@ -56,7 +56,8 @@ class KickBlock_TapTutorialStep : public TutorialStep {
   void OnUpdate(float dt) override;
   void Complete(bool passed, int nextIndex) override;
   void Finish() override;
-  bool IsDone() override { return false; }
+  // He may have one to set down from his last visit.
+  bool IsDone() override { return !m_button->m_carrier->m_currentHoldingBrainrots.empty(); }
 
  private:
   float m_open = 0;  // seconds

@@ -153,6 +153,27 @@ TEST_F(KickField, WhoKicksAgainOnHisWayCarriesUpToThree) {
   EXPECT_FALSE(Game().m_playerWear->Wears());
 }
 
+TEST_F(KickField, LessonsKnowWhetherHeHasOne) {
+  GamePrefs::CurrentMinigame = kMiniGame;
+  GamePrefs::SetTutorialStep(2);
+  Enter();
+  const auto lesson = [] { return Game().m_lessons->m_currentTutorial->TutorialDetails; };
+  EXPECT_EQ(lesson(), "Kick a block!");
+  BeStrong(90);
+  KickAndBecome();
+  EXPECT_EQ(lesson(), "Bring it home!");
+  ASSERT_TRUE(Until(20, IsDead));
+  scene.Frames(2);
+  EXPECT_EQ(lesson(), "Kick a block!");
+  ASSERT_TRUE(Until(5, [] { return !IsDead(); }));
+  scene.Run(1);
+  KickAndBecome();
+  Put(Home().transform().ToWorld({0, 0, 1}));
+  scene.Run(0.3f);
+  Enter();  // it is at his toolbar, and not on a slot yet
+  EXPECT_EQ(lesson(), "Bring it home!");
+}
+
 TEST_F(KickField, EveryDoorEndsHisRunAndNoHedgeLetsHimOut) {
   EnterAlone();
   Game().m_speedControl->SetSpeed(60);
@@ -318,7 +339,6 @@ TEST_F(KickField, TheVolcanoBringsBetterMutations) {
 }
 
 TEST_F(KickField, BotsKeepPlaying) {
-  GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
   Enter();
   scene.Run(300);
   const int objects = Lifecycle::LiveObjects();
