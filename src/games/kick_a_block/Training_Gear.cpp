@@ -62,9 +62,12 @@ void Training_Gear::Unequip() {
   m_trainingState->IsTraining = false;
 }
 
-// The player needn't look for its button to walk on. A bot's mind steers all the time, and decides by itself.
+// The player needn't look for its button to walk on, or to jump. A bot's mind steers all the time, and decides by
+// itself.
 void Training_Gear::Tick(float dt) {
   if (!Character().HasTag(kPlayerTag)) return;
-  m_wantsToGo = SquaredLength(Character().Get<PlinthBrain>().m_inputHolder->Move) > 0.25f ? m_wantsToGo + dt : 0;
-  if (m_wantsToGo > kLetsGoAfter) Character().FindBelow<GearController>(Search::All)->Unequip(EquipSlot);
+  const PlinthInputHolder& input = *Character().Get<PlinthBrain>().m_inputHolder;
+  m_wantsToGo = SquaredLength(input.Move) > 0.25f ? m_wantsToGo + dt : 0;
+  if (m_wantsToGo > kLetsGoAfter || input.JumpPressed)
+    Character().FindBelow<GearController>(Search::All)->Unequip(EquipSlot);
 }

@@ -137,6 +137,15 @@ TEST_F(Barbell, HoldsHimWhereHeIsUntilHeWantsToGo) {
   EXPECT_FALSE(Bar().IsEquipped());
   EXPECT_GT(FlatDistance(motor.Position(), there), 2);
   Run(false);
+  scene.Run(0.5f);
+  Lift();
+  scene.Run(1);
+  Input::KeyDown(Key::Space);
+  scene.Run(0.2f);
+  Input::KeyUp(Key::Space);
+  EXPECT_FALSE(Bar().IsEquipped());
+  EXPECT_GT(motor.Position().y, 0.5f) << "he jumps at once";
+  scene.Run(1);
 
   Put(lawn::kKickSpot);
   scene.Run(0.2f);
