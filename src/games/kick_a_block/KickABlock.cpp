@@ -126,7 +126,7 @@ KickBlock_VolcanicEvent& AddVolcano(PlinthBrainrot_DataController& creatures) {
   using enum Brainrot_Mutation;
   event.m_volcanicPool = Mutation_DataPoolSO({{Default, 300}, {Lava, 350}, {Blood, 120}, {Gold, 100}, {Volcanic, 130}});
   event.m_volcanicParticle =
-      Add<Particles>("Eruption", {.effect = "eruption", .at = lawn::kCrater, .scale = 22, .plays = true}).object();
+      Add<Particles>("Eruption", {.effect = "lava-fountain", .at = lawn::kCrater, .scale = 22, .plays = true}).object();
   event.m_volcanicParticle->SetActive(false);
 
   Ref<Object> skip;

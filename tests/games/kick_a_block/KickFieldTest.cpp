@@ -332,7 +332,9 @@ TEST_F(KickField, TheVolcanoBringsBetterMutations) {
   ASSERT_TRUE(volcano.IsVolcanic);
   EXPECT_FALSE(volcano.m_boardEvent->IsOffered());
   EXPECT_NEAR(mutated(), 700, 60);
-  scene.Run(180);
+  scene.Run(90);
+  EXPECT_TRUE(volcano.m_volcanicParticle->Get<Particles>().Playing()) << "all the time, not only at first";
+  scene.Run(90);
   EXPECT_FALSE(volcano.IsVolcanic);
   EXPECT_NEAR(mutated(), 200, 50);
   EXPECT_NEAR(volcano.m_volcanicCountdown->GetRemainingSeconds(), 600, 2);
