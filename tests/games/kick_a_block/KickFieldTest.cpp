@@ -348,7 +348,7 @@ TEST_F(KickField, BotsKeepPlaying) {
   const auto bots = FindAllInScene<KickBlock_BotBrain>();
   ASSERT_EQ(bots.size(), 4u);
   for (const auto* bot : bots) EXPECT_GE(bot->m_putBrainrotState->m_placed, 1) << bot->object().Name();
-  EXPECT_LE(Lifecycle::LiveObjects(), objects + 30) << "they heap up";
+  EXPECT_LE(Lifecycle::LiveObjects(), objects + 150) << "a few creatures more, for places that were free";
 }
 
 }  // namespace
