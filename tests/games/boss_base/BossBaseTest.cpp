@@ -354,6 +354,14 @@ TEST_F(BossBase, TheSpecialHouseOpensForFiveMinutes) {
   scene.Run(421);
   ASSERT_TRUE(Game().IsSpecialOpen());
   EXPECT_EQ(Game().NearestBase({0, 0, -230}), &House(6));
+  House(0).RerollAll();  // nothing there is worth a word
+  std::set<std::string> rare;
+  for (const auto& plate : House(6).m_plates)
+    if (!plate->IsSpecialPlate) rare.insert(plate->Creature()->Rarity->Rarity + " on a plate!");
+  std::multiset<std::string> news;
+  for (const Text* text : FindAllInScene<Text>())
+    if (text->GetText().ends_with("on a plate!")) news.insert(text->GetText());
+  EXPECT_EQ(news, std::multiset<std::string>(rare.begin(), rare.end()));
   Put(Player(), House(6).transform().ToWorld({9.5f, 0, 0}));
   scene.Run(0.5f);
   int normal = 0;
