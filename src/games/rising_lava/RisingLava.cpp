@@ -278,6 +278,7 @@ SCENE(rising_lava) {
   field.m_rain = AddMutationRain(creatures, *screen.notices,
                                  {{-9, kTerrace, kEdge + 4}, {9, kTerrace, kEdge + 4}, {0, kTerrace, kEdge + 4}});
   field.OnAdminAbuse.Add(AddMusic(player.character), &TB_MusicZone::SetAdminMusic);
+  field.OnAdminAbuse.Add(field, [now = rain.now](bool rains) { now->SetActive(rains); });
   AddSignboard("The fastest", {11.4f, kTerrace, kStalls}, 0, {480, 360}, [] { Add<Tsunami_LeaderBoard>("Board"); });
   auto& stand =
       Add<SpeedStand>("Speed shop", {.at = {6.2f, kTerrace, kStalls}, .yaw = 180, .shop = screen.game->m_shop});
