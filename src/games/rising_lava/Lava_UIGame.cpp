@@ -46,9 +46,9 @@ void Lava_UIGame::Init() {
 
   // The board has cost one advertisement already.
   const auto skips = [this](AdBoard& board, where placement, void (StockedField::*skip)()) {
-    board.OnWatched.Add(*this, [placement, skip] {
+    board.OnWatched.Add(*this, [this, placement, skip] {
       AnalyticsLogger::LogEvent(GameConstants::RewardedSkipEventEventName(), {{"event", "board"}});
-      ShowRewardedFor(*StockedField::Instance, placement, skip);
+      Start(AskForSecond(placement, skip));
     });
   };
   skips(*skipCelestialButton, where::rw_lava_celestial_reduce_time_event, &StockedField::SkipCelestial);
@@ -64,6 +64,17 @@ void Lava_UIGame::Init() {
   });
   G67_CharacterSpeed::Instance->ActionChangeSpeedInit.Add(*this, &Lava_UIGame::CheckRebirth);
   m_shop->m_moneyController->UpdateSaveMoney.Add(*this, [this](MoneyController&) { CheckShop(); });
+}
+
+// The first one is still on the screen, and the next has to be fetched.
+Routine Lava_UIGame::AskForSecond(where placement, void (StockedField::*skip)()) {
+  constexpr int kPatience = 12;  // looks, before he is told that there is none
+  constexpr float kLooksEvery = 0.5f;
+  for (int looks = 0; looks < kPatience && AdsManager::reward_status != ads_status::loaded;) {
+    looks += AdsManager::reward_status != ads_status::showing;
+    co_await RealSeconds(kLooksEvery);
+  }
+  ShowRewardedFor(*StockedField::Instance, placement, skip);
 }
 
 void Lava_UIGame::ShowZone(const TsunamiSpawnZone* zone) {

@@ -24,6 +24,7 @@ class Lava_UIGame : public UIElement {
   void Hide() override {}
 
  private:
+  Routine AskForSecond(where placement, void (StockedField::*skip)());
   void ShowZone(const TsunamiSpawnZone* zone);
   void ShowJump();
   void CheckRebirth();

@@ -306,13 +306,19 @@ TEST_F(RisingLava, AnEventIsBroughtNearerByTwoAdvertisements) {
     ads.asked.clear();
     const int before = row.clock.GetRemainingSeconds();
     row.board.Clicked({});
-    for (int i = 0; i < 2; ++i) {
-      EXPECT_EQ(row.clock.GetRemainingSeconds(), before - i * 2);
+    AdsManager::reward_status = ads_status::showing;
+    scene.Run(2);
+    std::exchange(ads.end, nullptr)();
+    for (const ads_status until : {ads_status::loading, ads_status::loaded}) {
       scene.Run(2);
-      std::exchange(ads.end, nullptr)();
+      EXPECT_EQ(ads.asked.size(), 1u) << "there is no second one yet";
+      AdsManager::reward_status = until;
     }
-    EXPECT_EQ(ads.asked, (std::vector{where::rw_skip_event, row.second}));
-    EXPECT_EQ(row.clock.GetRemainingSeconds(), before - 4 - 90);
+    scene.Run(2);
+    EXPECT_EQ(row.clock.GetRemainingSeconds(), before - 8);
+    ASSERT_EQ(ads.asked, (std::vector{where::rw_skip_event, row.second}));
+    std::exchange(ads.end, nullptr)();
+    EXPECT_EQ(row.clock.GetRemainingSeconds(), before - 8 - 90);
     scene.Run(2);
   }
   Fields().StartAdminAbuseEvent();
