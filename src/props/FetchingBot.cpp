@@ -4,6 +4,7 @@
 #include "characters/gear/GearTemplate.h"
 #include "engine/physics/Collider.h"
 #include "props/Truss.h"
+#include "ui/TutorialProgress.h"
 
 namespace {
 
@@ -72,4 +73,11 @@ CheckpointBotBrain& GiveBrain(Object& character, BotFetchState& fetch, BrainrotC
   brain.slappable = character.Get<Slappable>();
   character.With<BotSlapHand>();
   return brain;
+}
+
+void QuarrelAtHomeOnly(CheckpointBotBrain& brain) {
+  brain.m_mayAttack = [&brain](const Transform& target) {
+    return brain.Position().z > 0 && target.Position().z > 0 &&
+           (TutorialProgress::IsFinished() || !target.object().HasTag(kPlayerTag));
+  };
 }

@@ -16,6 +16,8 @@ struct FetchingBotSettings {
 Object& AddBotBody(const CharacterSettings& settings);
 CheckpointBotBrain& GiveBrain(Object& character, BotFetchState& fetch, BrainrotCarrier& carrier,
                               const FetchingBotSettings& settings);
+// Home is where z is above 0: elsewhere nobody would survive a slap. The player is spared while he still learns.
+void QuarrelAtHomeOnly(CheckpointBotBrain& brain);
 
 // The same with all that CheckpointBotBrain needs. Its class says how it fetches:
 //

@@ -202,9 +202,7 @@ void AddBots(PlinthBrainrot_DataController& creatures, TB_BaseReviveManager& ret
     bot.m_calm[0] = 40;
     bot.m_attack[0] = 3;
     bot.m_attack[1] = 4;
-    bot.m_mayAttack = [&bot](const Transform& target) {  // not out there, where nobody would survive it
-      return FieldAt(bot.Position().z) < 0 && FieldAt(target.Position().z) < 0;
-    };
+    QuarrelAtHomeOnly(bot);
     bot.Get<PlinthNormalMovementState>().JumpUpSpeed = kBotJump;
     returns.Add(*bot.user);
   }

@@ -23,7 +23,6 @@
 #include "props/SpeedStand.h"
 #include "ui/GoalMarker.h"
 #include "ui/IndicatorController.h"
-#include "ui/TutorialProgress.h"
 
 namespace {
 
@@ -101,11 +100,7 @@ void AddNeighbours(PlinthBrainrot_DataController& creatures, TB_BaseReviveManage
     brain.m_hasMoods = brain.m_wandersAgain = true;
     brain.m_calm[0] = 60;  // else they quarrel more than they run
     brain.m_calm[1] = 240;
-    // At home only, where nobody drowns of it; and nobody who still learns.
-    brain.m_mayAttack = [&brain](const Transform& target) {
-      return brain.Position().z > 0 && target.Position().z > 0 &&
-             (TutorialProgress::IsFinished() || !target.object().HasTag(kPlayerTag));
-    };
+    QuarrelAtHomeOnly(brain);
     revival.Add(*brain.user);
   }
 }
