@@ -1,4 +1,5 @@
 #include "KickVisit.h"
+#include "engine/program/Folders.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
 #include "ui/IndicatorController.h"
 #include "ui/TutorialHandPointer.h"
@@ -55,6 +56,8 @@ class KickPlay : public KickVisit {
 };
 
 TEST_F(KickPlay, FromTheFirstBarbellToTheNextVisit) {
+  const auto saved = Folders::Saves() / "lawn.db";
+  Store::Open(saved);
   EnterFromHome("Kick the Block", "kick_a_block");
   const double start = Time::Now();
   double firstHome = 0;
@@ -86,6 +89,8 @@ TEST_F(KickPlay, FromTheFirstBarbellToTheNextVisit) {
                money = UIController::GetElement<UpgradableGear_ShopPopup>()->m_moneyController->m_totalMoney;
   const int creature = Home().m_activeSlots.front()->GetBrainrotId();
   LeaveForHome();
+  Store::Close();
+  Store::Open(saved);  // another day
   EnterFromHome("Kick the Block", "kick_a_block");
   EXPECT_EQ(Strength().m_totalMoney, strength);
   EXPECT_EQ(UIController::GetElement<UpgradableGear_ShopPopup>()->m_moneyController->m_totalMoney, money);
