@@ -1,6 +1,7 @@
 #include "gameplay/creatures/CreatureLessons.h"
 
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
+#include "gameplay/gear/PlinthToolBar.h"
 #include "ui/TutorialHandPointer.h"
 
 namespace {
@@ -40,18 +41,24 @@ bool TB_CarryBrainrotStep::IsDone() {
 // --- To set down ---
 
 void TB_PlaceInBaseStep::BeginStep() {
+  m_toolbar = FindInScene<PlinthToolBar>(Search::All);
   m_user->m_stackedCarrierGear->OnDropBrainrot.Add(*this, [this] { Complete(false, 1); });
   const Brainrot_BaseSlot* slot = m_base->FirstEmptySlot();
   TutorialHandPointer::ShowGuideLine(m_user->transform(), slot && slot->Plate ? *slot->Plate : m_base->transform());
 }
 
 void TB_PlaceInBaseStep::OnUpdate(float /*dt*/) {
-  if (IsDone()) Complete(true, 0);
+  if (IsDone()) return Complete(true, 0);
+  // A plate takes what he wears, and that may have made room for a tool.
+  const auto& held = m_user->m_currentHoldingBrainrots;
+  const Plinth_UIToolItem* button =
+      m_toolbar && !held.empty() && !m_user->HoldingBrainrot ? m_toolbar->FindButton(*held.back()) : nullptr;
+  button ? TutorialHandPointer::AttachPointGesture(button->transform()) : TutorialHandPointer::HidePointGesture();
 }
 
 void TB_PlaceInBaseStep::Finish() {
   m_user->m_stackedCarrierGear->OnDropBrainrot.Remove(*this);
-  TutorialHandPointer::HideGuideLine();
+  TutorialHandPointer::HideAll();
 }
 
 // --- To collect ---

@@ -7,6 +7,8 @@
 #include "ui/MoneyController.h"
 #include "ui/TutorialRunner.h"
 
+class PlinthToolBar;
+
 // The steps of tutorials in games with creatures. Most go like this:
 //
 //   auto& carry = tutorial.Then<TB_CarryBrainrotStep>("Grab a creature!", [&](auto& step) { step.m_user = carrier; });
@@ -41,6 +43,9 @@ class TB_PlaceInBaseStep : public TutorialStep {
   void OnUpdate(float dt) override;
   void Finish() override;
   bool IsDone() override { return !m_base->m_activeSlots.empty(); }
+
+ private:
+  Ref<PlinthToolBar> m_toolbar;  // may be missing
 };
 
 // Until he has collected what the first one earns.

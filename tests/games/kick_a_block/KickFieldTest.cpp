@@ -3,6 +3,7 @@
 #include "engine/objects/Lifecycle.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
+#include "ui/TutorialHandPointer.h"
 #include "ui/UIController.h"
 
 namespace {
@@ -172,6 +173,11 @@ TEST_F(KickField, LessonsKnowWhetherHeHasOne) {
   scene.Run(0.3f);
   Enter();  // it is at his toolbar, and not on a slot yet
   EXPECT_EQ(lesson(), "Bring it home!");
+  for (const bool wears : {true, false}) {
+    if (!wears) Player().m_gearController->UnequipAll();
+    scene.Run(0.5f);
+    EXPECT_EQ(TutorialHandPointer::Instance->m_pointGesture->Shows(), !wears) << "a plate takes only what he wears";
+  }
 }
 
 TEST_F(KickField, EveryDoorEndsHisRunAndNoHedgeLetsHimOut) {
