@@ -1,11 +1,16 @@
 #include "gameplay/creatures/BrainrotDropButton.h"
 
+#include "core/AdRoom.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 
 void BrainrotDropButton::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  m_button =
-      Add<ButtonEffectLogic>("Drop", {.at = At::Bottom(40), .text = "Drop", .icon = "hand", .colour = Colours::Coral});
+  // Above a banner, and between the stick and the jump button: nobody shall press it by mistake.
+  m_button = Add<ButtonEffectLogic>("Drop", {.at = At::Bottom(AdRoom::kBottom + 6, 48),
+                                             .size = {190, 84},
+                                             .text = "Drop",
+                                             .icon = "hand",
+                                             .colour = Colours::Coral});
   m_button->object().SetActive(false);
 }
 

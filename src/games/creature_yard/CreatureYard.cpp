@@ -75,7 +75,7 @@ YardScreen AddScreen(const PlayerRig& player) {
     screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
     screen.notices = Add<G67_NotifyManager>("Notices");
     auto& toolbar = Add<PlinthToolBar>(
-        "Toolbar", {.at = At::Bottom(40), .gears = player.character.FindBelow<GearController>(Search::All)});
+        "Toolbar", {.at = At::BottomLeft(20, 112), .gears = player.character.FindBelow<GearController>(Search::All)});
     auto& popups = Add<UIController>("Popups");
     screen.popups = popups;
     auto& drop = Add<BrainrotDropButton>("Lay down");

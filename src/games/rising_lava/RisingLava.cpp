@@ -67,7 +67,7 @@ LavaScreen AddScreen(Object& character) {
     screen.floods =
         Add<Text>("Floods", {.at = At::Top(272), .size = {420, 60}, .textSize = 46, .colour = Colours::Amber});
     screen.floods->SetUpperCase(true);
-    auto& toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::Bottom(40), .gears = gears});
+    auto& toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::BottomLeft(20, 112), .gears = gears});
     auto& popups = Add<UIController>("Popups");
     screen.game = Add<Lava_UIGame>("Game");
     popups.uis.emplace_back(screen.game);

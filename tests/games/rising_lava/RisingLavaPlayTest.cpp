@@ -1,4 +1,5 @@
 #include "collections/rebirth/RebirthScript.h"
+#include "core/AdRoom.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "games/rising_lava/CanyonVisit.h"
 #include "ui/IndicatorController.h"
@@ -16,7 +17,9 @@ class RisingLavaPlay : public CanyonVisit {
   void Tap(const Transform& target) {
     if (Time::Now() < m_nextTap) return;
     m_nextTap = Time::Now() + 0.6;
-    VisitTest::Tap(Vec2(target.Position()));
+    const Vec2 pixel(target.Position());
+    EXPECT_GT(pixel.y, AdRoom::kBottom * static_cast<float>(Screen::Width()) / 720) << "under a banner";
+    VisitTest::Tap(pixel);
   }
   // Goes on while it is safe, and else waits on the nearest rock.
   bool Run(Vec3 place, float near = 0.8f) {

@@ -141,8 +141,9 @@ TEST_F(RisingLava, NobodyIsSentOntoARockThatDrowns) {
     EXPECT_EQ(told, field != flooded);
     (field == flooded ? met : toldOnDryField) += 1;
   });
+  const double end = Time::Now() + 3600;
   while (met == 0 || toldOnDryField == 0) {
-    ASSERT_LT(Time::Now(), 3600);
+    ASSERT_LT(Time::Now(), end);
     if (!IsDead() && !Tides().IsLavaUp()) Put({3.7f, 0, Bank(std::max(Tides().FloodedZone(), 0)) - 5});
     scene.Run(0.5f);
   }
