@@ -244,8 +244,8 @@ SCENE(rising_lava) {
   carrier.Get<Parkour_DeathEvent>().FallDeath = false;  // with many rebirths his own jumps would kill him
   player.character.With<FaceCamera>().m_cam = player.view;
   AddBots(creatures, returns);
-  screen.game->m_rebirth->AddPart<Lava_JumpBonus>().normalMovement = player.character.Get<PlinthNormalMovementState>();
   AddSpeedRebirth(*screen.game->m_rebirth, *screen.game->m_shop, base, kRebirthSpeed);
+  screen.game->m_rebirth->AddPart<Lava_JumpBonus>().normalMovement = player.character.Get<PlinthNormalMovementState>();
 
   auto& lava = Add<Lava_LavaController>("Lava");
   lava.topText = screen.floods;
