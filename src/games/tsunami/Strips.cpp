@@ -117,7 +117,9 @@ void GlassTunnel::Build(const Settings& settings) {
   ramp.With<MeshRenderer>()
       .Show(Shapes::Box(size, 0).WrapTexture(4), Colours::Violet.Lighter(0.4f))
       .SetMaterial(Material::Tiled());
-  AddDoor({kMiddle, -Strips::kDepth + 1.5f, 0}, {kWidth, 3, 0.25f});
+  constexpr float kDoor = 3;
+  AddDoor({kMiddle, -Strips::kDepth + kDoor / 2, 0}, {kWidth, kDoor, 0.25f});
+  AddWall("Over the door", {kMiddle, -Strips::kDepth + kDoor + kWallHeight / 2, 0}, {kWidth, kWallHeight, 0.25f});
   AddWalls();
   AddGlass();
 }
@@ -155,6 +157,7 @@ void GlassTunnel::AddGlass() {
   constexpr float kLength = -Strips::DitchAt(kWaysOut - 1) + Strips::kDitch, kHigh = 3.8f,
                   kEvery = 7;  // higher than eyes
   constexpr float kMiddle = kFrom + kWidth / 2;
+  AddWall("Roof", {kMiddle, kHigh + 0.15f, -kLength / 2}, {kWidth, 0.3f, kLength});
   MeshData glass = Shapes::Box({kWidth, 0.1f, kLength}, 0).Move({kMiddle, kHigh, -kLength / 2});
   glass.Add(Shapes::Box({0.1f, kHigh, kLength}, 0).Move({kFrom + 0.05f, kHigh / 2, -kLength / 2}));
   Add<MeshRenderer>("Glass").Show(std::move(glass), Colours::Sky.WithAlpha(0.22f)).SetCastsShadow(false);
