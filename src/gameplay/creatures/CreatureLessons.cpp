@@ -64,7 +64,10 @@ void TB_PlaceInBaseStep::Finish() {
 // --- To collect ---
 
 void TB_CollectPlateStep::OnUpdate(float /*dt*/) {
-  if (m_manager->m_activeSlots.empty()) return;
+  if (m_manager->m_activeSlots.empty()) {  // sold, or taken away again
+    if (std::exchange(m_started, false)) TutorialHandPointer::HideGuideLine();
+    return;
+  }
   const Brainrot_BaseSlot& slot = *m_manager->m_activeSlots.front();
   // It may earn again in the very frame in which he collects.
   if (slot.m_earned < std::exchange(m_earned, slot.m_earned)) return Complete(true, 0);

@@ -227,6 +227,7 @@ TEST_F(WaveRunTest, StripsStayFullWhateverHappensToTheirCreatures) {
   all(8, 3, "no more than that");
   PlinthBaseBrainrot& rarest = *Field().FindLying(8);
   EXPECT_EQ(rarest.RemainingTime, 180);
+  EXPECT_EQ(rarest.m_timeRemaining->GetText(), "180s") << "from the start";
   Put(rarest.Position() + Vec3(1, 0, 0));
   ASSERT_TRUE(rarest.m_interactComponent->Take(0));
   all(8, 2, "taken");
@@ -470,6 +471,12 @@ TEST_F(WaveRunTest, TheTunnelOpensForOneVisit) {
   walk({0, 0, -5}, 3);
   EXPECT_TRUE(popup.isShow);
   EXPECT_GT(Player().Position().z, 0) << "its door is shut";
+  auto& motor = Player().Get<CharacterMotor>();
+  Put({x, 0.2f, 4});
+  motor.ForceUnground();
+  motor.SetBaseVelocity({0, 10, 0});
+  walk({0, 0, -12}, 1);
+  EXPECT_GT(Player().Position().z, 0) << "nobody jumps over it";
   popup.m_unlockButton->OnClick.Raise();
   EXPECT_EQ(ads.asked, std::vector{where::rw_unlocked_vip_zone});
   EXPECT_FALSE(popup.isShow);
