@@ -17,15 +17,21 @@ class DeepSand : public Visitors {
   static constexpr float kFastest = 16;  // metres a second
 
  protected:
-  void Came(Collider& who) override {
-    auto& walking = who.Get<PlinthNormalMovementState>();
-    m_taken = std::max(walking.MaxStableMoveSpeed - kFastest, 0.0f);
-    walking.AddMoveSpeed(-m_taken);
+  void Came(Collider& who) override { m_walking = who.Get<PlinthNormalMovementState>(); }
+  void Went(Collider& who) override {
+    who.Get<PlinthNormalMovementState>().AddMoveSpeed(std::exchange(m_taken, 0.0f));
+    m_walking = nullptr;
   }
-  void Went(Collider& who) override { who.Get<PlinthNormalMovementState>().AddMoveSpeed(std::exchange(m_taken, 0.0f)); }
+  // Anew each time: a boost may end while he is in here.
+  void Frame() override {
+    if (!m_walking) return;
+    const float speed = m_walking->MaxStableMoveSpeed + m_taken, taken = std::max(speed - kFastest, 0.0f);
+    m_walking->AddMoveSpeed(std::exchange(m_taken, taken) - taken);
+  }
 
  private:
-  float m_taken = 0;  // from the player: nobody else counts
+  Ref<PlinthNormalMovementState> m_walking;  // the player's: nobody else counts
+  float m_taken = 0;
 };
 
 // Keeps characters in, and lets cameras out.

@@ -439,6 +439,11 @@ TEST_F(WaveRunTest, DitchesHoldOnlyWhoIsVeryFast) {
     const float usual = static_cast<float>(speed) * 0.3f;
     go(ditch, -2.2f);
     EXPECT_NEAR(MetresASecond(), std::min(usual, 16.0f), 1e-3f);
+    for (const float expected : {6.0f, std::min(usual, 16.0f)}) {
+      Speed().ToggleSlowMode();
+      scene.Frames(2);
+      EXPECT_NEAR(MetresASecond(), expected, 1e-3f) << "he walks, and runs again";
+    }
     Speed().AddSpeed(1);  // bought down there
     go(ditch - 9, -0.6f);
     EXPECT_NEAR(MetresASecond(), usual + 0.3f, 1e-3f);
