@@ -23,7 +23,7 @@ void DeathStateInitializer::AddTransitions() {
   }
 }
 
-// Who lies already isn't thrown again.
+// Who lies already isn't thrown again, and a dead one wouldn't be before he is back.
 void DeathStateInitializer::OnSlapAttempt(Vec3 force) {
-  if (!m_ragdoll->IsRagdolled) m_ragdoll->Fall(force);
+  if (!m_ragdoll->IsRagdolled && !Get<KillableFlag>().IsDead) m_ragdoll->Fall(force);
 }
