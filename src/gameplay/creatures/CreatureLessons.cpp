@@ -64,8 +64,9 @@ void TB_PlaceInBaseStep::Finish() {
 // --- To collect ---
 
 void TB_CollectPlateStep::OnUpdate(float /*dt*/) {
-  if (m_manager->m_activeSlots.empty()) {  // sold, or taken away again
-    if (std::exchange(m_started, false)) TutorialHandPointer::HideGuideLine();
+  if (m_manager->m_activeSlots.empty()) {
+    const bool isSold = m_player->m_currentHoldingBrainrots.empty();  // else he is led back with it
+    if (isSold && std::exchange(m_started, false)) TutorialHandPointer::HideGuideLine();
     return;
   }
   const Brainrot_BaseSlot& slot = *m_manager->m_activeSlots.front();

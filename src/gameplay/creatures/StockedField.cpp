@@ -54,8 +54,8 @@ void StockedField::FillZone(TsunamiSpawnZone& zone, int tier, int seconds) {
     PlinthBaseBrainrot& creature = *interact.m_brainrot;
     interact.transform().Place(*place, Euler(0, Random::Between(-180.0f, 180.0f), 0));
     creature.RemainingTime = 1 + (seconds > 0 ? seconds : Random::Between(kShortestLife, kLongestLife));
-    creature.SetVisible(true);  // who was here before may have been far away
-    creature.TickTimer();       // it shows its own time
+    creature.SetVisible(true);            // who was here before may have been far away
+    creature.TickTimer();                 // it shows its own time
     creature.RequestPause.Remove(*this);  // it may have lived here before
     creature.RequestPause.Add(*this, &StockedField::HandlePause);
     creature.SetPaused(false);

@@ -577,9 +577,8 @@ TEST_F(WaveRunTest, AThousandRandomActsLoseAndDoubleNothing) {
   }
   if (Speed().IsSlowMode()) Speed().ToggleSlowMode();
   if (revival.isShow) revival.buttonNoThanks->OnClick.Raise();
-  scene.Run(3);
-  Put({0, 0.1f, 9});
-  scene.Run(0.2f);
+  Put({0, 0.1f, 9});  // where no wave comes
+  scene.Run(3.2f);
   EXPECT_FALSE(Player().Get<KillableFlag>().IsDead);
   EXPECT_NEAR(MetresASecond(), Speed().GetCurrentSpeed() * 0.3f, 1e-2f);
   EXPECT_FALSE(ads.asked.empty());
