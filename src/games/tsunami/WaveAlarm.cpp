@@ -38,6 +38,7 @@ void WaveAlarm::LateFrame() {
 // Once for each that comes while he is out there.
 void WaveAlarm::TellWhatToDo(const GTS_Tsunami& wave) {
   const float seconds = (Position().z - wave.Position().z) / wave._speed;
+  if (seconds > kTold && m_toldOf == &wave) m_toldOf = nullptr;  // the pool has sent it again
   if (Position().z > kShore || seconds > kTold || m_toldOf == &wave) return;
   m_toldOf = wave;
   const bool isDown = m_strips->transform().ToLocal(Position()).y < -0.8f * Strips::kDepth;
