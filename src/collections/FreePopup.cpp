@@ -22,8 +22,8 @@ double OfferTo(const Brainrot_BaseManager& base) {
 }  // namespace
 
 void FreePopup::Build() {
-  AddDialog({.title = "Free coins", .colour = Colours::Orange}, [this] {
-    m_typeImage = Add<Image>("Kind", {.size = {170, 170}, .sprite = "coin"});
+  AddDialog({.title = "Free coins", .colour = Colours::Orange, .gap = 14}, [this] {
+    m_typeImage = Add<Image>("Kind", {.size = Vec2(110), .sprite = "coin"});
     m_amountText = Add<Text>("Amount", {.textSize = 72, .colour = Colours::Yellow});
     Add<Text>({.at = At::Across(),
                .text = "Watch a short video, and they are yours!",

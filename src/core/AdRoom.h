@@ -5,4 +5,5 @@
 struct AdRoom {
   static constexpr float kTop = 540, kBottom = 110;
   static constexpr float kMiddle = (kBottom - kTop) / 2;  // from the middle of the screen, whatever its height
+  static constexpr float kList = 430;                     // of a dialog that holds a scrolling list and nothing else
 };

@@ -119,8 +119,8 @@ void AdsManager::ResetAdTimers() {
 // --- Leaving the application and coming back ---
 
 void AdsManager::ApplicationPaused(bool) {
-  const bool anyShowing = inter_status == ads_status::showing || reward_status == ads_status::showing ||
-                          aoa_status == ads_status::showing;
+  const bool anyShowing =
+      inter_status == ads_status::showing || reward_status == ads_status::showing || aoa_status == ads_status::showing;
   if (!anyShowing && ConsentManager::Initialized) resume_app = true;
 }
 
@@ -188,9 +188,10 @@ void AdsManager::ShowInterstitialWithBreakNotice(int miniGameId, where placement
                                                  Action onFailed) {
   AdsManager* ads = Instance.Get();
   if (!ads || !ads->adsBreakOn || !GameStart::Current || !ads->PassesRules(placement, forced)) return;
-  const auto present = [ads = Instance, miniGameId, placement, onShown = std::move(onShown),
+  const auto present = [ads = Instance, before = ads->lastAdTime, miniGameId, placement, onShown = std::move(onShown),
                         onFailed = std::move(onFailed)] {
-    if (ads) ads->PresentInterstitial(miniGameId, placement, onShown, onFailed);
+    // Who has chosen to watch one in the meantime is spared this one.
+    if (ads && ads->lastAdTime == before) ads->PresentInterstitial(miniGameId, placement, onShown, onFailed);
   };
   Action onDone;
   if (ads->highEngagementOn && Time::Now() > ads->highEngagementStart)

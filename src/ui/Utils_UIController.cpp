@@ -17,7 +17,7 @@ void Utils_UIController::Build() {
   addPopup("Update", ScreenOrder::Warnings + 1, forceUpdatePopup);
 }
 
-bool Utils_UIController::on_off_reward_button() { return GamePrefs::IsRewardButtonOn(); }
+bool Utils_UIController::on_off_reward_button() { return GamePrefs::IsRewardButtonOn() && GamePrefs::IsAdsOn(); }
 
 Routine Utils_UIController::Watch() {
   checkNoInternet = GamePrefs::IsNoInternetCheckOn();

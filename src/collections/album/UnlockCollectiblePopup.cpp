@@ -6,13 +6,13 @@
 #include "ui/AnimatedTextFormatter.h"
 
 void UnlockCollectiblePopup::Build() {
-  AddDialog({.title = "Found!", .colour = Colours::Orange, .closes = false}, [this] {
-    Add<Rect>("Room", {.size = {300, 300}});
+  AddDialog({.title = "Found!", .colour = Colours::Orange, .gap = 14, .closes = false}, [this] {
+    Add<Rect>("Room", {.size = Vec2(190)});
     m_name = Add<Text>("Name", {.size = {560, 56}, .textSize = 48});
     m_rarity = Add<Text>("Rarity", {.size = {560, 44}, .textSize = 38});
     m_done = Add<ButtonEffectLogic>("Done", {.size = {260, 100}, .text = "Great!", .colour = Colours::Green});
   });
-  m_displaySprite = Add<Image>("Creature", {.size = Vec2(290)});  // above the dialog, to fly away from it
+  m_displaySprite = Add<Image>("Creature", {.size = Vec2(190)});  // above the dialog, to fly away from it
 }
 
 void UnlockCollectiblePopup::Init() {

@@ -4,6 +4,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ constexpr int kMostAds = 15;
 void BrainrotSlotInteract::Wake() {
   m_slot->OnSlotActivated.Add(*this, [this](Brainrot_BaseSlot&) { HandleFilled(); });
   m_slot->OnSlotDeactivated.Add(*this, [this](Brainrot_BaseSlot&) { m_interact->Enable(false); });
-  m_interact->Enable(!m_slot->isEmpty);
+  m_interact->Enable(!m_slot->isEmpty && Utils_UIController::on_off_reward_button());
   m_interact->m_hasAds = true;
   m_interact->OnEnterAction.Add(*this, [this] {
     m_interact->countAds = m_requiredAds;
@@ -32,7 +33,7 @@ void BrainrotSlotInteract::Wake() {
 void BrainrotSlotInteract::HandleFilled() {
   m_watchedAds = 0;
   m_requiredAds = GetRequiredAds();
-  m_interact->Enable();
+  m_interact->Enable(Utils_UIController::on_off_reward_button());
 }
 
 int BrainrotSlotInteract::GetRequiredAds() const {

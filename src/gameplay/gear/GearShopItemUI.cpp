@@ -4,6 +4,7 @@
 #include "core/ShowRewardedFor.h"
 #include "gameplay/gear/GearDataManager.h"
 #include "ui/GameUtils.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 constexpr Vec2 kSize{548, 136};
@@ -43,7 +44,7 @@ void GearShopItemUI::Init(const ShopOffer& offer) {
   powerText->SetText(offer.power);
   if (std::exchange(m_id, offer.id) != offer.id) m_adsWatched = 0;
   m_adsRequired = offer.adsRequired;
-  const bool forAds = m_adsRequired > 0 && !offer.owned;
+  const bool forAds = m_adsRequired > 0 && !offer.owned && Utils_UIController::on_off_reward_button();
   adsButton->object().SetActive(forAds);
   buyButton->rect().Hang(forAds ? At::TopRight(14, 10) : At::Right(14), {150, forAds ? 58.0f : 92.0f});
   RefreshAds();

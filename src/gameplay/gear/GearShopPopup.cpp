@@ -6,7 +6,7 @@
 
 void GearShopPopup::Build() {
   AddDialog({.title = "Tools", .colour = Colours::Teal}, [this] {
-    contentParent = Add<ScrollView>("Gears", {.size = {580, 620}, .gap = 14, .padding = 8}).Contents().object();
+    contentParent = Add<ScrollView>("Gears", {.size = {580, AdRoom::kList}, .gap = 14, .padding = 8}).Contents().object();
   });
   const AsTemplate templates;
   templateShopItem = Add<GearShopItemUI>("Gear");

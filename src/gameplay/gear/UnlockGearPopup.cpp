@@ -7,10 +7,14 @@
 
 void UnlockGearPopup::Build() {
   AddDialog({.title = "New tool", .colour = Colours::Purple, .closes = false}, [this] {
-    m_previewImage = Add<Image>("Tool", {.size = {240, 240}});
-    m_name = Add<Text>("Name", {.textSize = 44, .colour = Colours::Yellow});
+    Add<Row>({.gap = 24}, [this] {
+      m_previewImage = Add<Image>("Tool", {.size = Vec2(160)});
+      Add<Column>({.gap = 12}, [this] {
+        m_name = Add<Text>("Name", {.size = {340, 54}, .textSize = 44, .colour = Colours::Yellow});
+        m_adAmount = Add<Text>("Progress", {.textSize = 36});
+      });
+    });
     m_content = Add<Text>("What it does", {.at = At::Across(), .textSize = 30, .colour = Colours::Slate, .wrap = true});
-    m_adAmount = Add<Text>("Progress", {.textSize = 36});
     Add<Row>({.gap = 24}, [this] {
       m_cancelButton =
           Add<ButtonEffectLogic>("No thanks", {.size = {220, 96}, .text = "Later", .colour = Colours::Grey});

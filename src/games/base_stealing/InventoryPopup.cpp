@@ -1,7 +1,9 @@
 #include "games/base_stealing/InventoryPopup.h"
 
+#include "core/AdRoom.h"
 #include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
+#include "engine/interface/ScrollView.h"
 
 void InventoryWeaponItem::Build() {
   m_button = With<ButtonEffectLogic>();
@@ -25,8 +27,11 @@ void InventoryWeaponItem::SetWeapon(const WeaponShopData& weapon) {
 }
 
 void InventoryPopup::Build() {
-  AddDialog({.title = "Bag", .colour = Colours::Blue},
-            [this] { m_contentParent = Add<Grid>("Weapons", {.at = At::Across(), .gap = 20, .columns = 2}); });
+  AddDialog({.title = "Bag", .colour = Colours::Blue}, [this] {
+    m_contentParent =
+        Add<ScrollView>("Weapons", {.size = {580, AdRoom::kList}, .gap = 20, .padding = 8, .columns = 2}).Contents();
+  });
+  main->rect().SetAnchoredY(AdRoom::kMiddle);
   const AsTemplate later;
   m_pool.m_template = Add<InventoryWeaponItem>("Weapon");
 }

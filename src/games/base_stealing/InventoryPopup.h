@@ -37,7 +37,7 @@ class InventoryPopup : public BasePopup {
   void Hide() override;
 
  private:
-  Ref<Grid> m_contentParent;
+  Ref<List> m_contentParent;
   ComponentPool<InventoryWeaponItem> m_pool;
   std::map<std::string, Ref<InventoryWeaponItem>> m_items;
 };

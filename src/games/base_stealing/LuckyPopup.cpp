@@ -1,5 +1,6 @@
 #include "games/base_stealing/LuckyPopup.h"
 
+#include "core/RewardButtonGate.h"
 #include "games/base_stealing/WatchAd.h"
 #include "games/base_stealing/Weathers.h"
 
@@ -9,6 +10,7 @@ void MachineItem::Build() {
   m_name = Add<Text>("Weather", {.at = At::Left(24), .size = {270, 60}, .textSize = 38, .align = Align::Left});
   buttonReward = Add<ButtonEffectLogic>(
       "Watch", {.at = At::Right(14), .size = {220, 90}, .text = "0/2", .icon = "film", .colour = Colours::Green});
+  buttonReward->With<RewardButtonGate>();
 }
 
 void MachineItem::Init(GateAdZone& zone) {

@@ -2,6 +2,7 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/AnalyticsTracker.h"
+#include "core/RewardButtonGate.h"
 #include "core/ShowRewardedFor.h"
 #include "games/base_stealing/Pilferix_EffectManager.h"
 #include "games/base_stealing/Player.h"
@@ -14,10 +15,12 @@ void ServerLuckyPopup::Build() {
     luckyServerText = Add<Text>("Luck", {.text = "x1", .textSize = 72, .colour = Colours::Lime});
     Add<Text>(
         {.at = At::Across(), .text = "Rarer creatures come on the belt.", .colour = Colours::Slate, .wrap = true});
-    Add<ButtonEffectLogic>(
-        "Claim", {.size = {320, 108}, .text = "MORE LUCK", .icon = "film", .colour = Colours::Green, .click = [this] {
-                    OnClaimClicked();
-                  }});
+    Add<ButtonEffectLogic>("Claim", {.size = {320, 108},
+                                     .text = "MORE LUCK",
+                                     .icon = "film",
+                                     .colour = Colours::Green,
+                                     .click = [this] { OnClaimClicked(); }})
+        .With<RewardButtonGate>();
   });
 }
 

@@ -16,27 +16,29 @@
 namespace {
 
 constexpr Vec2 kSmall{100, 100};
-constexpr float kAway = -350;    // where offers wait, below the screen
 constexpr float kBesides = 125;  // the way home, from the screen's left edge
+constexpr float kOffer = 160;    // offers, from its right edge: below are the stick, the buttons and a banner
 
 Ref<ButtonEffectLogic> AddButton(const char* name, Sprite icon, Colour colour) {
   return Add<ButtonEffectLogic>(name, {.size = kSmall, .icon = icon, .colour = colour});
 }
 
-Ref<ButtonEffectLogic> AddOffer(const char* name, float at, const char* text, Sprite icon, Colour colour) {
-  auto& offer = Add<ButtonEffectLogic>(
-      name, {.at = At::Bottom(kAway, at), .size = {290, 100}, .text = text, .icon = icon, .colour = colour});
+Ref<ButtonEffectLogic> AddOffer(const char* name, const char* text, Sprite icon, Colour colour) {
+  auto& offer = Add<ButtonEffectLogic>(name, {.at = {kOffer, -60, {1, 0.5f}, {1, 0.5f}, Vec2(0.5f)},
+                                              .size = {290, 100},
+                                              .text = text,
+                                              .icon = icon,
+                                              .colour = colour});
   offer.object().SetActive(false);
   return offer;
 }
 
-// Up into sight, or down and off.
+// Into sight, or off.
 void Slide(ButtonEffectLogic& offer, bool shown, const std::function<void()>& gone = nullptr) {
-  constexpr float kShownAt = 40;
   Rect& rect = *offer.object().rect();
   StopTweens(rect);
   if (shown) offer.object().SetActive(true);
-  Tween(rect).MoveToY(shown ? kShownAt : kAway).For(1).OnDone([offer = Ref(offer), shown, gone] {
+  Tween(rect).MoveToX(shown ? -kOffer : kOffer).For(1).OnDone([offer = Ref(offer), shown, gone] {
     if (shown) return;
     offer->object().SetActive(false);
     if (gone) gone();
@@ -100,8 +102,8 @@ void UIGamePlay::AddOffers() {
       "Way home",
       {.at = {-kBesides, -120, {0, 0.5f}, {0, 0.5f}, Vec2(0.5f)}, .size = {210, 96}, .text = "Home", .icon = "film"});
   buttonTeleportHome->object().SetActive(false);
-  buttonBonusMoney = AddOffer("More money", -190, "Money x2", "film", Colours::Green);
-  buttonBaseSkins = AddOffer("House colours", -190, "Paint", "home", Colours::Blue);
+  buttonBonusMoney = AddOffer("More money", "Money x2", "film", Colours::Green);
+  buttonBaseSkins = AddOffer("House colours", "Paint", "home", Colours::Blue);
   const Inside inside(*buttonBonusMoney);
   fillMoney = Add<Image>(
       "Left", {.at = At::AcrossBottom(24, 16), .size = {0, 8}, .colour = Colours::White, .box = {.round = 4}});

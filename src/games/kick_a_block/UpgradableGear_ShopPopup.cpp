@@ -27,7 +27,7 @@ void UpgradableGear_DataHolder::SetEquippedIndex(int index) {
 
 void UpgradableGear_ShopPopup::Build() {
   AddDialog({.title = "Barbells", .colour = Colours::Pink}, [this] {
-    scrollRect = Add<ScrollView>("Barbells", {.size = {580, 620}, .gap = 14, .padding = 8});
+    scrollRect = Add<ScrollView>("Barbells", {.size = {580, AdRoom::kList}, .gap = 14, .padding = 8});
   });
   const AsTemplate templates;
   m_template = Add<GearShopItemUI>("Barbell");

@@ -16,7 +16,7 @@ int Lucky_ShopPopup::AdsFor(int pickaxe) { return std::clamp((pickaxe + 1) / 2 +
 
 void Lucky_ShopPopup::Build() {
   AddDialog({.title = "Pickaxes", .colour = Colours::Amber}, [this] {
-    scrollRect = Add<ScrollView>("Pickaxes", {.size = {580, 620}, .gap = 14, .padding = 8});
+    scrollRect = Add<ScrollView>("Pickaxes", {.size = {580, AdRoom::kList}, .gap = 14, .padding = 8});
   });
   const AsTemplate templates;
   shopItemTemplate = Add<GearShopItemUI>("Pickaxe");
