@@ -1,12 +1,11 @@
 #include "ui/UIHome.h"
 
-#include "core/AdRoom.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
 #include "core/HomeUIController.h"
 #include "core/MiniGameLauncher.h"
 #include "core/SO_MiniGameData.h"
-#include "engine/interface/Canvas.h"
+#include "engine/interface/ScrollView.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
@@ -37,8 +36,8 @@ void UIHome::Build() {
   lowerPart.to.y = 1 - kYard;
   const Image::Settings sheet{.at = lowerPart, .colour = Colours::Cloud, .box = {.round = 48}};
   Add<Image>("Sheet", sheet, [this] {
-    m_games = Add<ScrollView>("Games", {.at = At::Fill(0, 16, 0, 60), .gap = kGap, .padding = 22, .columns = 0});
-    miniGameParent = m_games->Contents().object();
+    auto& games = Add<ScrollView>("Games", {.at = At::Fill(0, 16, 0, 60), .gap = kGap, .padding = 22, .columns = 0});
+    miniGameParent = games.Contents().object();
   });
   const AsTemplate templates;
   miniGameButton = Add<MiniGameButton>("Game");
@@ -55,21 +54,9 @@ void UIHome::Begin() {
     button.Init(game.id);
     miniGameButtons.emplace_back(button);
   }
-  ScrollToFirstOpenGame();
+  for (const auto& button : miniGameButtons)
+    if (button->IsLocked()) button->object().MoveLast();  // what can be played comes first
   if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Home);
-}
-
-// So far that it stands above the banner, and no row is cut: who comes for the first time finds something to play.
-void UIHome::ScrollToFirstOpenGame() {
-  const auto open = std::ranges::find_if(miniGameButtons, [](const auto& game) { return !game->IsLocked(); });
-  const float room = m_games->Contents().rect().Height() - m_games->rect().Height();
-  if (open == miniGameButtons.end() || room <= 0) return;
-  const float scale = object().FindInParents<Canvas>()->ScaleFactor();
-  const float bottom = Rect::Of(**open).Middle().y / scale - kCard.y / 2;
-  const float row = kCard.y + kGap;
-  const float rows = std::max(std::ceil((AdRoom::kBottom - bottom) / row), 0.0f);
-  const float offset = std::min(rows, std::floor(room / row)) * row;
-  m_games->SetPosition(1 - (offset > 0 ? offset + kGap / 2 : 0) / room);
 }
 
 // --- One card ---
@@ -80,7 +67,7 @@ void MiniGameButton::Build() {
   const Inside inside(*buttonMiniGame);
   m_iconGround = Add<Image>("Ground", {.at = At::Top(10), .size = {192, 168}, .box = {.round = 24}});
   gameIconImage = Add<Image>("Icon", {.at = At::Top(10), .size = {192, 168}});
-  gameNameText = Add<Text>("Name", {.at = At::Bottom(52), .size = {196, 36}, .textSize = 27, .colour = Colours::Ink});
+  gameNameText = Add<Text>("Name", {.at = At::Bottom(52), .size = {186, 36}, .textSize = 27, .colour = Colours::Ink});
   Object& open = AddObject("Open");
   Rect::Of(open).Hang(At::Fill(), {});
   m_openParts = open;

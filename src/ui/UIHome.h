@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/interface/ScrollView.h"
 #include "ui/ButtonEffectLogic.h"
 #include "ui/UIElement.h"
 
@@ -19,11 +18,6 @@ class UIHome : public UIPanel {
  protected:
   void Wake() override;
   void Begin() override;
-
- private:
-  void ScrollToFirstOpenGame();
-
-  Ref<ScrollView> m_games;
 };
 
 // The card of one mini-game.

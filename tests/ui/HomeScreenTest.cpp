@@ -35,6 +35,15 @@ TEST_F(HomeScreen, HasACardForEachGame) {
   }
 }
 
+TEST_F(HomeScreen, WhatCanBePlayedComesFirst) {
+  std::vector<std::pair<bool, int>> cards;
+  for (const Ref<MiniGameButton>& card : home->miniGameButtons)
+    cards.emplace_back(card->IsLocked(), card->object().SiblingIndex());
+  std::ranges::sort(cards);
+  EXPECT_TRUE(std::ranges::is_sorted(cards, {}, &std::pair<bool, int>::second));
+  EXPECT_EQ(Card(0).object().SiblingIndex(), 0);
+}
+
 TEST_F(HomeScreen, ALockedGameOnlySaysSo) {
   const auto locked = std::ranges::find(kMiniGames->miniGameList, true, &MiniGameData::isLocked);
   if (locked == kMiniGames->miniGameList.end()) GTEST_SKIP();
