@@ -28,9 +28,7 @@ void G_Find_LuckyBlock::Build(const Settings& settings) {
   Add<MeshRenderer>("Stand", {.at = {0, 0.2f, 0}}).Show(Shapes::Cylinder(1.5f, 0.4f, 0.08f, 40), Colours::Navy);
   auto& solid = Add<BoxCollider>("Solid", {.at = {0, 1, 0}});
   solid.SetSize({2, 2, 2});
-  auto& block = Add<Figure>("Block", {.model = "lucky-block", .at = {0, 0.4f, 0}, .scale = Vec3(1.6f)});
-  block.SetColour(settings.colour);
-  luckyBlock = block.transform();
+  luckyBlock = Add<Figure>("Block", {.model = settings.model, .at = {0, 0.4f, 0}, .scale = Vec3(1.6f)}).transform();
   Add<WorldCanvas>("Name", {.at = {0, 0.2f, -1.55f}, .size = {300, 60}, .unit = 0.008f},
                    [&settings] { Add<Text>({.text = settings.name, .textSize = 46}); });
 

@@ -12,7 +12,7 @@ class G_Find_LuckyBlock : public Component {
   struct Settings {
     Vec3 at{0};
     std::string name;
-    Colour colour = Colours::Gold;
+    std::string model = "blocks/basic";
     std::vector<RarityWeight> odds;
   };
   void Build(const Settings& settings);

@@ -14,9 +14,13 @@
 #include "games/lucky_conveyor/G_Find_LuckMultiplier.h"
 #include "games/lucky_conveyor/G_Find_LuckyBlock_Popup.h"
 #include "games/lucky_conveyor/ToyData.h"
+#include "games/lucky_conveyor/ToyLessons.h"
 #include "props/Belt.h"
 #include "props/Platform.h"
+#include "ui/GoalMarker.h"
 #include "ui/HomeMenuButtons.h"
+#include "ui/IndicatorController.h"
+#include "ui/TutorialRunner.h"
 #include "ui/UIController.h"
 
 // A toy factory at night. Paper figures ride past; three lucky blocks hold those that never do.
@@ -65,6 +69,17 @@ void AddToys() {
   }
 }
 
+// A mat to play on, between the entrance and the blocks.
+void AddMat() {
+  float radius = 5.2f, top = 0.01f;
+  for (const Colour colour : {Colours::Violet, Colours::Pink, Colours::Sand, Colours::Mint}) {
+    Add<MeshRenderer>("Mat", {.at = {3.3f, top - 0.05f, 0.2f}})
+        .Show(Shapes::Cylinder(radius, 0.1f, 0, 64), colour)
+        .SetCastsShadow(false);
+    radius -= 1.3f, top += 0.01f;
+  }
+}
+
 // Over the lucky blocks: what one sees from everywhere.
 void AddSign() {
   const Inside sign(AddObject("Sign", {.at = {3.3f, 0, 13}}));
@@ -93,6 +108,7 @@ void AddFactory() {
   AddMachine(-kBelt / 2 - 0.8f, Colours::Violet);
   AddMachine(kBelt / 2 + 0.8f, Colours::Purple);
   AddToys();
+  AddMat();
   AddSign();
 }
 
@@ -109,18 +125,18 @@ void AddBlocks() {
   const struct {
     const char* name;
     float x;
-    Colour colour;
+    const char* model;
     int tier;
-  } blocks[] = {{"Tin Block", -0.5f, Colours::Sky, 1},
-                {"Silver Block", 3.3f, Colours::Violet, 3},
-                {"Star Block", 7.1f, Colours::Gold, 5}};
+  } blocks[] = {{"Sky Block", -0.5f, "blocks/rare", 1},
+                {"Plum Block", 3.3f, "blocks/epic", 3},
+                {"Star Block", 7.1f, "blocks/basic", 5}};
   int own = 0;
   for (const auto& block : blocks) {
     const int tier = block.tier;
     const Inside place(AddObject(block.name, {.at = {block.x, 0, 9}}));
     Add<G_Find_LuckyBlock>(
         "Lucky block", {.name = block.name,
-                        .colour = block.colour,
+                        .model = block.model,
                         .odds = ToyOdds({{45, tier}, {30, tier + 1}, {17, tier + 2}, {7, tier + 3}, {2, 9, own++}})});
   }
 }
@@ -149,6 +165,23 @@ void AddScreen(G_Find_LuckMultiplier& luck) {
   });
 }
 
+void AddLessons(Object& player) {
+  auto& tutorial = Add<TutorialRunner>("Tutorial");
+  Rect::Of(tutorial.m_tutorialTab->object()).Hang(At::TopRight(232, 44), {});  // beside the album
+  tutorial.Then<ToLuckyBlockStep>("Open a block!", [&](auto& step) {
+    const G_Find_LuckyBlock& block = *FindAllInScene<G_Find_LuckyBlock>().front();
+    step.m_player = player.transform();
+    step.m_block = block.collectPos;
+    step.m_marker = AddObject("Goal", {.at = block.Position() + kUp * 2.2f});
+    MarkGoal(*step.m_marker, {.icon = "star"}).distCalTargetTag = kPlayerTag;
+    step.m_marker->SetActive(false);
+  });
+  tutorial.Then<CatchPicturesStep>("Catch these!", [&](auto& step) {
+    step.m_player = player.transform();
+    step.m_tab = tutorial.m_tutorialTab->object();
+  });
+}
+
 }  // namespace
 
 SCENE(lucky_conveyor) {
@@ -157,8 +190,10 @@ SCENE(lucky_conveyor) {
   Add<G_Find_AudioManager>("Sounds");
   Add<CollectibleManager>("Album").m_collectibleData = &ToyFigures();
   auto& luck = Add<G_Find_LuckMultiplier>("Luck");
-  AddPlayer({.at = {2.2f, 0, -7}, .speed = 7});
+  const PlayerRig player = AddPlayer({.at = {2.2f, 0, -7}, .speed = 7});
   AddConveyor();
   AddBlocks();
   AddScreen(luck);
+  Add<IndicatorController>("Indicators");
+  AddLessons(player.character);
 }

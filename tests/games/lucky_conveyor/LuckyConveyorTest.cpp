@@ -5,6 +5,8 @@
 #include "games/lucky_conveyor/G_Find_LuckMultiplier.h"
 #include "games/lucky_conveyor/G_Find_LuckyBlock_Popup.h"
 #include "games/lucky_conveyor/ToyData.h"
+#include "ui/TutorialHandPointer.h"
+#include "ui/TutorialRunner.h"
 
 #include <map>
 
@@ -69,6 +71,28 @@ TEST_F(ToyFactory, TenPlacesOfTheAlbumAreFilledAndKept) {
   EXPECT_EQ(Found(), found);
 }
 
+TEST_F(ToyFactory, ABeginnerIsShownABlockAndThenThePictures) {
+  const auto* tutorial = FindInScene<TutorialRunner>();
+  ASSERT_TRUE(tutorial);
+  EXPECT_EQ(tutorial->m_tutorialText->GetText(), "Open a block!");
+  EXPECT_TRUE(TutorialHandPointer::Instance->m_line->object().Active());
+  const G_Find_LuckyBlock& block = *FindAllInScene<G_Find_LuckyBlock>().front();
+  EXPECT_TRUE(Until(
+      8, [] { return G_Find_LuckMultiplier::Instance->targetLuckyBlock.Get() != nullptr; },
+      [&] { Walk(block.collectPos->Position()); }));
+  scene.Frames(3);
+  EXPECT_FALSE(tutorial->m_tutorialTab->object().Active()) << "the block speaks for itself";
+  Put({0, 0, 0}, 1);
+  EXPECT_TRUE(tutorial->m_tutorialTab->object().Active());
+  EXPECT_EQ(tutorial->m_tutorialText->GetText(), "Catch these!");
+  EXPECT_TRUE(TutorialHandPointer::Instance->m_line->object().Active());
+  for (const int id : {0, 4, 7}) CollectibleManager::Instance->Unlock(id);
+  scene.Run(1);
+  EXPECT_FALSE(TutorialHandPointer::Instance->m_line->object().Active());
+  Enter();
+  EXPECT_FALSE(TutorialHandPointer::Instance) << "he knows";
+}
+
 TEST_F(ToyFactory, NobodyLeavesItOverTheToys) {
   for (const Vec3 toy : {Vec3(-11, 3, -13.5f), Vec3(11.2f, 3, -14), Vec3(-11, 3, 13.6f), Vec3(-6, 4.2f, 14)}) {
     Put(toy + kUp, 1);
@@ -86,7 +110,7 @@ TEST_F(ToyFactory, ABlockGivesWhatItHasDrawn) {
   Put(block.collectPos->Position() + Vec3(0, 0, 0.5f));
   auto* panel = FindInScene<G_Find_LuckyBlock_Popup>();
   ASSERT_TRUE(panel);
-  EXPECT_EQ(panel->titleText->GetText(), "Silver Block");
+  EXPECT_EQ(panel->titleText->GetText(), "Plum Block");
   for (int i = 0; i < 3; ++i) {
     panel->x5LuckButton->OnClick.Raise();
     scene.Run(1.1f);
