@@ -35,7 +35,7 @@ void LuckySpin::Build() {
       m_spin = Add<ButtonEffectLogic>("Spin", {.size = {250, 104}, .text = "Spin", .colour = Colours::Green});
     });
     m_freeSpin = Add<ButtonEffectLogic>(
-        "Free spin", {.size = {250, 88}, .text = "Free spin", .icon = "film", .colour = Colours::Orange});
+        "Free spin", {.size = {250, 88}, .text = "Free spin", .icon = "film", .colour = Colours::Purple});
     m_freeSpin->With<RewardButtonGate>();
   });
 }
@@ -67,7 +67,10 @@ void LuckySpin::SetupWheel() {
               [&] {
                 Add<Image>("Icon", {.at = {0, size * 0.36f}, .size = {72, 72}, .sprite = reward.Icon()});
                 auto& amount = Add<Text>("Amount", {.at = {0, size * 0.23f}, .textSize = 34});
-                MoneyView::SetShortNumberText(static_cast<double>(reward.m_amount), amount, true);
+                if (reward.m_type == RewardType::PET)
+                  amount.SetText("New!");
+                else
+                  MoneyView::SetShortNumberText(static_cast<double>(reward.m_amount), amount, true);
               })
         .transform()
         .SetLocalEulerAngles({0, 0, turn});

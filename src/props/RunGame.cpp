@@ -66,7 +66,7 @@ void RunButtons::Build() {
   });
   {
     const Inside inside(*speedButton);
-    speedButton->With<SpeedUIDisplay>()._speedTexts = {Add<Text>("Speed", {.at = At::Bottom(-14), .textSize = 34})};
+    speedButton->With<SpeedUIDisplay>()._speedTexts = {Add<Text>("Speed", {.at = At::Bottom(-4), .textSize = 32})};
   }
   m_help = Add<Column>("Help", {.at = At::TopRight(28, 156), .gap = 20}, [&] {
              shieldButton = Add<ShieldButton>("Shield", {.size = kButton});

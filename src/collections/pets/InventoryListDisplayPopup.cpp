@@ -13,7 +13,7 @@
 void InventoryListDisplayPopup::Build() {
   AddDialog({.title = "My pets", .colour = Colours::Orange, .gap = 14}, [this] {
     Add<Rect>("Chosen", {.size = {548, 236}}, [this] {
-      m_emptyInfo = Add<Text>("Hint", {.text = "Tap a pet!", .textSize = 40, .colour = Colours::Slate}).object();
+      m_hint = Add<Text>("Hint", {.textSize = 40, .colour = Colours::Slate});
       m_infoZone =
           Add<Rect>("Pet", {.at = At::Fill()}, [this] {
             m_previewBackground = Add<Image>("Ground", {.at = At::Left(), .size = Vec2(204), .box = {.round = 32}});
@@ -232,7 +232,8 @@ void InventoryListDisplayPopup::ShowPets() {
 
 void InventoryListDisplayPopup::ShowInfo() {
   m_infoZone->SetActive(m_selected);
-  m_emptyInfo->SetActive(!m_selected);
+  m_hint->object().SetActive(!m_selected);
+  m_hint->SetText(m_pets->empty() ? "Hatch an egg!" : "Tap a pet!");
   ShowItem(m_selected ? m_selected->kind : nullptr);
   if (!m_selected) return;
   const InventoryPetItem& kind = *m_selected->kind;

@@ -66,7 +66,8 @@ class InventoryListDisplayPopup : public ListDisplayPopup {
   Ref<InventoryPetButton> m_buttonTemplate;
   std::vector<Ref<InventoryPetButton>> m_buttonList;  // for the first so many pets
   Ref<ButtonEffectLogic> m_equipButton, m_unequipButton, m_craftButton, m_equipBestButton, m_deleteButton, m_lockButton;
-  Ref<Object> m_infoZone, m_emptyInfo;
+  Ref<Object> m_infoZone;
+  Ref<Text> m_hint;  // while none is chosen
   Ref<Text> m_name, m_multiplierText, m_numOfPets, m_equippedAmount;
   Ref<Image> m_previewBackground;
 };

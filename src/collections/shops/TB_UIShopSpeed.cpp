@@ -25,7 +25,7 @@ void TB_UIShopSpeed::AddOffer(int pack) {
     });
     offer.buy = Add<ButtonEffectLogic>("Buy", {.size = {220, 86}, .text = " ", .colour = Colours::Amber});
     offer.ads.m_button =
-        Add<ButtonEffectLogic>("Watch", {.size = {160, 86}, .text = "0/1", .icon = "film", .colour = Colours::Green});
+        Add<ButtonEffectLogic>("Watch", {.size = {160, 86}, .text = "0/1", .icon = "film", .colour = Colours::Purple});
   });
   offer.ads.m_text = offer.ads.m_button->Label();
   offer.ads.m_adAmount = kPackAds[static_cast<std::size_t>(pack)];

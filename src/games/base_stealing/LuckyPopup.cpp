@@ -9,7 +9,7 @@ void MachineItem::Build() {
   Add<Image>({.at = At::Fill(), .colour = Colours::Slate, .box = {.round = 26}});
   m_name = Add<Text>("Weather", {.at = At::Left(24), .size = {270, 60}, .textSize = 38, .align = Align::Left});
   buttonReward = Add<ButtonEffectLogic>(
-      "Watch", {.at = At::Right(14), .size = {220, 90}, .text = "0/2", .icon = "film", .colour = Colours::Green});
+      "Watch", {.at = At::Right(14), .size = {220, 90}, .text = "0/2", .icon = "film", .colour = Colours::Purple});
   buttonReward->With<RewardButtonGate>();
 }
 

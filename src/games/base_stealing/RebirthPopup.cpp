@@ -52,7 +52,7 @@ void Rebirth_BrainrotItem::SetOwned(bool owned) {
 // --- The popup ---
 
 void RebirthPopup::Build() {
-  AddDialog({.title = "Rebirth", .colour = Colours::Magenta, .gap = 18}, [this] {
+  AddDialog({.title = "Rebirth", .colour = Colours::Purple, .gap = 18}, [this] {
     Add<Text>({.at = At::Across(),
                .text = "Give up your creatures and your money, and earn more from then on.",
                .textSize = 28,
@@ -76,7 +76,7 @@ void RebirthPopup::Build() {
     Add<Row>({.gap = 18}, [this] {
       adsRebirth = Add<ButtonEffectLogic>(
           "Watch", {.size = {250, 100}, .text = "0/1", .icon = "film", .colour = Colours::Purple});
-      buttonReborn = Add<ButtonEffectLogic>("Reborn", {.size = {290, 100}, .text = "REBORN", .colour = Colours::Green});
+      buttonReborn = Add<ButtonEffectLogic>("Reborn", {.size = {290, 100}, .text = "Rebirth", .colour = Colours::Green});
     });
   });
 }

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr const char* kSteps[] = {"Hold here and drag to walk", "Drag up here\nto look around",
+constexpr const char* kSteps[] = {"Drag here\nto walk", "Drag up here\nto look around",
                                   "Take the slap hand\nout of your bag"};
 constexpr const char* kTasks[] = {"Buy a creature from the belt", "Close your door", "Collect your cash"};
 
@@ -59,7 +59,8 @@ void ButtonTutorial::PlayCompleted() {
 
 void UITutorial::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  m_steps = {AddStep(kSteps[0], At::Bottom(440)), AddStep(kSteps[1], At::Top(150)), AddStep(kSteps[2], At::Top(150))};
+  m_steps = {AddStep(kSteps[0], At::BottomLeft(28, 400)), AddStep(kSteps[1], At::Top(150)),
+             AddStep(kSteps[2], At::Top(150))};
   auto& list = Add<Column>("Tasks", {.at = At::Top(-420), .size = {440, 0}, .gap = 8}, [this] {
     for (std::size_t i = 0; i < 3; ++i) buttonTutorials[i] = AddTask(kTasks[i]);
     buttonToggleFullList =

@@ -101,7 +101,7 @@ Object& AddMarker(const char* name, Vec3 at, const GoalMarker& look) {
   TargetIndicator& marker = MarkGoal(place, look);
   marker.freeAtLeft = 130;
   marker.freeAtRight = 190;
-  marker.freeAtTop = 240;
+  marker.freeAtTop = 275;
   return place;
 }
 

@@ -27,7 +27,7 @@ class RestsDuringTheRun : public Component {
 void AddLessons(const Rewards& rewards, const Tools& tools, GearStand& stand, FlagCheckpoint& firstFlag) {
   auto& tutorial = Add<TutorialRunner>("Tutorial");
   tutorial.With<RestsDuringTheRun>().m_firstFlag = firstFlag;
-  tutorial.Then<TakeGiftStep>("Take your gift!", [&](TakeGiftStep& step) {
+  tutorial.Then<TakeGiftStep>("Take it!", [&](TakeGiftStep& step) {
     step.m_gifts = rewards.gifts;
     step.m_opener = rewards.giftsButton;
   });
