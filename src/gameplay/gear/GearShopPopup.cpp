@@ -6,7 +6,8 @@
 
 void GearShopPopup::Build() {
   AddDialog({.title = "Tools", .colour = Colours::Teal}, [this] {
-    contentParent = Add<ScrollView>("Gears", {.size = {580, AdRoom::kList}, .gap = 14, .padding = 8}).Contents().object();
+    contentParent =
+        Add<ScrollView>("Gears", {.size = {580, AdRoom::kList}, .gap = 14, .padding = 8}).Contents().object();
   });
   const AsTemplate templates;
   templateShopItem = Add<GearShopItemUI>("Gear");
