@@ -301,13 +301,15 @@ TEST_P(Offered, NothingWhereThereAreNoAdvertisements) {
   EXPECT_TRUE(m_offers.empty()) << testing::PrintToString(m_offers);
 }
 
-TEST_P(Offered, WhatEndsAfterTheGameWasLeftDoesNoHarm) {
+TEST_P(Offered, WhatEndsTooLateDoesNoHarm) {
   Enter();
   UseEverything();
   EXPECT_EQ(m_offers.empty(), GetParam() == std::string("lucky_conveyor")) << "there, only a block in hand has some";
+  for (std::size_t i = 0; i < m_ends.size(); i += 2) m_ends[i]();  // some are in time, but the popup is closed by then
+  scene.Run(1);
   Scene::Replace(std::make_unique<Scene>("elsewhere"));
   scene.Frames(3);
-  for (const AdsManager::Action& end : m_ends) end();
+  for (std::size_t i = 1; i < m_ends.size(); i += 2) m_ends[i]();
   scene.Run(2);
 }
 INSTANTIATE_TEST_SUITE_P(Of, Offered, kGames, kName);
