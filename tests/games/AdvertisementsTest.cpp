@@ -1,3 +1,4 @@
+#include "characters/Parkour_DeathEvent.h"
 #include "collections/shops/OfferPopup.h"
 #include "collections/trails/ShopCanvasPanel.h"
 #include "core/AdAdapterBase.h"
@@ -13,10 +14,13 @@
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/AdBoard.h"
 #include "gameplay/EventInteract.h"
+#include "gameplay/Kestrin_RevivePopup.h"
+#include "gameplay/Kestrin_StateMachineInitializer.h"
 #include "gameplay/RingPad.h"
 #include "ui/BasePopup.h"
 #include "ui/HomeMenuButtons.h"
 #include "ui/MoneyController.h"
+#include "ui/UIController.h"
 
 #include <set>
 
@@ -299,6 +303,27 @@ TEST_P(Offered, NothingWhereThereAreNoAdvertisements) {
   Enter();
   UseEverything();
   EXPECT_TRUE(m_offers.empty()) << testing::PrintToString(m_offers);
+}
+
+// There would be nothing but "No thanks".
+TEST_F(AdvertisedGame, NobodyIsAskedWhetherHeGoesOnWhereHeCant) {
+  for (const char* game : {"tsunami", "rolling_logs", "floor_lava", "floor_tsunami"})
+    for (const bool offered : {true, false}) {
+      GamePrefs::SetRewardButtonOn(offered);
+      EnterGame(game);
+      const auto& popup = *UIController::GetElement<Kestrin_RevivePopup>();
+      const Object& me = *FindTagged(kPlayerTag);
+      auto* machine = FindInScene<Kestrin_StateMachineInitializer>();
+      machine ? machine->Dead(nullptr, true) : me.Get<Parkour_DeathEvent>().Kill();
+      bool asked = false;
+      for (int i = 0; i < 8; ++i) {
+        scene.Run(0.5f);
+        asked |= popup.isShow;
+      }
+      EXPECT_EQ(asked, offered) << game;
+      const bool dead = machine ? machine->IsDead() : me.FindBelow<KillableFlag>()->IsDead;
+      EXPECT_TRUE(offered || !dead) << game;
+    }
 }
 
 TEST_P(Offered, WhatEndsTooLateDoesNoHarm) {

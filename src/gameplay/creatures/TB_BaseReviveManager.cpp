@@ -8,6 +8,7 @@
 #include "gameplay/Kestrin_RevivePopup.h"
 #include "gameplay/creatures/Brainrot_BaseManager.h"
 #include "ui/UIController.h"
+#include "ui/Utils_UIController.h"
 #include "ui/Vibration.h"
 
 void TB_BaseReviveManager::Add(BrainrotCarrier& user) {
@@ -48,7 +49,8 @@ void TB_BaseReviveManager::OnCharacterDeath(CheckpointProgress& progress) {
     Vibration::Vibrate(50);
     OnPlayerDied.Raise();
     AnalyticsLogger::LogEvent(GameConstants::PlayerDeadEventName());
-    if (ShowPopup) return UIController::ShowElement<Kestrin_RevivePopup>();
+    if (ShowPopup && Utils_UIController::on_off_reward_button())
+      return UIController::ShowElement<Kestrin_RevivePopup>();
   }
   // He dies only once until he is back.
   After(m_respawnTime, [this, dead = Ref(progress)] {

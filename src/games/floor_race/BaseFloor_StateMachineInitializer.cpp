@@ -9,6 +9,7 @@
 #include "games/floor_race/BaseFloorGameManager.h"
 #include "games/floor_race/BaseFloor_CharacterTraining.h"
 #include "games/floor_race/Floor_SpeedTrainingController.h"
+#include "ui/Utils_UIController.h"
 
 namespace {
 
@@ -120,7 +121,7 @@ void BaseFloor_StateMachineInitializer::Dead(Callback onRespawn, bool offerReviv
   StopTraining();
   Kestrin_StateMachineInitializer::Dead(onRespawn);
   After(kDeathSeconds, [this, onRespawn, offerRevive] {
-    if (!offerRevive) return RespawnWithoutRevive(onRespawn);
+    if (!offerRevive || !Utils_UIController::on_off_reward_button()) return RespawnWithoutRevive(onRespawn);
     revivalPopup->ShowWithCallbacks([this, onRespawn] { ReviveInPlace(onRespawn); },
                                     [this, onRespawn] { RespawnAfterDeclinedRevive(onRespawn); });
   });
