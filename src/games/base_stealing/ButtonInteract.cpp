@@ -25,6 +25,7 @@ void ButtonInteract::Build() {
 void ButtonInteract::Wake() {
   buttonInteract->OnClick.Add(*this, &ButtonInteract::OnInteractClicked);
   Pilferix_UIController::Instance->RegisterInteractButton(*this);
+  Pilferix_DataManager::Instance->OnMoneyChanged.Add(*this, [this](int64_t, bool) { ShowIfAffordable(); });
 }
 
 void ButtonInteract::Init(ButtonInteractType type, int64_t price, bool needsAd) {
@@ -36,9 +37,16 @@ void ButtonInteract::Init(ButtonInteractType type, int64_t price, bool needsAd) 
     titleText->SetText(title);
     buttonInteract->SetColour(colour);
   };
+  m_price = type == ButtonInteractType::Buy ? price : 0;
   if (type == ButtonInteractType::Buy) show(GameConstants::TextBuy, Colours::Green);
   if (type == ButtonInteractType::Sell) show(GameConstants::TextSell, Colours::Slate);
   if (type == ButtonInteractType::Steal) show(GameConstants::TextSteal, Colours::Purple);
+  ShowIfAffordable();
+}
+
+void ButtonInteract::ShowIfAffordable() {
+  if (m_price > 0)
+    buttonInteract->SetColour(m_price <= Pilferix_DataManager::GetMoney() ? Colours::Green : Colours::Grey);
 }
 
 void ButtonInteract::OnInteractClicked() {

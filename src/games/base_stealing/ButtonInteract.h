@@ -19,6 +19,8 @@ class ButtonInteract : public Component {
 
  private:
   void OnInteractClicked();
+  void ShowIfAffordable();
 
   bool m_needsAd = false;
+  int64_t m_price = 0;  // of what is for sale
 };

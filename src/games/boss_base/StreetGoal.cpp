@@ -5,8 +5,8 @@
 
 namespace {
 constexpr float kAbove = 3;
-constexpr float kBeside = 150, kBelow = 330, kOver = 355;  // of the screen, for its buttons and lessons
-constexpr float kNear = 8;           // metres: whoever sees the place itself wants to see who stands there
+constexpr float kBeside = 150, kBelow = 268, kOver = 355;  // of the screen, for its buttons and lessons
+constexpr float kNear = 14;          // metres: whoever sees the place itself wants to see who stands there
 constexpr float kLooksEvery = 0.5f;  // seconds
 }  // namespace
 

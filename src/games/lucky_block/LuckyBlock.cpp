@@ -57,10 +57,16 @@ QuarryScreen AddScreen(Object& character) {
   Add<Canvas>("Screen", {}, [&] {
     screen.wallet = Add<Wallet>("Wallet", {.firstCoins = kFirstMoney});
     screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
-    auto& lesson = Add<Row>(
-        "Lesson",
-        {.at = At::Top(170), .gap = 10, .padding = 16, .colour = Colours::Ink.WithAlpha(0.8f), .box = {.round = 34}},
-        [&] { screen.lessonText = Add<Text>({.textSize = 34}); });
+    auto& lesson = Add<Row>("Lesson",
+                            {.at = At::TopRight(28, 124),
+                             .gap = 10,
+                             .padding = 14,
+                             .colour = Colours::Ink.WithAlpha(0.8f),
+                             .box = {.round = 34}},
+                            [&] {
+                              Add<Image>({.size = {44, 44}, .sprite = "hand"});
+                              screen.lessonText = Add<Text>({.textSize = 34});
+                            });
     screen.lesson = lesson.object();
     auto& popups = Add<UIController>("Popups");
     screen.game = Add<Lucky_UIGame>("Game");
