@@ -129,7 +129,13 @@ TEST_P(Advertised, NothingToReadOrPressIsHidden) {
     return object.FindInParents<TestAds>() || object.FindInParents<PersistentAppRoot>() ||
            object.FindInParents<InitGame>();
   };
-  Look("the screen", Parts([&](const Object& object) { return !isOfPopup(object) && !isOfApp(object); }));
+  for (const float seconds : {0.0f, 62.0f}) {  // some offers come later
+    scene.Run(seconds);
+    for (BasePopup* popup : FindAllInScene<BasePopup>())
+      if (popup->isShow) popup->CloseImmediate();
+    AdsManager::HideMRec(true);
+    Look("the screen", Parts([&](const Object& object) { return !isOfPopup(object) && !isOfApp(object); }));
+  }
   for (BasePopup* popup : FindAllInScene<BasePopup>(Search::All)) {
     if (!popup->bg || popup->object().Active()) continue;
     popup->Show();

@@ -17,15 +17,15 @@ namespace {
 
 constexpr Vec2 kSmall{100, 100};
 constexpr float kBesides = 125;  // the way home, from the screen's left edge
-constexpr float kOffer = 160;    // offers, from its right edge: below are the stick, the buttons and a banner
+constexpr float kOffer = 142;    // offers, from its right edge: below are the stick, the buttons and a banner
 
 Ref<ButtonEffectLogic> AddButton(const char* name, Sprite icon, Colour colour) {
   return Add<ButtonEffectLogic>(name, {.size = kSmall, .icon = icon, .colour = colour});
 }
 
-Ref<ButtonEffectLogic> AddOffer(const char* name, const char* text, Sprite icon, Colour colour) {
-  auto& offer = Add<ButtonEffectLogic>(name, {.at = {kOffer, -60, {1, 0.5f}, {1, 0.5f}, Vec2(0.5f)},
-                                              .size = {290, 100},
+Ref<ButtonEffectLogic> AddOffer(const char* name, float at, const char* text, Sprite icon, Colour colour) {
+  auto& offer = Add<ButtonEffectLogic>(name, {.at = {kOffer, at, {1, 0.5f}, {1, 0.5f}, Vec2(0.5f)},
+                                              .size = {250, 92},
                                               .text = text,
                                               .icon = icon,
                                               .colour = colour});
@@ -102,8 +102,8 @@ void UIGamePlay::AddOffers() {
       "Way home",
       {.at = {-kBesides, -120, {0, 0.5f}, {0, 0.5f}, Vec2(0.5f)}, .size = {210, 96}, .text = "Home", .icon = "film"});
   buttonTeleportHome->object().SetActive(false);
-  buttonBonusMoney = AddOffer("More money", "Money x2", "film", Colours::Green);
-  buttonBaseSkins = AddOffer("House colours", "Paint", "home", Colours::Blue);
+  buttonBonusMoney = AddOffer("More money", -150, "Money x2", "film", Colours::Green);
+  buttonBaseSkins = AddOffer("House colours", -46, "Paint", "home", Colours::Blue);
   const Inside inside(*buttonBonusMoney);
   fillMoney = Add<Image>(
       "Left", {.at = At::AcrossBottom(24, 16), .size = {0, 8}, .colour = Colours::White, .box = {.round = 4}});
