@@ -90,6 +90,7 @@ void LuckySpin::SetupWheel() {
 void LuckySpin::ShowSpinsLeft() {
   const int spins = CollectionDataManager::GetSpinsLeft();
   m_amountLeftText->Format(spins == 1 ? "{0} spin left" : "{0} spins left", spins);
+  m_spin->SetColour(spins > 0 ? Colours::Green : Colours::Grey);
 }
 
 void LuckySpin::Hide() {

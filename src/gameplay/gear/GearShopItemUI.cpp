@@ -48,7 +48,7 @@ void GearShopItemUI::Init(const ShopOffer& offer) {
   adsButton->object().SetActive(forAds);
   buyButton->rect().Hang(forAds ? At::TopRight(14, 10) : At::Right(14), {150, forAds ? 58.0f : 92.0f});
   RefreshAds();
-  offer.owned ? Equip() : Sell(GameUtils::FormatShortNumber(offer.price, true));
+  offer.owned ? Equip() : Sell(offer.price);
   rarityText->SetText("");
   if (offer.rarity) ApplyRarity(CollectibleRarity_SO::Of(*offer.rarity));
 }
@@ -67,9 +67,12 @@ void GearShopItemUI::Init(const GearEntry& entry) {
 
 // --- States ---
 
-void GearShopItemUI::Sell(const std::string& price) {
+void GearShopItemUI::Sell(double price) {
   _status = Status::ForSale;
-  priceText->Format("<icon={0}> {1}", m_money, price);
+  if (price > 0)
+    priceText->Format("<icon={0}> {1}", m_money, GameUtils::FormatShortNumber(price, true));
+  else
+    priceText->SetText("Free!");
   buyButton->SetColour(Colours::Amber);
 }
 

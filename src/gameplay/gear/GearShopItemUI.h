@@ -37,7 +37,7 @@ class GearShopItemUI : public Component {
   void Init(const GearEntry& entry);
   const GearData_SO* GetGear() const { return _curData; }
 
-  void Sell(const std::string& price);
+  void Sell(double price);
   void Equip();     // owned: a tap puts it on
   void Equipped();  // it is on
   void MarkEquipped() {

@@ -12,7 +12,7 @@ constexpr float kField = 70, kGap = 4, kHeight = 46, kBlock = 62;
 void KickBlock_ZoneProgressBar::Build() {
   const auto& zones = KickBlockZone::All();
   const float width = static_cast<float>(zones.size()) * (kField + kGap) - kGap;
-  Rect::Of(*this).Hang(At::Top(170), {width, kHeight});
+  Rect::Of(*this).Hang(At::Top(256), {width, kHeight});
   Add<Image>("Frame", {.at = At::Fill(-8), .colour = Colours::Ink.WithAlpha(0.7f), .box = {.round = 20}});
   for (std::size_t i = 0; i < zones.size(); ++i) {
     const float left = static_cast<float>(i) * (kField + kGap);
