@@ -64,10 +64,7 @@ void RunButtons::Build() {
     slotButton = AddButton("More room", "home", Colours::Blue);
     rebirthButton = AddButton("Begin anew", "rebirth", Colours::Purple);
   });
-  {
-    const Inside inside(*speedButton);
-    speedButton->With<SpeedUIDisplay>()._speedTexts = {Add<Text>("Speed", {.at = At::Bottom(-4), .textSize = 32})};
-  }
+  ShowSpeedOn(*speedButton);
   m_help = Add<Column>("Help", {.at = At::TopRight(28, 156), .gap = 20}, [&] {
              shieldButton = Add<ShieldButton>("Shield", {.size = kButton});
              Add<G67_TimedAdButton>("Twice as fast", {.size = kButton});

@@ -3,6 +3,7 @@
 #include "characters/G67_CharacterSpeed.h"
 #include "collections/widgets/OnOffToggle.h"
 #include "engine/interface/Text.h"
+#include "engine/scenes/Scene.h"
 #include "ui/ButtonEffectLogic.h"
 
 // Shows how fast the player is.
@@ -23,6 +24,12 @@ class SpeedUIDisplay : public Component {
     for (const Ref<Text>& text : _speedTexts) text->Format("{:.0f}", _CharacterSpeed->GetCurrentSpeed());
   }
 };
+
+// On the button that leads to more of it.
+inline void ShowSpeedOn(ButtonEffectLogic& button) {
+  const Inside inside(button);
+  button.With<SpeedUIDisplay>()._speedTexts = {Add<Text>("How fast", {.at = At::Bottom(-4), .textSize = 32})};
+}
 
 // Lets the player walk slowly, and run again.
 class TB_SpeedToggleLink : public Component {

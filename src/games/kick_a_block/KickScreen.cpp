@@ -2,6 +2,7 @@
 
 #include "collections/MoneyFailureNotifier.h"
 #include "collections/rebirth/TrainingRebirthRequirement.h"
+#include "collections/widgets/SpeedWidgets.h"
 #include "core/ParticleManager.h"
 #include "engine/interface/Canvas.h"
 #include "gameplay/G67_NotifyManager.h"
@@ -83,6 +84,7 @@ MenuButtons AddMenu(KickScreen& screen) {
   auto& barbells =
       AddOpener<UpgradableGear_ShopPopup>("Barbell shop", {.icon = "model/barbells/iron", .colour = Colours::Pink});
   auto& speed = AddOpener<TB_UIShopSpeed>("Speed shop", {.icon = "speed", .colour = Colours::Blue});
+  ShowSpeedOn(speed);
   auto& rebirth = AddOpener<RebirthScript>("Begin anew", {.icon = "rebirth", .colour = Colours::Purple});
 
   auto& twice = Add<ButtonEffectLogic>("Train twice", {.size = kButton, .text = "x2", .colour = Colours::Green});

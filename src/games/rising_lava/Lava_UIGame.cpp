@@ -1,5 +1,6 @@
 #include "games/rising_lava/Lava_UIGame.h"
 
+#include "collections/widgets/SpeedWidgets.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
@@ -22,6 +23,7 @@ void Lava_UIGame::Build() {
     baseUpButton = Add<ButtonEffectLogic>("Base", {.size = kButton, .icon = "home", .colour = Colours::Blue});
     rebirthBtn = Add<ButtonEffectLogic>("Begin anew", {.size = kButton, .icon = "rebirth", .colour = Colours::Purple});
   });
+  ShowSpeedOn(*shopButton);
   {
     const Inside inside(*rebirthBtn);
     dotRebirth =
