@@ -8,6 +8,7 @@
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Sequence.h"
+#include "engine/time/Time.h"
 #include "ui/DebugLog.h"
 #include "ui/Vibration.h"
 #include "ui/WarningFlash.h"
@@ -96,7 +97,7 @@ void KickBlock_TimingTapBar::ResetBar() {
 }
 
 void KickBlock_TimingTapBar::Frame() {
-  if (!m_tapped && (Input::Pressed(Key::Space) || Input::Pressed(Key::Enter))) Tap();
+  if (!m_tapped && !Time::Paused() && (Input::Pressed(Key::Space) || Input::Pressed(Key::Enter))) Tap();
 }
 
 void KickBlock_TimingTapBar::Tap() {
