@@ -1,6 +1,7 @@
 #include "ui/WarningFlash.h"
 
 #include "engine/interface/Tweens.h"
+#include "engine/scenes/Scene.h"
 
 void WarningFlash::Wake() {
   if (Instance) return object().Destroy();
@@ -24,4 +25,16 @@ void WarningFlash::Stop() {
   m_warningImage->object().SetActive(false);
   StopTweens(*m_canvasGroup);
   m_canvasGroup->SetAlpha(0);
+}
+
+WarningFlash& AddWarningFlash(Sprite sign, const At& at) {
+  auto& warning = Add<Rect>("Warning", {.at = At::Fill()}).With<WarningFlash>();
+  const Inside inside(warning);
+  warning.m_canvasGroup = warning.With<Group>();
+  warning.m_canvasGroup->SetAlpha(0);
+  warning.m_warningSprite = warning.m_flashingSprite = "danger";
+  warning.m_image = Add<Image>("Rim", {.at = At::Fill(), .sprite = "danger"});
+  warning.m_warningImage = Add<Image>("Sign", {.at = at, .size = Vec2(130), .sprite = sign});
+  warning.m_warningImage->object().SetActive(false);
+  return warning;
 }

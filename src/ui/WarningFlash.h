@@ -20,3 +20,6 @@ class WarningFlash : public Component {
  protected:
   void Wake() override;
 };
+
+// A red rim around the screen of a game, with a sign while the warning lasts.
+WarningFlash& AddWarningFlash(Sprite sign, const At& at);

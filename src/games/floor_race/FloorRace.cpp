@@ -157,7 +157,7 @@ Object& AddGuides(Visitors& terrace) {
 void AddEggGuide(Object& guides, Object& player, const RaceScreen& screen, const MapZones& zones) {
   auto& guide = Add<FirstEggGuide>("First egg");
   guide.m_coins = screen.rewards.wallet->coins;
-  guide.m_hatching = screen.hatching;
+  guide.m_hatching = screen.pets.hatching;
   guide.m_target1 = player.transform();
   guide.m_target2 = zones.m_eggs->object().Child(0).transform();
   const Inside inside(guides);
@@ -186,7 +186,8 @@ Floor_MapController& AddRooms(const Looks& looks, Object& player, const RaceScre
   auto& rooms = Add<Floor_MapController>("Rooms");
   rooms.m_cup = floor._cupScript;
   rooms.m_zones = Add<MapZones>(
-      "Zones", {.wings = 0, .hatching = screen.hatching, .petOffer = screen.petOffer, .skinOffer = screen.skinOffer});
+      "Zones",
+      {.wings = 0, .hatching = screen.pets.hatching, .petOffer = screen.pets.offer, .skinOffer = screen.skinOffer});
   rooms.m_petSetter = Add<AIPetRandomizer>("Racers");
   rooms.m_racers = AddRacers(*rooms.m_petSetter);
   rooms.m_raceBar = screen.progress->Get<RaceIconBar>();
@@ -217,8 +218,8 @@ Training& AddFloorRace(BaseFloorGameManager& floor, Visitors& flood, const Looks
   auto& training = player.character.With<Training>();
   training.speedReceiveEffect = screen.speed;
   training.m_hazard = flood;
-  screen.bag->m_petAssigner = AddPets(player.character);
-  screen.bag->OnMultiplier.Add(training, &BaseFloor_CharacterTraining::AddGainMultiplier);
+  screen.pets.bag->m_petAssigner = AddPets(player.character);
+  screen.pets.bag->OnMultiplier.Add(training, &BaseFloor_CharacterTraining::AddGainMultiplier);
 
   Add<SceneMusicStarter>("Music").m_music = "giants_house";
   AddCourse();

@@ -16,16 +16,8 @@ const Asset<RewardItemData_SO> kGifts("floor_race_gifts"), kWheel("floor_race_wh
 
 void AddPopups(RaceScreen& screen, UIController& popups) {
   const Wallet& wallet = *screen.rewards.wallet;
-  screen.bag = popups.AddPopup<InventoryListDisplayPopup>();
-  screen.hatching = popups.AddPopup<HatchEggPopup>();
-  screen.hatching->m_moneyController = wallet.coins;
-  screen.hatching->m_inventory = screen.bag;
-  screen.rewards.gifts->m_petPopup = screen.hatching;
-  screen.rewards.gifts->m_cup = wallet.cups;
-  screen.petOffer = popups.AddPopup<UnlockPetPopup>();
-  screen.petOffer->m_gemMoneyController = wallet.gems;
-  screen.petOffer->m_hatchPopup = screen.hatching;
-  screen.petOffer->m_adsNeedRoom = false;
+  screen.pets = AddPetPopups(popups, screen.rewards);
+  screen.pets.offer->m_adsNeedRoom = false;
   screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
   screen.rooms = popups.AddPopup<Floor_TeleportPopup>();
   screen.rooms->cupMoney = wallet.cups;
@@ -33,23 +25,12 @@ void AddPopups(RaceScreen& screen, UIController& popups) {
   screen.revival->m_lastNumber = 0;
 }
 
-void AddWarning() {
-  auto& warning = Add<Rect>("Warning", {.at = At::Fill()}).With<WarningFlash>();
-  const Inside inside(warning);
-  warning.m_canvasGroup = warning.With<Group>();
-  warning.m_canvasGroup->SetAlpha(0);
-  warning.m_image = Add<Image>("Rim", {.at = At::Fill()});
-  warning.m_warningSprite = warning.m_flashingSprite = "danger";
-  warning.m_warningImage = Add<Image>("Up", {.at = {0, 70}, .size = Vec2(120), .sprite = "jump"});
-  warning.m_warningImage->object().SetActive(false);
-}
-
 }  // namespace
 
 RaceScreen AddRaceScreen() {
   RaceScreen screen;
   Add<Canvas>("Screen", {}, [&screen] {
-    AddWarning();
+    AddWarningFlash("jump", {0, 70});
     AddMenuButton();
     screen.progress = Add<Floor_ProgressBar>("Race");
     screen.speed = Add<Floor_ResourceReceiveEffect>("Speed");
@@ -63,11 +44,11 @@ RaceScreen AddRaceScreen() {
                                                .size = {104, 104},
                                                .icon = "paw",
                                                .colour = Colours::White,
-                                               .click = [bag = screen.bag] { bag->Show(); }});
+                                               .click = [bag = screen.pets.bag] { bag->Show(); }});
     bag.object().MoveFirst();  // below all popups
-    screen.bag->m_bagIcon = bag.Icon()->transform();
+    screen.pets.bag->m_bagIcon = bag.Icon()->transform();
     const Inside inside(bag);
-    screen.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
+    screen.pets.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
     Add<ParticleManager>("Effects", {});
   }).With<CollectionShopStateBinder>();
   Add<IndicatorController>("Indicators");

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "collections/Rewards.h"
+#include "collections/pets/PetPopups.h"
 #include "gameplay/Kestrin_RevivePopup.h"
 #include "games/floor_race/Floor_ProgressBar.h"
 #include "games/floor_race/Floor_TeleportPopup.h"
@@ -10,9 +10,7 @@ class Floor_ResourceReceiveEffect;
 // All that is on the screen of a floor race.
 struct RaceScreen {
   Rewards rewards;
-  Ref<InventoryListDisplayPopup> bag;
-  Ref<HatchEggPopup> hatching;
-  Ref<UnlockPetPopup> petOffer;
+  PetPopups pets;
   Ref<UnlockSkinPopup> skinOffer;
   Ref<Kestrin_RevivePopup> revival;
   Ref<Floor_TeleportPopup> rooms;

@@ -37,20 +37,6 @@ MoneyController& AddStrength(KickScreen& screen) {
   return strength;
 }
 
-void AddWarning() {
-  Add<Canvas>("Warning", {.order = 15}, [] {
-    auto& warning = Add<Rect>("Warning", {.at = At::Fill()}).With<WarningFlash>();
-    const Inside inside(warning);
-    warning.m_canvasGroup = warning.With<Group>();
-    warning.m_canvasGroup->SetAlpha(0);
-    warning.m_image = Add<Image>("Rim", {.at = At::Fill(), .sprite = "danger"});
-    warning.m_warningSprite = "danger";
-    warning.m_flashingSprite = "flash";
-    warning.m_warningImage = Add<Image>("Wave", {.at = At::Top(150), .size = Vec2(130), .sprite = "wave"});
-    warning.m_warningImage->object().SetActive(false);
-  });
-}
-
 void AddKickButton(KickScreen& screen) {
   auto& button = Add<ButtonEffectLogic>("Kick", {.at = At::Bottom(210),
                                                  .size = {300, 150},
@@ -140,7 +126,7 @@ KickScreen AddKickScreen(GearController& gears, Training_Gear& barbell) {
   KickScreen screen;
   Add<Canvas>("Equipment", {.order = -5},
               [&] { screen.toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::BottomLeft(20, 112), .gears = gears}); });
-  AddWarning();
+  Add<Canvas>("Warning", {.order = 15}, [] { AddWarningFlash("wave", At::Top(150)).m_flashingSprite = "flash"; });
   Add<Canvas>("Screen", {}, [&] {
     screen.wallet = Add<Wallet>("Wallet", {});
     screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;

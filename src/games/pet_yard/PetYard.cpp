@@ -3,7 +3,6 @@
 #include "characters/FaceMotorVelocity.h"
 #include "characters/PlinthPlayerStateSetup.h"
 #include "collections/CollectionDataManager.h"
-#include "collections/Rewards.h"
 #include "collections/album/BrainrotListPopup.h"
 #include "collections/album/CollectibleManager.h"
 #include "collections/album/CollectiblePickup.h"
@@ -11,11 +10,11 @@
 #include "collections/boosts/StockItemShopPopup.h"
 #include "collections/eggs/FirstEggGuide.h"
 #include "collections/pets/PetFollowers.h"
+#include "collections/pets/PetPopups.h"
 #include "collections/quiz/MultipleChoiceQuestionTrigger.h"
 #include "collections/rebirth/RebirthMoneyPreview.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/rebirth/TrainingRebirthRequirement.h"
-#include "collections/shops/UnlockPetPopup.h"
 #include "collections/shops/UnlockSkinPopup.h"
 #include "collections/shops/UnlockWingPopup.h"
 #include "collections/trails/TrailAuraBinder.h"
@@ -51,9 +50,7 @@ constexpr float kFence = kLawnRadius - 3;
 
 struct YardScreen {
   Rewards rewards;
-  Ref<InventoryListDisplayPopup> bag;
-  Ref<HatchEggPopup> hatching;
-  Ref<UnlockPetPopup> petOffer;
+  PetPopups pets;
   Ref<UnlockSkinPopup> skinOffer;
   Ref<UnlockWingPopup> wingOffer;
   Ref<TrailItemShopPopup> trails;
@@ -69,11 +66,11 @@ ButtonEffectLogic& AddOpener(const char* name, Sprite icon, UIElement& popup) {
 }
 
 void AddButtons(const YardScreen& screen, BrainrotListPopup& album, UnlockCollectiblePopup& found) {
-  auto& bag = AddOpener("Bag", "paw", *screen.bag);
-  screen.bag->m_bagIcon = bag.Icon()->transform();
+  auto& bag = AddOpener("Bag", "paw", *screen.pets.bag);
+  screen.pets.bag->m_bagIcon = bag.Icon()->transform();
   {
     const Inside inside(bag);
-    screen.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
+    screen.pets.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
   }
   auto& trails = AddOpener("Trails", "trail", *screen.trails);
   found.m_indexImage = AddOpener("Album", "book", album).transform();
@@ -92,18 +89,9 @@ YardScreen AddScreen(Object& player, PlinthStat& worth) {
     auto& popups = Add<UIController>("Popups");
     screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel, .wallet = {.cups = true}});
     const Wallet& wallet = *screen.rewards.wallet;
-    screen.bag = popups.AddPopup<InventoryListDisplayPopup>();
-    screen.bag->OnMultiplier.Add(*wallet.coins, &MoneyController::AddMultiplier);
-    screen.bag->m_petAssigner = AddPets(player);
-    screen.hatching = popups.AddPopup<HatchEggPopup>();
-    screen.hatching->m_moneyController = wallet.coins;
-    screen.hatching->m_inventory = screen.bag;
-    screen.rewards.gifts->m_petPopup = screen.hatching;
-    screen.rewards.gifts->m_cup = wallet.cups;
-
-    screen.petOffer = popups.AddPopup<UnlockPetPopup>();
-    screen.petOffer->m_gemMoneyController = wallet.gems;
-    screen.petOffer->m_hatchPopup = screen.hatching;
+    screen.pets = AddPetPopups(popups, screen.rewards);
+    screen.pets.bag->OnMultiplier.Add(*wallet.coins, &MoneyController::AddMultiplier);
+    screen.pets.bag->m_petAssigner = AddPets(player);
     screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
     screen.wingOffer = popups.AddPopup<UnlockWingPopup>();
     screen.wingOffer->m_gemMoneyController = wallet.gems;
@@ -113,7 +101,7 @@ YardScreen AddScreen(Object& player, PlinthStat& worth) {
     screen.trails->m_buffStat = worth;
     screen.boosts = popups.AddPopup<StockItemShopPopup>();
     screen.boosts->m_money = wallet.cups;
-    screen.boosts->m_inventory = screen.bag;
+    screen.boosts->m_inventory = screen.pets.bag;
     screen.rebirth = popups.AddPopup<RebirthScript>();
     auto& coins = screen.rebirth->AddPart<TrainingRebirthRequirement>();
     coins.m_trainingComponent = wallet.coins;
@@ -326,8 +314,8 @@ SCENE(pet_yard) {
   maps.m_toStart = [player] { player.Teleport(kZero, 0); };
   maps.m_worth = worth;
   screen.rebirthMoney->OnMultiplier.Add(maps, &YardMaps::SetRebirthMultiplier);
-  auto& zones = Add<MapZones>("Zones", {.hatching = screen.hatching,
-                                        .petOffer = screen.petOffer,
+  auto& zones = Add<MapZones>("Zones", {.hatching = screen.pets.hatching,
+                                        .petOffer = screen.pets.offer,
                                         .skinOffer = screen.skinOffer,
                                         .wingOffer = screen.wingOffer});
   maps.m_zones = zones;
@@ -355,7 +343,7 @@ SCENE(pet_yard) {
   Add<TrailAuraBinder>("Aura").m_trailShopPopup = screen.trails;
   auto& guide = Add<FirstEggGuide>("First egg");
   guide.m_coins = screen.rewards.wallet->coins;
-  guide.m_hatching = screen.hatching;
+  guide.m_hatching = screen.pets.hatching;
   guide.m_target1 = player.character.transform();
   guide.m_target2 = zones.m_eggs->object().Child(0).transform();
   guide.m_guideLine = Add<GuideLine>("Way");
