@@ -2,8 +2,8 @@
 #include "engine/maths/Random.h"
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scenes.h"
-#include "games/base_stealing/Pilferix_BrainrotPool.h"
 #include "games/base_stealing/Pilferix_SceneRegistry.h"
+#include "games/base_stealing/creatures/Pilferix_BrainrotPool.h"
 
 #include <benchmark/benchmark.h>
 

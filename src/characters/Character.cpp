@@ -1,11 +1,11 @@
 #include "characters/CharacterBody.h"
-#include "characters/DeathState.h"
 #include "characters/KillableFlag.h"
-#include "characters/LandingSpot.h"
-#include "characters/OutOfTheWay.h"
-#include "characters/PlinthNormalMovementState.h"
-#include "characters/PlinthStateController.h"
-#include "characters/PlinthTrussClimbingState.h"
+#include "characters/moving/DeathState.h"
+#include "characters/moving/LandingSpot.h"
+#include "characters/moving/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthStateController.h"
+#include "characters/moving/PlinthTrussClimbingState.h"
+#include "characters/player/OutOfTheWay.h"
 #include "engine/models/Figure.h"
 
 namespace {

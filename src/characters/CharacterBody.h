@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/Character.h"
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 
 // For characters with movement states of their own: the body alone, and what makes it walk as everybody does.
 Object& AddBody(std::string name, const CharacterSettings& settings = {});

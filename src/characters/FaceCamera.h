@@ -1,7 +1,7 @@
 #pragma once
 
-#include "characters/CheckpointInfo.h"
-#include "characters/ParkourJoystick.h"
+#include "characters/checkpoints/CheckpointInfo.h"
+#include "characters/player/ParkourJoystick.h"
 #include "engine/cameras/OrbitRig.h"
 
 // Brings the player's view along, behind the character. A thumb that rests on the stick doesn't run off at once.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthMovementState.h"
+#include "characters/moving/PlinthMovementState.h"
 
 // Whether a character is dead. Its movement states follow.
 class KillableFlag : public Component {

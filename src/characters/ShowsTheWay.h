@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/Character.h"
-#include "characters/PlayerView.h"
+#include "characters/player/PlayerView.h"
 #include "engine/physics/Collider.h"
 
 // On a trigger where the way turns: the player's view swings along its forward direction.

@@ -7,7 +7,7 @@
 #include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/SphereCollider.h"
-#include "gameplay/QuestManager.h"
+#include "gameplay/lessons/QuestManager.h"
 
 void CupPickup::Build(const Settings& settings) {
   auto& cup = With<Figure>();

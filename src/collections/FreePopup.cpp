@@ -6,7 +6,7 @@
 #include "core/GameConstants.h"
 #include "core/GlobalGameSettings.h"
 #include "core/ParticleManager.h"
-#include "ui/Utils_UIController.h"
+#include "core/Utils_UIController.h"
 
 namespace {
 constexpr double kRichFrom = 1'000'000;  // from then on the list's coins would be a joke

@@ -7,10 +7,10 @@
 #include "core/GameConstants.h"
 #include "core/MiniGameLauncher.h"
 #include "core/RewardButtonGate.h"
+#include "core/UINotify.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Tween.h"
 #include "ui/DebugLog.h"
-#include "ui/UINotify.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "collections/MoneyFailureNotifier.h"
 
-#include "ui/UINotify.h"
-#include "ui/Utils_UIController.h"
+#include "core/UINotify.h"
+#include "core/Utils_UIController.h"
 
 void MoneyFailureNotifier::Wake() {
   const auto answer = [this](const Ref<MoneyController>& money, const char* text, int offer) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 // Loads the money of the current mini-game when the scene wakes, and keeps every change of it.
 class MoneySaveBinder : public Component {

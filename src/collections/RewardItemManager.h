@@ -4,7 +4,7 @@
 #include "collections/RewardItemSlot.h"
 #include "collections/pets/PetReceiver.h"
 #include "core/MoneyGainEffect.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 #include <array>
 

@@ -1,7 +1,7 @@
 #include "collections/RewardItemSlot.h"
 
 #include "engine/scenes/Scene.h"
-#include "ui/MoneyView.h"
+#include "ui/money/MoneyView.h"
 
 namespace {
 constexpr Vec2 kCard{172, 192};

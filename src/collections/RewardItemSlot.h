@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/RewardInfo.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // One gift of the row: it waits for its time, can be taken, and then has been.
 class RewardItemSlot : public Component {

@@ -1,6 +1,6 @@
 #include "collections/TakeGiftStep.h"
 
-#include "ui/TutorialHandPointer.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 void TakeGiftStep::BeginStep() {
   Gift().OnRewardClicked.Add(*this, [this](int) {

@@ -5,7 +5,7 @@
 #include "engine/interface/Text.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/time/TweenHandle.h"
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 #include <optional>
 

@@ -9,11 +9,11 @@
 #include "core/GameStart.h"
 #include "core/MediationAdAdapter.h"
 #include "core/RateManager.h"
+#include "core/UINotify.h"
 #include "engine/data/Fields.h"
 #include "engine/input/Input.h"
 #include "engine/program/Device.h"
 #include "engine/scenes/Scene.h"
-#include "ui/UINotify.h"
 
 namespace {
 

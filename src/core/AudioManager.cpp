@@ -5,6 +5,8 @@
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scene.h"
 #include "engine/sound/AudioTweens.h"
+#include "ui/popups/BasePopup.h"
+#include "ui/popups/NoticeRing.h"
 
 namespace {
 
@@ -30,6 +32,9 @@ void AudioManager::Build(const Settings&) {
 void AudioManager::Wake() {
   if (Instance) return object().Destroy();
   Instance = *this;
+  ButtonEffectLogic::OnAnyClicked.Add(*this, &AudioManager::PlayButtonSound);
+  BasePopup::OnAnyShown.Add(*this, &AudioManager::PlayPopupSound);
+  NoticeRing::OnAnyNotice.Add(*this, &AudioManager::PlayNotifySound);
 }
 
 // --- Music ---

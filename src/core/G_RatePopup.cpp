@@ -7,7 +7,7 @@
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Sequence.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 void G_RatePopup::Build() {
   canvas = With<Canvas>();

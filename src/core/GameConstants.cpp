@@ -1,7 +1,7 @@
 #include "core/GameConstants.h"
 
+#include "core/UINotify.h"
 #include "engine/maths/Random.h"
-#include "ui/UINotify.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Brainrot_Mutation.h"
 #include "core/StoredValues.h"
+#include "ui/Brainrot_Mutation.h"
 
 #include <string>
 

@@ -4,8 +4,8 @@
 #include "core/GameConstants.h"
 #include "core/MiniGameLauncher.h"
 #include "core/ScreenOrder.h"
+#include "core/SettingPopup.h"
 #include "engine/interface/Canvas.h"
-#include "ui/SettingPopup.h"
 
 void HomeUIController::Build() {
   Add<Canvas>("Popups", {.order = ScreenOrder::Popups}, [this] {

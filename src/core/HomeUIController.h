@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/UILoading.h"
+#include "core/UINotify.h"
 #include "engine/events/Event.h"
 #include "ui/UIElement.h"
-#include "ui/UINotify.h"
 
 class BasePopup;
 class SettingPopup;

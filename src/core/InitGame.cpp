@@ -14,7 +14,7 @@
 #include "engine/interface/Tweens.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
-#include "ui/Rays.h"
+#include "ui/popups/Rays.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "engine/interface/Rect.h"
 #include "engine/time/TweenHandle.h"
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 // Celebrates a gain of money: icons burst out, stream into the counter, and the counter climbs.
 class MoneyGainEffect : public Component {

@@ -10,8 +10,8 @@
 #include "core/MiniGameLauncher.h"
 #include "core/RateManager.h"
 #include "core/ServicesBootstrap.h"
+#include "core/Utils_UIController.h"
 #include "engine/scenes/Scene.h"
-#include "ui/Utils_UIController.h"
 
 void PersistentAppRoot::Ensure() {
   if (!Instance) Add<PersistentAppRoot>("App");

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 // Asks whether the player likes the game, and if so, for a rating.
 class RatePopup : public BasePopup {

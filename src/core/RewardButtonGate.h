@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/Utils_UIController.h"
+#include "core/Utils_UIController.h"
 
 // On whatever the player gets for watching advertisements: it isn't offered where they aren't.
 class RewardButtonGate : public Component {

@@ -2,7 +2,7 @@
 
 #include "engine/interface/Lists.h"
 #include "engine/scenes/Scene.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 #include <fmt/format.h>
 

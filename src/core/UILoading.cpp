@@ -11,7 +11,7 @@
 #include "engine/interface/Lists.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
-#include "ui/Rays.h"
+#include "ui/popups/Rays.h"
 
 namespace {
 

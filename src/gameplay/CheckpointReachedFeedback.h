@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/ParticleManager.h"
-#include "gameplay/ReachCheckpointPopup.h"
-#include "ui/Vibration.h"
+#include "core/Vibration.h"
+#include "gameplay/screen/ReachCheckpointPopup.h"
 
 // Beside the manager of a course: lets the player feel each checkpoint.
 class CheckpointReachedFeedback : public Component {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/CheckpointTrigger.h"
+#include "characters/checkpoints/CheckpointTrigger.h"
 
 struct CheckpointEvent {
   int CheckpointId = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthPlayerStateSetup.h"
+#include "characters/player/PlinthPlayerStateSetup.h"
 
 #include <functional>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/DeadMovementState.h"
+#include "characters/moving/DeadMovementState.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/SoundClip.h"
 

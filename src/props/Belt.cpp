@@ -1,6 +1,6 @@
 #include "props/Belt.h"
 
-#include "gameplay/ConveyorBelt.h"
+#include "gameplay/machines/ConveyorBelt.h"
 #include "props/Platform.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
-#include "gameplay/FanZone.h"
+#include "gameplay/machines/FanZone.h"
 #include "props/Hum.h"
 
 namespace {

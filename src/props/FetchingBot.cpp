@@ -1,10 +1,10 @@
 #include "props/FetchingBot.h"
 
-#include "characters/DeathStateInitializer.h"
 #include "characters/gear/GearTemplate.h"
+#include "characters/moving/DeathStateInitializer.h"
+#include "core/TutorialProgress.h"
 #include "engine/physics/Collider.h"
 #include "props/Truss.h"
-#include "ui/TutorialProgress.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
-#include "gameplay/BigFanLiftZone.h"
+#include "gameplay/machines/BigFanLiftZone.h"
 #include "props/Hum.h"
 
 void LiftingFan::Build(const Settings& settings) {

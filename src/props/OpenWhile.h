@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/WaypointNode.h"
+#include "characters/bots/WaypointNode.h"
 
 // On a waypoint: bots set out for it only while this holds.
 class OpenWhile : public Component {

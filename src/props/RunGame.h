@@ -1,16 +1,16 @@
 #pragma once
 
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "collections/Wallet.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
 #include "core/CountdownText.h"
-#include "gameplay/AdBoard.h"
-#include "gameplay/G67_NotifyManager.h"
-#include "gameplay/GameMenuButtons.h"
 #include "gameplay/creatures/Brainrot_BaseManager.h"
 #include "gameplay/creatures/UpgradeSlotUI.h"
 #include "gameplay/gear/Tools.h"
+#include "gameplay/screen/G67_NotifyManager.h"
+#include "gameplay/screen/GameMenuButtons.h"
+#include "gameplay/using/AdBoard.h"
 #include "ui/UIController.h"
 
 // What games share in which one runs for creatures, and buys speed for what they earn.

@@ -4,8 +4,8 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
-#include "gameplay/BouncePad.h"
-#include "gameplay/JumpObject.h"
+#include "gameplay/machines/BouncePad.h"
+#include "gameplay/machines/JumpObject.h"
 
 namespace {
 

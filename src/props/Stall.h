@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/EventInteract.h"
+#include "gameplay/using/EventInteract.h"
 
 #include <functional>
 

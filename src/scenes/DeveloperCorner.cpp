@@ -1,13 +1,13 @@
 #include "scenes/DeveloperCorner.h"
 
-#include "characters/DebugTeleportMenu.h"
-#include "characters/PlayerSpawnReset.h"
+#include "characters/player/DebugTeleportMenu.h"
+#include "characters/player/PlayerSpawnReset.h"
+#include "core/SceneMusicStarter.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"
 #include "ui/ChildCycler.h"
 #include "ui/DeveloperHelpers.h"
-#include "ui/SceneMusicStarter.h"
 #include "ui/TextTagWrapper.h"
 
 void AddDeveloperCorner(const PlayerRig& player, Object& tooLow) {

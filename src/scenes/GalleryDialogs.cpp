@@ -3,13 +3,13 @@
 #include "core/InitGame.h"
 #include "core/PersistentAppRoot.h"
 #include "core/RateManager.h"
+#include "core/Utils_UIController.h"
 #include "core/services/ConsentService.h"
 #include "core/services/ReviewService.h"
 #include "engine/interface/Canvas.h"
 #include "engine/program/Device.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/WinPopup.h"
-#include "ui/Utils_UIController.h"
+#include "gameplay/screen/WinPopup.h"
 
 // What lies over every scene, each in a scene of its own, to be judged by eye.
 

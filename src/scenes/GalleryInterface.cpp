@@ -1,5 +1,6 @@
 #include "scenes/GalleryInterface.h"
 
+#include "core/SettingPopup.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/ProgressBar.h"
 #include "engine/interface/ScrollView.h"
@@ -10,7 +11,6 @@
 #include "engine/interface/WorldCanvas.h"
 #include "engine/program/Folders.h"
 #include "engine/scenes/Scenes.h"
-#include "ui/SettingPopup.h"
 
 #include <set>
 

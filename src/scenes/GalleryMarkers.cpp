@@ -1,13 +1,13 @@
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "core/HomeUIController.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/EventInteract.h"
-#include "gameplay/ProximityAnchor.h"
-#include "ui/GoalMarker.h"
-#include "ui/IndicatorController.h"
+#include "gameplay/using/EventInteract.h"
+#include "gameplay/using/ProximityAnchor.h"
+#include "ui/markers/GoalMarker.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "core/ScreenOrder.h"
+#include "core/UIHome.h"
 #include "engine/interface/Canvas.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/GameMenuButtons.h"
+#include "gameplay/screen/GameMenuButtons.h"
 #include "scenes/Yard.h"
-#include "ui/UIHome.h"
 
 SCENE(home) {
   PersistentAppRoot::Ensure();

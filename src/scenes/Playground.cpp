@@ -1,4 +1,4 @@
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "engine/models/Figure.h"
 #include "engine/motion/Mover.h"
 #include "engine/physics/BoxCollider.h"

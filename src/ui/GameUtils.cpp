@@ -1,6 +1,5 @@
 #include "ui/GameUtils.h"
 
-#include "core/GameConstants.h"
 #include "engine/data/Texts.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Image.h"
@@ -9,8 +8,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/program/Log.h"
 #include "engine/time/Tween.h"
-#include "ui/MoneyView.h"
-#include "ui/ShortNumber.h"
+#include "ui/money/MoneyView.h"
+#include "ui/money/ShortNumber.h"
 
 #include <limits>
 
@@ -65,8 +64,8 @@ void GameUtils::SetBrainrotValueText(int64_t value, Text& text, TypeTextDisplayB
   text.Format(kind == TypeTextDisplayBrainRot::Profit ? "${}/s" : "${}",
               ShortNumber(static_cast<double>(value), StyleOf(asInteger)));
 }
-void GameUtils::SetMoneyText(int64_t value, Text& text) {
-  MoneyView::SetFormattedShortNumber(static_cast<double>(value), text, GameConstants::TextOfflineCashFormat);
+void GameUtils::SetMoneyText(int64_t value, Text& text, std::string_view format) {
+  MoneyView::SetFormattedShortNumber(static_cast<double>(value), text, format);
 }
 void GameUtils::CountUpText(Text& text, int from, int to) {
   Tween(text, from, to, [&text](int number) { text.Format("{}", number); }).For(1);

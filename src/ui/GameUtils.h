@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/Brainrot_Mutation.h"
 #include "engine/maths/Random.h"
 #include "engine/objects/Object.h"
+#include "ui/Brainrot_Mutation.h"
 
 #include <array>
 #include <cstdint>
@@ -37,7 +37,7 @@ class GameUtils {
   static std::string FormatInvariantInt(int value) { return std::to_string(value); }
   static void SetShortNumberText(int64_t value, Text& text, bool asInteger);
   static void SetBrainrotValueText(int64_t value, Text& text, TypeTextDisplayBrainRot kind, bool asInteger = true);
-  static void SetMoneyText(int64_t value, Text& text);  // what was earned while the player was away
+  static void SetMoneyText(int64_t value, Text& text, std::string_view format);
   static void CountUpText(Text& text, int from, int to);
 
   // From 5000 on, to thousands, millions or billions.

@@ -2,8 +2,8 @@
 
 #include "TestScene.h"
 #include "characters/Character.h"
-#include "characters/PlayerStateSwitcher.h"
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
+#include "characters/player/PlayerStateSwitcher.h"
 #include "engine/physics/BoxCollider.h"
 
 inline BoxCollider& AddSolid(Vec3 at, Vec3 size, Vec3 turn = kZero) {

@@ -1,5 +1,5 @@
 #include "TestScene.h"
-#include "characters/ScriptedBotMover.h"
+#include "characters/bots/ScriptedBotMover.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #include "TestScene.h"
-#include "characters/FlyingCompanion.h"
+#include "characters/bots/FlyingCompanion.h"
 
 namespace {
 

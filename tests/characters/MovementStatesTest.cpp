@@ -1,10 +1,10 @@
 #include "Actor.h"
-#include "characters/CarpetMovement.h"
-#include "characters/FlyingCarpetMovement.h"
-#include "characters/JetpackFuel.h"
-#include "characters/Parkour_DeathEvent.h"
-#include "characters/PlayerDeathStateSetup.h"
-#include "characters/PlinthPlayerStateSetup.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/moving/CarpetMovement.h"
+#include "characters/moving/FlyingCarpetMovement.h"
+#include "characters/moving/JetpackFuel.h"
+#include "characters/player/PlayerDeathStateSetup.h"
+#include "characters/player/PlinthPlayerStateSetup.h"
 #include "engine/time/Tween.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "TestScene.h"
-#include "characters/BotBrain.h"
 #include "characters/Character.h"
-#include "characters/NavMeshPathBotState.h"
-#include "characters/PlinthPlayerStateSetup.h"
+#include "characters/bots/BotBrain.h"
+#include "characters/bots/NavMeshPathBotState.h"
+#include "characters/player/PlinthPlayerStateSetup.h"
 #include "engine/navigation/NavMesh.h"
 #include "props/Platform.h"
 

@@ -1,5 +1,5 @@
 #include "Actor.h"
-#include "characters/SpeedLimiter.h"
+#include "characters/moving/SpeedLimiter.h"
 #include "engine/interface/Canvas.h"
 
 namespace {

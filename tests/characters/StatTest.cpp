@@ -1,5 +1,5 @@
 #include "TestScene.h"
-#include "characters/StatsHolder.h"
+#include "characters/moving/StatsHolder.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/WaypointNode.h"
+#include "characters/bots/WaypointNode.h"
 #include "engine/scenes/Scene.h"
 
 // An open one, at which everybody aims exactly.

@@ -1,10 +1,10 @@
 #include "Actor.h"
-#include "characters/IdleGuideZone.h"
-#include "characters/PlayerRig.h"
-#include "characters/PlayerSpawnReset.h"
-#include "characters/TutorialJumpZone.h"
-#include "ui/TutorialHandPointer.h"
-#include "ui/TutorialProgress.h"
+#include "characters/player/IdleGuideZone.h"
+#include "characters/player/PlayerRig.h"
+#include "characters/player/PlayerSpawnReset.h"
+#include "characters/player/TutorialJumpZone.h"
+#include "core/TutorialProgress.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "Actor.h"
-#include "characters/DeathState.h"
 #include "characters/KillableFlag.h"
 #include "characters/Visitors.h"
+#include "characters/moving/DeathState.h"
 
 namespace {
 

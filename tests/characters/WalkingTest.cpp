@@ -1,5 +1,5 @@
 #include "Actor.h"
-#include "characters/NormalMovementState.h"
+#include "characters/moving/NormalMovementState.h"
 
 namespace {
 

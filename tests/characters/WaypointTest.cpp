@@ -1,6 +1,6 @@
 #include "Actor.h"
 #include "TestWaypoint.h"
-#include "characters/BotBrainSetup.h"
+#include "characters/bots/BotBrainSetup.h"
 #include "engine/physics/BoxCollider.h"
 
 namespace {

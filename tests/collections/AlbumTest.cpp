@@ -1,4 +1,4 @@
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "collections/album/BrainrotListPopup.h"
 #include "collections/album/CollectibleCounterText.h"
 #include "collections/album/CollectibleManager.h"

@@ -1,5 +1,5 @@
 #include "TestScene.h"
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "collections/CollectionDataManager.h"
 #include "collections/clothes/ClimbProgressBar.h"
 #include "collections/clothes/PlayerSkinAssigner.h"
@@ -8,8 +8,8 @@
 #include "core/GlobalGameSettings.h"
 #include "core/MiniGamePrefs.h"
 #include "core/WatchedAds.h"
-#include "gameplay/ClimberAIBase.h"
-#include "gameplay/PlayerAvatar.h"
+#include "gameplay/bots/ClimberAIBase.h"
+#include "gameplay/screen/PlayerAvatar.h"
 
 #include <set>
 

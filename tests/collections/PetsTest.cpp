@@ -1,4 +1,4 @@
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "collections/CollectionDataManager.h"
 #include "collections/eggs/FirstEggGuide.h"
 #include "collections/pets/AIPetRandomizer.h"

@@ -1,5 +1,5 @@
 #include "TestScene.h"
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "collections/CollectionDataManager.h"
 #include "collections/shops/UnlockPetPopup.h"
 #include "collections/shops/UnlockSkinPopup.h"

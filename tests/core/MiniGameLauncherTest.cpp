@@ -1,7 +1,7 @@
 #include "AppTest.h"
 #include "core/MiniGamePrefs.h"
 #include "core/RatePopup.h"
-#include "ui/SettingPopup.h"
+#include "core/SettingPopup.h"
 
 namespace {
 

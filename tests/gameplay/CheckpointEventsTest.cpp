@@ -1,7 +1,7 @@
 #include "../characters/Actor.h"
-#include "characters/FlagCheckpoint.h"
-#include "gameplay/DeathSkipOffer.h"
+#include "characters/checkpoints/FlagCheckpoint.h"
 #include "gameplay/EventCheckpointManager.h"
+#include "gameplay/screen/DeathSkipOffer.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "../characters/Actor.h"
-#include "gameplay/BigFanReceive.h"
-#include "gameplay/ConveyorReceive.h"
-#include "gameplay/FanReceive.h"
-#include "gameplay/JumpObject.h"
+#include "gameplay/machines/BigFanReceive.h"
+#include "gameplay/machines/ConveyorReceive.h"
+#include "gameplay/machines/FanReceive.h"
+#include "gameplay/machines/JumpObject.h"
 
 namespace {
 

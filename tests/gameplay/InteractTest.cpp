@@ -2,10 +2,10 @@
 #include "characters/Character.h"
 #include "engine/cameras/Camera.h"
 #include "engine/physics/BoxCollider.h"
-#include "gameplay/EventInteract.h"
-#include "gameplay/InteractObj.h"
-#include "gameplay/ProximityAnchor.h"
-#include "ui/IndicatorController.h"
+#include "gameplay/using/EventInteract.h"
+#include "gameplay/using/InteractObj.h"
+#include "gameplay/using/ProximityAnchor.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

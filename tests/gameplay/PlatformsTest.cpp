@@ -1,7 +1,7 @@
 #include "../characters/Actor.h"
-#include "gameplay/FadingPlatform.h"
-#include "gameplay/MovingPlatform.h"
-#include "gameplay/RotatingPlatform.h"
+#include "gameplay/machines/FadingPlatform.h"
+#include "gameplay/machines/MovingPlatform.h"
+#include "gameplay/machines/RotatingPlatform.h"
 #include "props/Platform.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/interface/Touch.h"
 #include "engine/maths/Bounds.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 

@@ -1,9 +1,8 @@
 #include "TestScene.h"
-
 #include "engine/interface/Text.h"
 #include "ui/GameUtils.h"
-#include "ui/MoneyView.h"
-#include "ui/ShortNumberFormat.h"
+#include "ui/money/MoneyView.h"
+#include "ui/money/ShortNumberFormat.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "TestScene.h"
 #include "engine/graphics/Screen.h"
-#include "ui/TargetIndicator.h"
+#include "ui/markers/TargetIndicator.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "TestScene.h"
-
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 #include "TestScene.h"
-
-#include "ui/BasePopup.h"
 #include "ui/UIController.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 

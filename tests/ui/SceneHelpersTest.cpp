@@ -2,10 +2,10 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "ui/ChildCycler.h"
 #include "ui/FpsManager.h"
-#include "ui/HighlightTarget.h"
 #include "ui/KeepAlive.h"
 #include "ui/LifecycleEvents.h"
 #include "ui/Utils_TweenPlayer.h"
+#include "ui/markers/HighlightTarget.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "TestScene.h"
 #include "engine/graphics/Screen.h"
-#include "ui/TabUI.h"
-#include "ui/UIShowEffect.h"
-#include "ui/WarningFlash.h"
+#include "ui/popups/TabUI.h"
+#include "ui/popups/UIShowEffect.h"
+#include "ui/popups/WarningFlash.h"
 
 namespace {
 

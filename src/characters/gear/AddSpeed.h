@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 
 // Makes a character faster for a while: it takes back just what it has added, whatever others do meanwhile.
 struct AddSpeed {

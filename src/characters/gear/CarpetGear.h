@@ -1,7 +1,7 @@
 #pragma once
 
-#include "characters/CarpetMovement.h"
 #include "characters/gear/GearBase.h"
+#include "characters/moving/CarpetMovement.h"
 
 // Lets its wearer fly where the camera looks.
 class CarpetGear : public GearBase {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "characters/FlyingCarpetMovement.h"
-#include "characters/PlinthPlayerBrain.h"
 #include "characters/gear/GearBase.h"
+#include "characters/moving/FlyingCarpetMovement.h"
+#include "characters/player/PlinthPlayerBrain.h"
 #include "engine/events/PerScene.h"
 
 // Lets the player fly level, with buttons for up and down.

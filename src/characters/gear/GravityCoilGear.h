@@ -1,7 +1,7 @@
 #pragma once
 
-#include "characters/PlinthNormalMovementState.h"
 #include "characters/gear/GearBase.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "engine/sound/SoundClip.h"
 
 // Makes its wearer lighter: he jumps higher and falls slowly.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/Parkour_DeathEvent.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/gear/GearController.h"
 
 // Who dies comes back with empty hands.

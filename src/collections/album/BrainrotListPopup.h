@@ -2,7 +2,7 @@
 
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 // A card of the album: black until its creature has been found.
 class CollectibleListButton : public Component {

@@ -3,9 +3,9 @@
 #include "collections/album/UnlockCollectiblePopup.h"
 #include "core/AudioManager.h"
 #include "core/MiniGamePrefs.h"
+#include "core/UINotify.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/Brainrot_DataSO.h"
-#include "ui/UINotify.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/MRecPopup.h"
+#include "gameplay/screen/MRecPopup.h"
 
 // Celebrates what the player has found for his album. When he closes it, the picture flies there.
 class UnlockCollectiblePopup : public MRecPopup {

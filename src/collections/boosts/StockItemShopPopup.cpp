@@ -3,10 +3,10 @@
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/ParticleManager.h"
+#include "core/Utils_UIController.h"
 #include "engine/maths/Random.h"
-#include "gameplay/G67_NotifyManager.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "ui/GameUtils.h"
-#include "ui/Utils_UIController.h"
 
 void StockItemShopPopup::Build() {
   AddDialog({.title = "Boosts", .colour = Colours::Teal}, [this] {

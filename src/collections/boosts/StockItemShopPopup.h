@@ -4,7 +4,7 @@
 #include "collections/pets/InventoryListDisplayPopup.h"
 #include "collections/trails/ShopCanvasPanel.h"
 #include "core/CountdownText.h"
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 #include <array>
 

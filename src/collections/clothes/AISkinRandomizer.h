@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/items/SkinWingShopState.h"
-#include "gameplay/RaceIconBar.h"
+#include "gameplay/screen/RaceIconBar.h"
 
 // Gives bots skins and wings by chance, and their pictures on a race's bar those faces. A map does it anew each time:
 //

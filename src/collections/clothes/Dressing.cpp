@@ -1,6 +1,6 @@
 #include "collections/clothes/Dressing.h"
 
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "collections/clothes/PlayerSkinAssigner.h"
 #include "collections/clothes/PlayerWingAssigner.h"
 

@@ -1,6 +1,6 @@
 #include "collections/clothes/PlayerSkinAssigner.h"
 
-#include "gameplay/PlayerAvatar.h"
+#include "gameplay/screen/PlayerAvatar.h"
 
 void PlayerSkinAssigner::Wake() {
   if (Instance) return Remove();

@@ -1,7 +1,7 @@
 #include "collections/clothes/WingHolder.h"
 
 #include "engine/animation/ClipPlayer.h"
-#include "gameplay/ClimberAIBase.h"
+#include "gameplay/bots/ClimberAIBase.h"
 
 void WingHolder::Wear(const WingDisplayData* wings) {
   if (!m_body) m_body = object().FindBelow<Figure>(Search::All);

@@ -1,8 +1,8 @@
 #include "collections/eggs/EggBreakEffect.h"
 
 #include "core/AudioManager.h"
+#include "core/Vibration.h"
 #include "engine/animation/ClipEvents.h"
-#include "ui/Vibration.h"
 
 CALLED_BY_CLIPS(EggBreakEffect, PlayEggCrackEffect)
 CALLED_BY_CLIPS(EggBreakEffect, PlayEffect)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/eggs/HatchEggPopup.h"
-#include "ui/GuideLine.h"
+#include "ui/markers/GuideLine.h"
 
 // Shows a new player the way to his first egg as soon as he can pay it, until he has hatched one. Once in each game.
 class FirstEggGuide : public Component {

@@ -7,12 +7,12 @@
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
 #include "core/ShowRewardedFor.h"
+#include "core/UINotify.h"
+#include "core/Utils_UIController.h"
 #include "engine/interface/Tweens.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Sequence.h"
 #include "ui/GameUtils.h"
-#include "ui/UINotify.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/items/OwnedItems.h"
-#include "gameplay/AdUnlockTracker.h"
+#include "gameplay/using/AdUnlockTracker.h"
 
 // Things to wear: what the player gets is his for good, and he puts it on at once.
 class ItemShelf : public AdUnlockTracker {

@@ -3,10 +3,10 @@
 #include "collections/CollectionDataManager.h"
 #include "collections/items/SO_Rarity.h"
 #include "collections/shops/ItemName.h"
+#include "core/UINotify.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/program/Log.h"
 #include "engine/time/Tween.h"
-#include "ui/UINotify.h"
 
 // --- The dialog ---
 

@@ -2,7 +2,7 @@
 
 #include "collections/items/SO_Rarity.h"
 #include "engine/scenes/Scene.h"
-#include "ui/ShortNumber.h"
+#include "ui/money/ShortNumber.h"
 
 namespace {
 constexpr Vec2 kSize{104, 112};

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 #include <functional>
 

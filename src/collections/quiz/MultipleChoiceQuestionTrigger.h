@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/quiz/MultipleChoiceQuestionPopup.h"
-#include "gameplay/EventInteract.h"
+#include "gameplay/using/EventInteract.h"
 #include "ui/UIController.h"
 
 // Beside something to use: it asks. What comes in the end depends on the answers:

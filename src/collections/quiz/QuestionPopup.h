@@ -2,7 +2,7 @@
 
 #include "engine/events/Event.h"
 #include "engine/interface/TextField.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 // A question whose answer is written. Upper case doesn't matter.
 struct QuestionPopupData {

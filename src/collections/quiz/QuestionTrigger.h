@@ -1,9 +1,9 @@
 #pragma once
 
 #include "collections/quiz/QuestionPopup.h"
-#include "gameplay/EventInteract.h"
+#include "core/UINotify.h"
+#include "gameplay/using/EventInteract.h"
 #include "ui/UIController.h"
-#include "ui/UINotify.h"
 
 // Beside something to use: it asks for one word.
 class QuestionTrigger : public Component {

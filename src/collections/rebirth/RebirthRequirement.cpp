@@ -1,7 +1,7 @@
 #include "collections/rebirth/RebirthRequirement.h"
 
 #include "engine/scenes/Scene.h"
-#include "ui/ShortNumber.h"
+#include "ui/money/ShortNumber.h"
 
 void RebirthRequirement::Build() {
   Rect::Of(*this).Hang(At::Across(), {0, 56});

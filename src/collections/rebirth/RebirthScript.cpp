@@ -5,7 +5,7 @@
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
 #include "core/ParticleManager.h"
-#include "ui/Utils_UIController.h"
+#include "core/Utils_UIController.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include "collections/rebirth/RebirthComponent.h"
 #include "collections/rebirth/RebirthCondition.h"
 #include "engine/scenes/Scene.h"
-#include "ui/AdButton.h"
-#include "ui/BasePopup.h"
+#include "ui/buttons/AdButton.h"
+#include "ui/popups/BasePopup.h"
 
 // Lets the player begin anew, for a step that stays. He earns it, or pays with advertisements, which leave him all that
 // he has. Its parts say what that means in a game:

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/G67_CharacterSpeed.h"
+#include "characters/moving/G67_CharacterSpeed.h"
 #include "collections/rebirth/RebirthRequirement.h"
 
 // A rebirth for speed, which begins anew with it.

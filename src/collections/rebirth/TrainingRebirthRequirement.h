@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/rebirth/RebirthRequirement.h"
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 // A rebirth for training points: ten times as many each time. They are spent, unless advertisements have paid.
 class TrainingRebirthRequirement : public RebirthRequirement {

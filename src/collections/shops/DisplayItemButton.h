@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/items/ShopItem.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // A card of a list: the picture of an item.
 class DisplayItemButton : public Component {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/shops/DisplayItemButton.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 // A list of pictures, and beside it the one that was chosen.
 class ListDisplayPopup : public BasePopup {

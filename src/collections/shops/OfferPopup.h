@@ -1,8 +1,8 @@
 #pragma once
 
-#include "gameplay/AdUnlockTracker.h"
-#include "gameplay/MRecPopup.h"
-#include "ui/MoneyController.h"
+#include "gameplay/screen/MRecPopup.h"
+#include "gameplay/using/AdUnlockTracker.h"
+#include "ui/money/MoneyController.h"
 
 struct ShopItem;
 

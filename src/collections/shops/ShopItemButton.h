@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/shops/DisplayItemButton.h"
-#include "gameplay/AdUnlockTracker.h"
+#include "gameplay/using/AdUnlockTracker.h"
 
 // A card of a shop. Until its item is the player's, it has a lock and says how many advertisements are left.
 class ShopItemButton : public DisplayItemButton, public AdUnlockListener {

@@ -4,8 +4,8 @@
 #include "core/AdRoom.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/Utils_UIController.h"
 #include "engine/interface/ScrollView.h"
-#include "ui/Utils_UIController.h"
 
 void ShopListDisplayPopup::AddShop(const std::string& title, Colour colour) {
   AddDialog({.title = title, .colour = colour, .width = 670}, [this] {

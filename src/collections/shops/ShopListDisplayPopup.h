@@ -3,7 +3,7 @@
 #include "collections/shops/ListDisplayPopup.h"
 #include "collections/shops/ShopItemButton.h"
 #include "core/AdsManager.h"
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 // Sells things of which the player has one on: for advertisements, or for money and one advertisement. A shop says what
 // it has, and what is his. It stands below the player, who is seen changing.

@@ -6,7 +6,7 @@
 #include "core/ParticleManager.h"
 #include "core/RewardButtonGate.h"
 #include "core/ShowRewardedFor.h"
-#include "ui/ShortNumber.h"
+#include "ui/money/ShortNumber.h"
 
 void TB_UIShopSpeed::Build() {
   AddDialog({.title = "Speed", .colour = Colours::Blue, .gap = 12}, [this] {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "characters/G67_CharacterSpeed.h"
-#include "gameplay/MRecPopup.h"
-#include "ui/AdButton.h"
-#include "ui/MoneyController.h"
+#include "characters/moving/G67_CharacterSpeed.h"
+#include "gameplay/screen/MRecPopup.h"
+#include "ui/buttons/AdButton.h"
+#include "ui/money/MoneyController.h"
 
 #include <array>
 

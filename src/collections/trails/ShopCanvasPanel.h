@@ -2,8 +2,8 @@
 
 #include "engine/interface/Group.h"
 #include "engine/scenes/Scene.h"
-#include "ui/Dialog.h"
 #include "ui/UIElement.h"
+#include "ui/popups/Dialog.h"
 
 // A shop whose business goes on while it isn't seen: its object stays active.
 class ShopCanvasPanel : public UIElement {

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "characters/PlinthStat.h"
+#include "characters/moving/PlinthStat.h"
 #include "collections/trails/ShopCanvasPanel.h"
 #include "collections/trails/TrailController.h"
 #include "gameplay/gear/GearShopItemUI.h"
-#include "ui/MoneyController.h"
 #include "ui/ScriptableEventGeneric.h"
+#include "ui/money/MoneyController.h"
 
 // Somebody wants to know more of a trail: to hear it.
 inline ScriptableEventGeneric<const TrailItem&> TrailButtonEvent;

@@ -3,8 +3,8 @@
 #include "core/AnalyticsLogger.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/WorldCanvas.h"
-#include "ui/BillboardManager.h"
 #include "ui/GameUtils.h"
+#include "ui/markers/BillboardManager.h"
 
 void WorldShopItem::Build() {
   m_zone = Add<AdPurchasableZone>("Pad", {.colour = Colours::Usable});

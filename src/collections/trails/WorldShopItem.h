@@ -2,7 +2,7 @@
 
 #include "collections/trails/TrailItemShopPopup.h"
 #include "engine/effects/SpriteRenderer.h"
-#include "gameplay/AdPurchasableZone.h"
+#include "gameplay/using/AdPurchasableZone.h"
 
 // A trail that a map offers for advertisements, over a pad.
 class WorldShopItem : public Component {

@@ -2,7 +2,7 @@
 
 #include "core/MiniGamePrefs.h"
 #include "engine/scenes/Scene.h"
-#include "ui/ShortNumber.h"
+#include "ui/money/ShortNumber.h"
 
 void MoneyLevelBar::Build() {
   Rect::Of(*this).Hang({}, {420, 92});

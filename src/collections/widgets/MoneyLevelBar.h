@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/interface/ProgressBar.h"
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 // Turns money into levels: whatever fills the bar is spent, and each level needs more. The level and what is left are
 // kept for each mini-game.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/widgets/MoneyLevelBar.h"
-#include "ui/TutorialCondition.h"
+#include "ui/lessons/TutorialCondition.h"
 
 // The player has come to a level.
 class MoneyLevelCondition : public TutorialCondition {

@@ -2,7 +2,7 @@
 
 #include "core/HomeUIController.h"
 #include "engine/interface/Button.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 // On a button: it opens the shop for skins.
 class SkinPopupButton : public Component {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/G67_CharacterSpeed.h"
+#include "characters/moving/G67_CharacterSpeed.h"
 #include "collections/widgets/MoneyLevelBar.h"
 
 // With each level the player runs faster.

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "characters/G67_CharacterSpeed.h"
+#include "characters/moving/G67_CharacterSpeed.h"
 #include "engine/interface/TextField.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // Lets the player go slower than he can. When he gets faster, that is over.
 class SpeedCapInput : public Component {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "characters/G67_CharacterSpeed.h"
+#include "characters/moving/G67_CharacterSpeed.h"
 #include "collections/widgets/OnOffToggle.h"
 #include "engine/interface/Text.h"
 #include "engine/scenes/Scene.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // Shows how fast the player is.
 class SpeedUIDisplay : public Component {

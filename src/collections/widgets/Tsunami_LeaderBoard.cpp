@@ -5,7 +5,7 @@
 #include "engine/interface/Lists.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
-#include "ui/ShortNumber.h"
+#include "ui/money/ShortNumber.h"
 
 namespace {
 

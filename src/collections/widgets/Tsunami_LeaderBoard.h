@@ -1,7 +1,7 @@
 #pragma once
 
-#include "characters/G67_CharacterSpeed.h"
-#include "gameplay/General_LeaderBoard.h"
+#include "characters/moving/G67_CharacterSpeed.h"
+#include "gameplay/screen/General_LeaderBoard.h"
 
 // Who is as fast as the player: he climbs, and always has somebody right before him. Its rows belong on a canvas.
 class Tsunami_LeaderBoard : public General_LeaderBoard {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "characters/PlinthStat.h"
-#include "ui/CooldownButton.h"
+#include "characters/moving/PlinthStat.h"
+#include "core/CooldownButton.h"
 
 // For an advertisement, a stat of the player is multiplied for as long as the button rests.
 class VideoStatBonus : public Component {

@@ -1,6 +1,6 @@
 #include "collections/zones/EggZoneManager.h"
 
-#include "ui/MoneyView.h"
+#include "ui/money/MoneyView.h"
 
 void HatchEggZone::Build(const Settings& settings) {
   OfferZone::Build(settings);

@@ -4,7 +4,7 @@
 #include "engine/interface/Text.h"
 #include "engine/models/Figure.h"
 #include "engine/scenes/Scene.h"
-#include "gameplay/AdUnlockZone.h"
+#include "gameplay/using/AdUnlockZone.h"
 
 // A pedestal that shows an item of a list. Whoever comes is offered it, by the manager above it.
 class OfferZone : public AdUnlockZone {

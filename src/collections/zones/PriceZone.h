@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/MotorTriggerZone.h"
-#include "ui/MoneyController.h"
+#include "gameplay/machines/MotorTriggerZone.h"
+#include "ui/money/MoneyController.h"
 
 // Who comes pays, each time. A subclass says what for.
 class PriceZone : public MotorTriggerZone {

@@ -3,10 +3,10 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/ShowRewardedFor.h"
+#include "core/Utils_UIController.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
-#include "ui/Utils_UIController.h"
 
 void SkinZone::Build(const Settings& settings) {
   RingPad::Build(settings);

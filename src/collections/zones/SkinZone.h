@@ -2,7 +2,7 @@
 
 #include "collections/items/SkinWingShopState.h"
 #include "engine/models/Figure.h"
-#include "gameplay/RingPad.h"
+#include "gameplay/machines/RingPad.h"
 
 // A pad that shows a skin. Who stays on it puts it on if it is his, or gets it for an advertisement.
 class SkinZone : public RingPad, public ShopStateHolder {

@@ -1,10 +1,10 @@
 #include "collections/zones/SkinZoneManager.h"
 
 #include "collections/shops/UnlockSkinPopup.h"
+#include "core/Utils_UIController.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/maths/Random.h"
 #include "ui/GameUtils.h"
-#include "ui/Utils_UIController.h"
 
 void SkinUnlockZone::Build(const Settings& settings) {
   OfferZone::Build(settings);

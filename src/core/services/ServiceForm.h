@@ -2,7 +2,7 @@
 
 #include "core/ScreenOrder.h"
 #include "engine/interface/Canvas.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 // A dialog of one of this build's own services: over everything else, in whatever scene, and gone with its answer.
 class ServiceForm : public BasePopup {

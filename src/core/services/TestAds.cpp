@@ -7,7 +7,7 @@
 #include "engine/interface/Lists.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
-#include "ui/Rays.h"
+#include "ui/popups/Rays.h"
 
 namespace {
 

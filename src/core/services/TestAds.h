@@ -3,7 +3,7 @@
 #include "core/services/AdNetwork.h"
 #include "engine/interface/Text.h"
 #include "engine/time/Time.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 #include <array>
 

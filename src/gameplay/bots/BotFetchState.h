@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/BotState.h"
+#include "characters/bots/BotState.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
 
 // How a game's bots get hold of a creature: its own rules, up to the moment when they are home again.

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "characters/BotBrain.h"
-#include "characters/BotIdleState.h"
-#include "characters/BotWanderZoneState.h"
-#include "characters/DeadMovementState.h"
 #include "characters/KillableFlag.h"
 #include "characters/Slappable.h"
+#include "characters/bots/BotBrain.h"
+#include "characters/bots/BotIdleState.h"
+#include "characters/bots/BotWanderZoneState.h"
+#include "characters/moving/DeadMovementState.h"
 #include "gameplay/bots/BotFetchState.h"
 #include "gameplay/bots/G67_BotAttackState.h"
 #include "gameplay/bots/TB_PutBrainrotState.h"

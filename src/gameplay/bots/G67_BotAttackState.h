@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/BotState.h"
+#include "characters/bots/BotState.h"
 #include "characters/gear/GearController.h"
 
 // Runs after somebody, and slaps him when he is near.

@@ -1,6 +1,6 @@
 #include "gameplay/creatures/BrainrotCarrier.h"
 
-#include "characters/DeadMovementState.h"
+#include "characters/moving/DeadMovementState.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 

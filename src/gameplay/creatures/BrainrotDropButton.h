@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/ButtonEffectLogic.h"
 #include "ui/UIElement.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // Takes the place of the toolbar while the player has creatures on his head: a press lays them down.
 class BrainrotDropButton : public UIElement {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "characters/gear/GearBase.h"
-#include "gameplay/EventInteract.h"
 #include "gameplay/creatures/PlinthBaseBrainrot.h"
+#include "gameplay/using/EventInteract.h"
 
 // Lets a creature be taken, and makes it a tool on the toolbar of whoever has brought it home.
 class BrainrotInteract : public GearBase {

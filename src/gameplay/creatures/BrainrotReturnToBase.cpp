@@ -2,8 +2,8 @@
 
 #include "characters/Character.h"
 #include "core/ParticleManager.h"
+#include "core/Vibration.h"
 #include "engine/physics/Collider.h"
-#include "ui/Vibration.h"
 
 void BrainrotReturnToBase::ReturnToBase(BrainrotCarrier& carrier, bool /*isPlayer*/) { carrier.DeliverCarried(); }
 

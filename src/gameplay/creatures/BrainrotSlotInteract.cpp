@@ -4,7 +4,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
-#include "ui/Utils_UIController.h"
+#include "core/Utils_UIController.h"
 
 namespace {
 

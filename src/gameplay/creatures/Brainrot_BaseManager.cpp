@@ -2,7 +2,7 @@
 
 #include "engine/time/Time.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
-#include "ui/BillboardManager.h"
+#include "ui/markers/BillboardManager.h"
 
 void Brainrot_BaseManager::Init() {
   m_currentSlots = std::min(m_currentSlots, static_cast<int>(m_owningSlots.size()));

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Brainrot_Mutation.h"
 #include "engine/interface/Sprite.h"
+#include "ui/Brainrot_Mutation.h"
 
 // An event under which creatures earn more, for as long as they live.
 struct Brainrot_EventAdminData_SO {

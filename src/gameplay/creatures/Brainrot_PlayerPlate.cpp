@@ -3,6 +3,7 @@
 #include "characters/Character.h"
 #include "core/AudioManager.h"
 #include "core/ParticleManager.h"
+#include "core/Vibration.h"
 #include "engine/data/Texts.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Sequence.h"
@@ -11,8 +12,7 @@
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "ui/GameUtils.h"
-#include "ui/IndicatorController.h"
-#include "ui/Vibration.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

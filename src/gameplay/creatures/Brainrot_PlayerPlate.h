@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gameplay/creatures/Brainrot_BaseSlot.h"
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 // The plate before a slot of the player: who steps on it collects, and at its buttons he places, takes, sells and
 // improves.

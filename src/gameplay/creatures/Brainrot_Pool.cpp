@@ -1,7 +1,7 @@
 #include "gameplay/creatures/Brainrot_Pool.h"
 
 #include "engine/effects/Particles.h"
-#include "ui/BillboardManager.h"
+#include "ui/markers/BillboardManager.h"
 
 namespace {
 constexpr int kEffectsAhead = 10;

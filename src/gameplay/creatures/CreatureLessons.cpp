@@ -2,7 +2,7 @@
 
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "gameplay/gear/PlinthToolBar.h"
-#include "ui/TutorialHandPointer.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
 constexpr float kLooksEvery = 0.5f;  // seconds

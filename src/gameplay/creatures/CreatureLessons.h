@@ -1,11 +1,11 @@
 #pragma once
 
-#include "characters/G67_CharacterSpeed.h"
+#include "characters/moving/G67_CharacterSpeed.h"
+#include "core/TutorialRunner.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
 #include "gameplay/creatures/Brainrot_BaseManager.h"
-#include "ui/ButtonEffectLogic.h"
-#include "ui/MoneyController.h"
-#include "ui/TutorialRunner.h"
+#include "ui/buttons/ButtonEffectLogic.h"
+#include "ui/money/MoneyController.h"
 
 class PlinthToolBar;
 

@@ -1,11 +1,11 @@
 #include "gameplay/creatures/MutationZone.h"
 
 #include "core/ParticleManager.h"
+#include "core/Vibration.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
-#include "ui/TutorialHandPointer.h"
-#include "ui/Vibration.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/physics/BoxCollider.h"
-#include "gameplay/G67_NotifyManager.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 
 class PlinthBrainrot_DataController;
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/Brainrot_Mutation.h"
 #include "engine/graphics/Colour.h"
 #include "engine/graphics/MaterialValues.h"
+#include "ui/Brainrot_Mutation.h"
 
 #include <map>
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gameplay/creatures/Brainrot_BaseManager.h"
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 class GearDataManager;
 class Particles;

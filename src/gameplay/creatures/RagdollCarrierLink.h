@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/RagdollState.h"
+#include "characters/moving/RagdollState.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
 
 // Who is knocked down loses what he carries on his head, and takes nothing before he is up again.

@@ -1,15 +1,15 @@
 #include "gameplay/creatures/TB_BaseReviveManager.h"
 
-#include "characters/FaceMotorVelocity.h"
+#include "characters/moving/FaceMotorVelocity.h"
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
+#include "core/Utils_UIController.h"
+#include "core/Vibration.h"
 #include "engine/physics/Physics.h"
-#include "gameplay/Kestrin_RevivePopup.h"
 #include "gameplay/creatures/Brainrot_BaseManager.h"
+#include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "ui/UIController.h"
-#include "ui/Utils_UIController.h"
-#include "ui/Vibration.h"
 
 void TB_BaseReviveManager::Add(BrainrotCarrier& user) {
   Object& character = user.object();

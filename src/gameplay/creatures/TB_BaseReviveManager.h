@@ -1,8 +1,8 @@
 #pragma once
 
-#include "characters/Parkour_DeathEvent.h"
-#include "gameplay/ShieldButton.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
+#include "gameplay/screen/ShieldButton.h"
 
 // Who dies comes back at his own base. The player may first be asked whether he wants to go on where he fell.
 class TB_BaseReviveManager : public Component {

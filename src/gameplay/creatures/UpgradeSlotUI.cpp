@@ -4,9 +4,9 @@
 #include "core/ParticleManager.h"
 #include "core/RewardButtonGate.h"
 #include "core/ShowRewardedFor.h"
+#include "core/Vibration.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
-#include "ui/ShortNumber.h"
-#include "ui/Vibration.h"
+#include "ui/money/ShortNumber.h"
 
 namespace {
 constexpr int kFirstSlots = 10;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/MRecPopup.h"
-#include "ui/MoneyController.h"
+#include "gameplay/screen/MRecPopup.h"
+#include "ui/money/MoneyController.h"
 
 // Sells the next slot of the player's base: each is dearer than the one before, or costs an advertisement.
 class UpgradeSlotUI : public MRecPopup {

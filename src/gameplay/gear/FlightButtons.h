@@ -1,7 +1,7 @@
 #pragma once
 
-#include "characters/HoveringState.h"
-#include "ui/ButtonEffectLogic.h"
+#include "characters/moving/HoveringState.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // Buttons to rise and sink, in place of the one to jump, for as long as the character hovers. Keys: space and C.
 class FlightButtons : public Component {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/JetpackFuel.h"
+#include "characters/moving/JetpackFuel.h"
 #include "engine/interface/Image.h"
 
 // Shows the fuel of a jetpack, full whenever it appears. Only while it is seen there is any fuel to count.

@@ -1,6 +1,6 @@
 #include "gameplay/gear/GearButtonState.h"
 
-#include "ui/TutorialHandPointer.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 void GearButtonState::BeginStep() {
   TutorialStep::BeginStep();

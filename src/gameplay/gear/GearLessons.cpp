@@ -1,8 +1,8 @@
 #include "gameplay/gear/GearLessons.h"
 
-#include "characters/PlayerSpawnReset.h"
-#include "ui/IndicatorController.h"
-#include "ui/TutorialHandPointer.h"
+#include "characters/player/PlayerSpawnReset.h"
+#include "ui/lessons/TutorialHandPointer.h"
+#include "ui/markers/IndicatorController.h"
 
 // --- Buying ---
 

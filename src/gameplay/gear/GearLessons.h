@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/TutorialStep.h"
 #include "gameplay/gear/GearShopPopup.h"
-#include "ui/TutorialStep.h"
 
 // Lessons about gear, each about one of the gear table.
 

@@ -2,9 +2,9 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/ShowRewardedFor.h"
+#include "core/Utils_UIController.h"
 #include "gameplay/gear/GearDataManager.h"
 #include "ui/GameUtils.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 constexpr Vec2 kSize{548, 136};

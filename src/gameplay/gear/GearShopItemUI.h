@@ -3,7 +3,7 @@
 #include "core/AdsManager.h"
 #include "core/GameConstants.h"
 #include "gameplay/gear/GearData.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // What a row of a shop sells.
 struct ShopOffer {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "gameplay/EventInteract.h"
-#include "gameplay/MRecPopup.h"
 #include "gameplay/gear/GearShopItemUI.h"
 #include "gameplay/gear/PlinthToolBar.h"
-#include "ui/MoneyController.h"
+#include "gameplay/screen/MRecPopup.h"
+#include "gameplay/using/EventInteract.h"
+#include "ui/money/MoneyController.h"
 
 // Sells the gears of a mode that aren't the player's from the start. What he buys joins the toolbar.
 class GearShopPopup : public MRecPopup {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/models/Figure.h"
-#include "gameplay/AdUnlockZone.h"
 #include "gameplay/gear/PlinthToolBar.h"
+#include "gameplay/using/AdUnlockZone.h"
 
 // A tool that stands in the world until the player has unlocked it with advertisements.
 class GearWorldPickup : public AdUnlockZone {

@@ -2,7 +2,7 @@
 
 #include "engine/data/Asset.h"
 #include "ui/CollectibleRarity_SO.h"
-#include "ui/TutorialCondition.h"
+#include "ui/lessons/TutorialCondition.h"
 
 // A tool of which there are ever stronger ones: a pickaxe, a barbell. Its place in the list is its id, which saved
 // games know.

@@ -2,9 +2,9 @@
 
 #include "characters/gear/GearController.h"
 #include "engine/interface/ScrollView.h"
-#include "gameplay/AdUnlockTracker.h"
 #include "gameplay/gear/GearDataManager.h"
 #include "gameplay/gear/Plinth_UIToolItem.h"
+#include "gameplay/using/AdUnlockTracker.h"
 
 // The player's tools, a button for each, and a button to use the one in his hand. Tools come from the gear table
 // (Refresh), from the templates below for advertisements, and from whoever gives the character something to carry

@@ -5,9 +5,9 @@
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
+#include "core/Utils_UIController.h"
 #include "engine/interface/Tweens.h"
 #include "gameplay/gear/PlinthToolBar.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 constexpr float kSize = 88;

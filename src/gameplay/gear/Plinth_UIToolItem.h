@@ -3,7 +3,7 @@
 #include "characters/gear/GearBase.h"
 #include "engine/interface/Sprite.h"
 #include "engine/time/TweenHandle.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 class PlinthToolBar;
 

@@ -2,8 +2,8 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/Utils_UIController.h"
 #include "ui/GameUtils.h"
-#include "ui/Utils_UIController.h"
 
 void UnlockGearPopup::Build() {
   AddDialog({.title = "New tool", .colour = Colours::Purple, .closes = false}, [this] {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/MRecPopup.h"
 #include "gameplay/gear/PlinthToolBar.h"
+#include "gameplay/screen/MRecPopup.h"
 
 // Offers a tool for advertisements.
 class UnlockGearPopup : public MRecPopup {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "gameplay/InteractObj.h"
 #include "gameplay/items/InventoryUI.h"
 #include "gameplay/items/ItemBase.h"
 #include "gameplay/items/ItemInfo.h"
+#include "gameplay/using/InteractObj.h"
 
 #include <unordered_map>
 

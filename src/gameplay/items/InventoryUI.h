@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gameplay/items/ItemInfo.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 #include <functional>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "engine/objects/Object.h"
 
 // What an item does while the player has it in use.

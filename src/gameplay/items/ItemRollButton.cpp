@@ -3,11 +3,11 @@
 #include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/Utils_UIController.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
 #include "gameplay/items/InventoryManager.h"
-#include "ui/Utils_UIController.h"
 
 void ItemRollButton::Build(const Settings& settings) {
   button = With<ButtonEffectLogic>();

@@ -2,7 +2,7 @@
 
 #include "engine/interface/Group.h"
 #include "gameplay/items/ItemInfo.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // Offers a buff for an advertisement, and another one every few seconds.
 class ItemRollButton : public Component {

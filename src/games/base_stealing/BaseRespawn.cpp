@@ -1,6 +1,6 @@
 #include "games/base_stealing/BaseRespawn.h"
 
-#include "characters/PlinthStateController.h"
+#include "characters/moving/PlinthStateController.h"
 #include "games/base_stealing/NormalMovement.h"
 
 void BaseRespawn::Wake() {

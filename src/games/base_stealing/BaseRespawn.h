@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthBrain.h"
+#include "characters/bots/PlinthBrain.h"
 #include "engine/events/Event.h"
 #include "engine/motion/CharacterMotor.h"
 

@@ -1,19 +1,19 @@
 #include "games/base_stealing/BrainrotTutorialManager.h"
 
-#include "characters/PlayerView.h"
-#include "characters/PlinthBrain.h"
+#include "characters/bots/PlinthBrain.h"
+#include "characters/player/PlayerView.h"
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
 #include "core/HomeUIController.h"
+#include "core/Utils_UIController.h"
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
-#include "games/base_stealing/BrainrotSpawnerManager.h"
-#include "games/base_stealing/InventoryPopup.h"
 #include "games/base_stealing/Pilferix_UIController.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/UIGamePlay.h"
-#include "ui/TutorialHandPointer.h"
-#include "ui/Utils_UIController.h"
+#include "games/base_stealing/creatures/BrainrotSpawnerManager.h"
+#include "games/base_stealing/popups/InventoryPopup.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
 constexpr int kToWalk = 0, kToLook = 1, kToSwap = 2, kDone = 3;

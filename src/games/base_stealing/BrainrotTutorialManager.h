@@ -1,8 +1,8 @@
 #pragma once
 
-#include "games/base_stealing/BaseBrainrot.h"
 #include "games/base_stealing/UITutorial.h"
-#include "ui/GuideLine.h"
+#include "games/base_stealing/creatures/BaseBrainrot.h"
+#include "ui/markers/GuideLine.h"
 
 // The first steps in the yard, and then three things to do, to which a line on the ground leads.
 class BrainrotTutorialManager : public Component {

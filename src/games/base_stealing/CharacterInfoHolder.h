@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthStateController.h"
+#include "characters/moving/PlinthStateController.h"
 #include "engine/models/Figure.h"
 #include "games/base_stealing/NormalMovement.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/events/Event.h"
 #include "engine/interface/Text.h"
-#include "games/base_stealing/BaseManager.h"
-#include "games/base_stealing/BrainrotStealComponent.h"
-#include "games/base_stealing/WeaponController.h"
+#include "games/base_stealing/creatures/BrainrotStealComponent.h"
+#include "games/base_stealing/houses/BaseManager.h"
+#include "games/base_stealing/weapons/WeaponController.h"
 
 enum class PlayerState { NORMAL, STEALING };
 

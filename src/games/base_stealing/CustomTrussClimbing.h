@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthTrussClimbingState.h"
+#include "characters/moving/PlinthTrussClimbingState.h"
 
 // Climbs slowly, and jumps off far, to where the stick points.
 class CustomTrussClimbing : public PlinthTrussClimbingState {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "games/base_stealing/BaseWeapon.h"
 #include "games/base_stealing/Pilferix_CarpetMovement.h"
+#include "games/base_stealing/weapons/BaseWeapon.h"
 
 // Lets its holder fly.
 class FlyingCarpet : public BaseWeapon {

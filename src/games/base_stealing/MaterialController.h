@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/CharacterMotor.h"
-#include "gameplay/ZoneReceiver.h"
+#include "gameplay/machines/ZoneReceiver.h"
 
 // On a ground: how it is to walk there. On a trigger: how it is to move inside.
 class WalkingMaterial : public Component {

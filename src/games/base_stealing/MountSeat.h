@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/models/Figure.h"
-#include "games/base_stealing/SO_ShopData.h"
+#include "games/base_stealing/popups/SO_ShopData.h"
 
 // A creature that carries somebody.
 class MountSeat : public Component {

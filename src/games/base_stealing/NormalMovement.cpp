@@ -1,6 +1,6 @@
 #include "games/base_stealing/NormalMovement.h"
 
-#include "games/base_stealing/HouseGate.h"
+#include "games/base_stealing/houses/HouseGate.h"
 
 namespace {
 

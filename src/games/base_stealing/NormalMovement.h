@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "games/base_stealing/MaterialController.h"
 
 inline const Tag kOneWayFloor("one way");  // is jumped through from below; who crouches on it jumps down

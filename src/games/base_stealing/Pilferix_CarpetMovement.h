@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/CarpetMovement.h"
+#include "characters/moving/CarpetMovement.h"
 #include "games/base_stealing/CharacterInfoHolder.h"
 
 // Flies the carpet slowly: the player where the camera looks, bots on the level.

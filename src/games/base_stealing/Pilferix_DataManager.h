@@ -2,10 +2,10 @@
 
 #include "engine/data/Texts.h"
 #include "engine/graphics/MaterialValues.h"
-#include "gameplay/AdUnlockTracker.h"
-#include "games/base_stealing/SO_BrainrotData.h"
-#include "games/base_stealing/SO_RebirthData.h"
-#include "games/base_stealing/SO_ShopData.h"
+#include "gameplay/using/AdUnlockTracker.h"
+#include "games/base_stealing/creatures/SO_BrainrotData.h"
+#include "games/base_stealing/popups/SO_RebirthData.h"
+#include "games/base_stealing/popups/SO_ShopData.h"
 
 #include <map>
 #include <set>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/LandingSpot.h"
+#include "characters/moving/LandingSpot.h"
 #include "games/base_stealing/CharacterInfoHolder.h"
 #include "games/base_stealing/MountSeat.h"
 

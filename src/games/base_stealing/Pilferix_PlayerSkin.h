@@ -1,7 +1,7 @@
 #pragma once
 
 #include "games/base_stealing/CharacterInfoHolder.h"
-#include "games/base_stealing/SO_ShopData.h"
+#include "games/base_stealing/popups/SO_ShopData.h"
 
 // On a character: lets him look like a creature, which moves and tumbles with his hips.
 class Pilferix_PlayerSkin : public Component {

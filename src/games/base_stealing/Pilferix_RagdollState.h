@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/RagdollState.h"
+#include "characters/moving/RagdollState.h"
 
 // Lies about for as long as the last hit says.
 class Pilferix_RagdollState : public RagdollState {

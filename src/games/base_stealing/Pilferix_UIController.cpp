@@ -1,6 +1,6 @@
 #include "games/base_stealing/Pilferix_UIController.h"
 
-#include "games/base_stealing/ButtonInteract.h"
+#include "games/base_stealing/houses/ButtonInteract.h"
 
 void Pilferix_UIController::SetInteract(ButtonInteractType type, int64_t price, bool needsAd) {
   m_interactType = type;

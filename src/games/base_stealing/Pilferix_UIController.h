@@ -1,7 +1,7 @@
 #pragma once
 
-#include "games/base_stealing/NoInteract.h"
-#include "ui/BasePopup.h"
+#include "games/base_stealing/houses/NoInteract.h"
+#include "ui/popups/BasePopup.h"
 
 class ButtonInteract;
 class InventoryPopup;

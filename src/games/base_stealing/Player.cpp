@@ -3,14 +3,14 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GamePrefs.h"
 #include "core/HomeUIController.h"
+#include "core/Utils_UIController.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/Pilferix_AudioManager.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Pilferix_UIController.h"
-#include "games/base_stealing/WatchAd.h"
-#include "ui/Utils_UIController.h"
+#include "games/base_stealing/popups/WatchAd.h"
 
 namespace Pilferix {
 

@@ -2,8 +2,8 @@
 
 #include "characters/Visitors.h"
 #include "games/base_stealing/CharacterStatus.h"
-#include "games/base_stealing/SlapHittable.h"
-#include "ui/TargetIndicator.h"
+#include "games/base_stealing/weapons/SlapHittable.h"
+#include "ui/markers/TargetIndicator.h"
 
 inline const Tag kDoorTag("door");  // a trigger with a NoInteract at a closed door: the player can open it
 

@@ -3,7 +3,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
-#include "ui/Vibration.h"
+#include "core/Vibration.h"
 
 namespace {
 constexpr int kBuzz = 50;  // milliseconds

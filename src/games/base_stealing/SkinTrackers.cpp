@@ -2,12 +2,12 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-#include "games/base_stealing/BaseShopPopup.h"
 #include "games/base_stealing/Pilferix_DataManager.h"
 #include "games/base_stealing/Pilferix_SkinController.h"
 #include "games/base_stealing/Pilferix_UIController.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/UIGamePlay.h"
+#include "games/base_stealing/popups/BaseShopPopup.h"
 
 using Data = Pilferix_DataManager;
 

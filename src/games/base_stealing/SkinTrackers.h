@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/AdUnlockTracker.h"
+#include "gameplay/using/AdUnlockTracker.h"
 
 // Count the advertisements for looks and mounts. What is complete is the player's for good, and he wears it at once.
 class Pilferix_BrainrotSkinAdUnlockTracker : public AdUnlockTracker {

@@ -1,17 +1,17 @@
 #include "games/base_stealing/UIGamePlay.h"
 
 #include "core/AnalyticsLogger.h"
+#include "core/HomeMenuButtons.h"
+#include "core/Utils_UIController.h"
 #include "engine/interface/Tweens.h"
-#include "gameplay/G67_NotifyManager.h"
-#include "games/base_stealing/InventoryPopup.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Pilferix_UIController.h"
 #include "games/base_stealing/Player.h"
-#include "games/base_stealing/WatchAd.h"
-#include "games/base_stealing/WeaponCooldownFill.h"
+#include "games/base_stealing/popups/InventoryPopup.h"
+#include "games/base_stealing/popups/WatchAd.h"
+#include "games/base_stealing/weapons/WeaponCooldownFill.h"
 #include "ui/GameUtils.h"
-#include "ui/HomeMenuButtons.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/interface/Group.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // What is always on the screen in the yard: money, buttons, notices and offers.
 class UIGamePlay : public Component {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 #include <array>
 

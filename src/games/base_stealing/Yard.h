@@ -1,7 +1,7 @@
 #pragma once
 
-#include "games/base_stealing/BrainrotSpawnerManager.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
+#include "games/base_stealing/creatures/BrainrotSpawnerManager.h"
 
 // What is around the houses, and between them.
 void AddGarden();  // ground, hedges, sky

@@ -17,7 +17,7 @@
 #include "props/RunGame.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
-#include "ui/IndicatorController.h"
+#include "ui/markers/IndicatorController.h"
 
 // A street of villains' houses at night. Before each stand creatures, and behind them their owner.
 

@@ -2,7 +2,7 @@
 
 #include "characters/Slappable.h"
 #include "engine/models/Figure.h"
-#include "gameplay/WalkingGiant.h"
+#include "gameplay/bots/WalkingGiant.h"
 
 class Particles;
 

@@ -1,9 +1,9 @@
 #include "games/boss_base/SFB_BasePlate.h"
 
 #include "core/ShowRewardedFor.h"
+#include "core/Utils_UIController.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/BrainrotVisual.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 constexpr float kAbove = 0.1f;

@@ -3,8 +3,8 @@
 #include "core/AudioManager.h"
 #include "core/ParticleManager.h"
 #include "engine/data/Texts.h"
-#include "gameplay/G67_NotifyManager.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "games/boss_base/SFB_GameController.h"
 
 #include <map>

@@ -1,9 +1,9 @@
 #include "games/boss_base/SFB_Bot.h"
 
-#include "characters/BotStateUtil.h"
 #include "characters/ComponentRegistry.h"
-#include "characters/WaypointUtil.h"
-#include "ui/TutorialProgress.h"
+#include "characters/bots/BotStateUtil.h"
+#include "characters/bots/WaypointUtil.h"
+#include "core/TutorialProgress.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "characters/BotBlackboardTimer.h"
-#include "characters/NavMeshPathBotState.h"
 #include "characters/Slappable.h"
+#include "characters/bots/BotBlackboardTimer.h"
+#include "characters/bots/NavMeshPathBotState.h"
 #include "gameplay/bots/G67_BotAttackState.h"
 #include "games/boss_base/SFB_GameController.h"
 #include "props/FetchingBot.h"

@@ -1,10 +1,10 @@
 #include "games/boss_base/SFB_GameController.h"
 
-#include "characters/PlayerView.h"
+#include "characters/player/PlayerView.h"
 #include "core/GamePrefs.h"
 #include "engine/motion/CharacterMotor.h"
-#include "gameplay/G67_NotifyManager.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "collections/rebirth/RebirthScript.h"
 #include "core/CountdownText.h"
+#include "core/TutorialRunner.h"
 #include "games/boss_base/SFB_BossBase.h"
-#include "ui/TutorialRunner.h"
 
 // Starts the street once everything in it is awake, knows which houses the player has bought, and opens the special one
 // from time to time.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "games/boss_base/SFB_GameController.h"
-#include "ui/GoalMarker.h"
+#include "ui/markers/GoalMarker.h"
 
 // Like MarkGoal, but it counts from the player, and at the screen's edge it keeps clear of the buttons.
 void MarkOnStreet(Object& thing, const GoalMarker& marker);

@@ -1,9 +1,9 @@
 #include "games/creature_yard/CreatureBot.h"
 
-#include "characters/BotBrain.h"
 #include "characters/Character.h"
-#include "characters/FaceMotorVelocity.h"
-#include "characters/PlinthPlayerStateSetup.h"
+#include "characters/bots/BotBrain.h"
+#include "characters/moving/FaceMotorVelocity.h"
+#include "characters/player/PlinthPlayerStateSetup.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"

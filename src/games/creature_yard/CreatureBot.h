@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/BotState.h"
+#include "characters/bots/BotState.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
 #include "gameplay/creatures/Brainrot_BaseManager.h"
 

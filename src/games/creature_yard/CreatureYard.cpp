@@ -1,4 +1,4 @@
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "collections/MoneyFailureNotifier.h"
 #include "collections/Wallet.h"
 #include "core/OwnSaves.h"
@@ -7,18 +7,18 @@
 #include "engine/data/Texts.h"
 #include "engine/interface/Canvas.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/ProximityAnchor.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
 #include "gameplay/creatures/StockedField.h"
 #include "gameplay/gear/PlinthToolBar.h"
+#include "gameplay/using/ProximityAnchor.h"
 #include "games/creature_yard/CreatureBot.h"
 #include "games/creature_yard/TrainingRoom.h"
 #include "props/Creatures.h"
 #include "props/MutationRain.h"
 #include "props/Platform.h"
 #include "props/Signboard.h"
-#include "ui/IndicatorController.h"
 #include "ui/UIController.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

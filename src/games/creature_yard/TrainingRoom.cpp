@@ -3,15 +3,15 @@
 #include "core/GamePrefs.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scene.h"
-#include "gameplay/CalculatorPopup.h"
-#include "gameplay/EventInteract.h"
-#include "gameplay/Kestrin_TutorialController.h"
-#include "gameplay/QuestManager.h"
 #include "gameplay/WorldProps.h"
+#include "gameplay/lessons/Kestrin_TutorialController.h"
+#include "gameplay/lessons/QuestManager.h"
+#include "gameplay/using/CalculatorPopup.h"
+#include "gameplay/using/EventInteract.h"
 #include "props/Platform.h"
 #include "props/Shield.h"
 #include "props/Truss.h"
-#include "ui/GuideLine.h"
+#include "ui/markers/GuideLine.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "collections/Wallet.h"
-#include "gameplay/Kestrin_RevivePopup.h"
 #include "gameplay/Kestrin_StateMachineInitializer.h"
-#include "gameplay/ShieldButton.h"
+#include "gameplay/screen/Kestrin_RevivePopup.h"
+#include "gameplay/screen/ShieldButton.h"
 #include "ui/UIController.h"
 
 // The yard's player. Once dead, he is asked whether he wants to go on where he fell; else he comes back at his door.

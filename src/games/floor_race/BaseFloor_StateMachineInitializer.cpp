@@ -1,15 +1,15 @@
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 
-#include "characters/DeathState.h"
-#include "characters/PlayerSpawnReset.h"
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/DeathState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
+#include "characters/player/PlayerSpawnReset.h"
 #include "core/AudioManager.h"
 #include "core/GamePrefs.h"
+#include "core/Utils_UIController.h"
 #include "engine/time/Time.h"
 #include "games/floor_race/BaseFloorGameManager.h"
 #include "games/floor_race/BaseFloor_CharacterTraining.h"
 #include "games/floor_race/Floor_SpeedTrainingController.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "characters/RagdollState.h"
+#include "characters/moving/RagdollState.h"
 #include "engine/effects/Particles.h"
 #include "engine/effects/Trail.h"
-#include "gameplay/Kestrin_RevivePopup.h"
 #include "gameplay/Kestrin_StateMachineInitializer.h"
+#include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "games/floor_race/Floor_TreadMill.h"
 
 class PlinthNormalMovementState;

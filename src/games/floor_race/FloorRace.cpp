@@ -1,13 +1,14 @@
-#include "characters/PlayerRig.h"
-#include "characters/PlayerSpawnReset.h"
+#include "characters/player/PlayerRig.h"
+#include "characters/player/PlayerSpawnReset.h"
 #include "collections/eggs/FirstEggGuide.h"
 #include "collections/pets/PetFollowers.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
 #include "core/PersistentAppRoot.h"
+#include "core/SceneMusicStarter.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/ProximityAnchor.h"
+#include "gameplay/using/ProximityAnchor.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 #include "games/floor_race/Floods.h"
 #include "games/floor_race/FloorLava_CharacterTraining.h"
@@ -21,8 +22,7 @@
 #include "games/floor_race/RaceScreen.h"
 #include "games/floor_race/Room.h"
 #include "props/Lava.h"
-#include "ui/GoalMarker.h"
-#include "ui/SceneMusicStarter.h"
+#include "ui/markers/GoalMarker.h"
 
 // A race through a giant's house whose floor floods again and again. The hazard is all that differs between the scenes,
 // and the rooms.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/CharacterMotor.h"
-#include "gameplay/ClimberAIBase.h"
+#include "gameplay/bots/ClimberAIBase.h"
 #include "games/floor_race/Floor_TreadMill.h"
 
 class AIPetDisplay;

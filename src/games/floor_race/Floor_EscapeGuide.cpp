@@ -5,7 +5,7 @@
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 #include "games/floor_race/Floor_RaceCourse.h"
 #include "games/floor_race/Track.h"
-#include "ui/WarningFlash.h"
+#include "ui/popups/WarningFlash.h"
 
 void Floor_EscapeGuide::Build() {
   m_goal = AddObject("Shelter").transform();

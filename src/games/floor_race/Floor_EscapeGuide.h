@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/GuideLine.h"
+#include "ui/markers/GuideLine.h"
 
 // Once a flood is announced: the screen has a red rim while the player is on the floor, and arrows lead him to the
 // nearest ramp, or home.

@@ -4,7 +4,7 @@
 #include "collections/pets/AIPetRandomizer.h"
 #include "collections/zones/MapZones.h"
 #include "engine/graphics/Surroundings.h"
-#include "gameplay/RaceIconBar.h"
+#include "gameplay/screen/RaceIconBar.h"
 #include "games/floor_race/Floor_AICharacter.h"
 
 // The rooms of a floor race. All have the same track, so that the player can stay where he is when another one appears

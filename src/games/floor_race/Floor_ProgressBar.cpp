@@ -1,7 +1,7 @@
 #include "games/floor_race/Floor_ProgressBar.h"
 
 #include "engine/scenes/Scene.h"
-#include "gameplay/ClimberAIBase.h"
+#include "gameplay/bots/ClimberAIBase.h"
 
 namespace {
 

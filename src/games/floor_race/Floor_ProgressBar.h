@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/RaceIconBar.h"
+#include "gameplay/screen/RaceIconBar.h"
 
 class ClimberAIBase;
 

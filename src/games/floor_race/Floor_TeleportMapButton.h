@@ -3,7 +3,7 @@
 #include "collections/zones/TeleportLocation.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // One of the rooms: its picture, and what it takes to get there.
 class Floor_TeleportMapButton : public Component {

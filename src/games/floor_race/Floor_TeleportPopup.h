@@ -2,7 +2,7 @@
 
 #include "games/floor_race/Floor_MapController.h"
 #include "games/floor_race/Floor_TeleportMapButton.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 // The rooms of a floor race. A locked one is opened with cups; a second tap leads there.
 class Floor_TeleportPopup : public BasePopup {

@@ -2,11 +2,11 @@
 
 #include "core/GamePrefs.h"
 #include "core/ShowRewardedFor.h"
+#include "core/Utils_UIController.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "games/floor_race/BaseFloor_CharacterTraining.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
-#include "ui/Utils_UIController.h"
 
 void Floor_UIController::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});

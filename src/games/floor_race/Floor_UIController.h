@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/interface/Image.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // The screen of the floor races: the button that trains, twice the speed points for an advertisement, and the health.
 class Floor_UIController : public Component {

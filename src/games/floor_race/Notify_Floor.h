@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/NoticeRing.h"
+#include "ui/popups/NoticeRing.h"
 
 // Large banners that tell of a flood.
 class Notify_Floor : public NoticeRing {

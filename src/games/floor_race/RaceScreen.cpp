@@ -1,14 +1,14 @@
 #include "games/floor_race/RaceScreen.h"
 
+#include "core/HomeMenuButtons.h"
 #include "core/ParticleManager.h"
 #include "engine/interface/Canvas.h"
 #include "games/floor_race/Floor_ResourceReceiveEffect.h"
 #include "games/floor_race/Floor_UIController.h"
 #include "games/floor_race/Notify_Floor.h"
-#include "ui/HomeMenuButtons.h"
-#include "ui/IndicatorController.h"
 #include "ui/UIController.h"
-#include "ui/WarningFlash.h"
+#include "ui/markers/IndicatorController.h"
+#include "ui/popups/WarningFlash.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/pets/PetPopups.h"
-#include "gameplay/Kestrin_RevivePopup.h"
+#include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "games/floor_race/Floor_ProgressBar.h"
 #include "games/floor_race/Floor_TeleportPopup.h"
 

@@ -1,11 +1,11 @@
-#include "characters/PlayerRig.h"
-#include "characters/PlayerSpawnReset.h"
+#include "characters/player/PlayerRig.h"
+#include "characters/player/PlayerSpawnReset.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/ProximityAnchor.h"
 #include "gameplay/creatures/CreatureLessons.h"
 #include "gameplay/creatures/TB_BaseReviveManager.h"
+#include "gameplay/using/ProximityAnchor.h"
 #include "games/kick_a_block/KickBlockZone.h"
 #include "games/kick_a_block/KickBlock_Bot.h"
 #include "games/kick_a_block/KickBlock_PlayerStates.h"
@@ -16,7 +16,7 @@
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
 #include "props/Stall.h"
-#include "ui/GoalMarker.h"
+#include "ui/markers/GoalMarker.h"
 
 // A lawn in coloured fields that runs out into the sea. He who trains kicks his lucky block farther, finds better
 // creatures in it, and has a longer way home before the wave.

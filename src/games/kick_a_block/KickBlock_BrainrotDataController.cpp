@@ -3,15 +3,15 @@
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
+#include "core/TutorialProgress.h"
+#include "core/Vibration.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Sequence.h"
-#include "gameplay/G67_NotifyManager.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "games/kick_a_block/KickBlockZone.h"
-#include "ui/TutorialHandPointer.h"
-#include "ui/TutorialProgress.h"
-#include "ui/Vibration.h"
-#include "ui/WarningFlash.h"
+#include "ui/lessons/TutorialHandPointer.h"
+#include "ui/popups/WarningFlash.h"
 
 namespace {
 

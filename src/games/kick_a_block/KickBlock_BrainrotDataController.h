@@ -1,9 +1,10 @@
 #pragma once
 
-#include "characters/G67_CharacterSpeed.h"
-#include "characters/PlayerView.h"
-#include "characters/SpeedLimiter.h"
+#include "characters/moving/G67_CharacterSpeed.h"
+#include "characters/moving/SpeedLimiter.h"
+#include "characters/player/PlayerView.h"
 #include "collections/rebirth/RebirthScript.h"
+#include "core/TutorialRunner.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/creatures/CreatureFlicker.h"
@@ -14,7 +15,6 @@
 #include "games/kick_a_block/KickBlock_KickCamera.h"
 #include "games/kick_a_block/KickBlock_VolcanicEvent.h"
 #include "games/kick_a_block/KickPopup.h"
-#include "ui/TutorialRunner.h"
 
 // Leads the game. A tap makes a kick: a run-up, the block's flight, and what it turns into. Then the player stands out
 // there inside a creature, and a wave comes after him until he is home or caught.

@@ -1,11 +1,11 @@
 #include "games/kick_a_block/KickBlock_BrainrotWearer.h"
 
-#include "characters/PlayerView.h"
+#include "characters/player/PlayerView.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
-#include "ui/WarningFlash.h"
+#include "ui/popups/WarningFlash.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/DeadMovementState.h"
+#include "characters/moving/DeadMovementState.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
 #include "gameplay/creatures/BrainrotReturnToBase.h"
 

@@ -1,9 +1,9 @@
 #include "games/kick_a_block/KickBlock_Flight.h"
 
 #include "core/AudioManager.h"
+#include "core/Vibration.h"
 #include "engine/time/Tween.h"
 #include "games/kick_a_block/KickBlockZone.h"
-#include "ui/Vibration.h"
 
 namespace {
 constexpr float kLanded = 2;  // times as large

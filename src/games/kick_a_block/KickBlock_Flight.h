@@ -3,7 +3,7 @@
 #include "engine/effects/Particles.h"
 #include "engine/time/Curve.h"
 #include "engine/time/Routine.h"
-#include "gameplay/RotatingBlock.h"
+#include "gameplay/machines/RotatingBlock.h"
 #include "games/kick_a_block/KickBlock_ZoneProgressBar.h"
 
 // The way of a kicked block over the lawn: in a high arc, and with another look above each field.

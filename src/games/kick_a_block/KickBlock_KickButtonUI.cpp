@@ -1,7 +1,7 @@
 #include "games/kick_a_block/KickBlock_KickButtonUI.h"
 
-#include "characters/WalkingState.h"
 #include "characters/gear/GearTemplate.h"
+#include "characters/moving/WalkingState.h"
 #include "games/kick_a_block/KickBlock_BrainrotDataController.h"
 #include "games/kick_a_block/KickPopup.h"
 #include "ui/UIController.h"

@@ -1,6 +1,6 @@
 #include "games/kick_a_block/KickBlock_PlayerStates.h"
 
-#include "characters/TrainingState.h"
+#include "characters/moving/TrainingState.h"
 
 void KickBlock_PlayerStates::AddTransitions() {
   auto& training = Get<TrainingState>();

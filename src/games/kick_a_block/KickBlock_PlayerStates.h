@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlayerStateSetup.h"
+#include "characters/player/PlayerStateSetup.h"
 
 // Walks, climbs, trains while he holds a barbell, and dies.
 class KickBlock_PlayerStates : public PlayerStateSetup {

@@ -4,7 +4,7 @@
 #include "engine/interface/Tweens.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
-#include "ui/ShortNumber.h"
+#include "ui/money/ShortNumber.h"
 
 namespace {
 

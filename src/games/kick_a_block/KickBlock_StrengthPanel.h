@@ -1,9 +1,9 @@
 #pragma once
 
 #include "collections/ValueReceiveDisplay.h"
+#include "core/CooldownButton.h"
 #include "games/kick_a_block/Training_Gear.h"
-#include "ui/ButtonEffectLogic.h"
-#include "ui/CooldownButton.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // The player's strength, which grows by the second while he holds his barbell. Now and then a button offers some more.
 // It is kept for each mini-game, as soon as it changes.

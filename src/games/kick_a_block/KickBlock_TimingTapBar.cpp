@@ -4,14 +4,14 @@
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
+#include "core/Vibration.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Sequence.h"
 #include "engine/time/Time.h"
 #include "ui/DebugLog.h"
-#include "ui/Vibration.h"
-#include "ui/WarningFlash.h"
+#include "ui/popups/WarningFlash.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "core/GamePrefs.h"
 #include "engine/cameras/CameraRig.h"
 #include "engine/time/Tween.h"
-#include "gameplay/G67_NotifyManager.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include "core/CountdownText.h"
 #include "engine/effects/Particles.h"
 #include "engine/graphics/Surroundings.h"
-#include "gameplay/AdBoard.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
+#include "gameplay/using/AdBoard.h"
 
 // The volcano at the end of the lawn: every now and then it breaks out, and while it does, creatures have better
 // mutations. An advertisement brings it nearer.

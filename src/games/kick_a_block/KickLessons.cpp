@@ -1,6 +1,6 @@
 #include "games/kick_a_block/KickLessons.h"
 
-#include "ui/TutorialHandPointer.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 // --- A barbell ---
 

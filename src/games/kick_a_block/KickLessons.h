@@ -1,9 +1,9 @@
 #pragma once
 
+#include "core/TutorialStep.h"
 #include "games/kick_a_block/KickBlock_KickButtonUI.h"
 #include "games/kick_a_block/KickPopup.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
-#include "ui/TutorialStep.h"
 
 // He has a barbell, be it the free one or one for an advertisement.
 class HasBarbellCondition : public TutorialCondition {

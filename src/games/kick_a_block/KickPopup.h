@@ -1,7 +1,7 @@
 #pragma once
 
 #include "games/kick_a_block/KickBlock_TimingTapBar.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 class KickBlock_KickButtonUI;
 

@@ -3,13 +3,13 @@
 #include "collections/MoneyFailureNotifier.h"
 #include "collections/rebirth/TrainingRebirthRequirement.h"
 #include "collections/widgets/SpeedWidgets.h"
+#include "core/HomeMenuButtons.h"
 #include "core/ParticleManager.h"
 #include "engine/interface/Canvas.h"
-#include "gameplay/G67_NotifyManager.h"
-#include "ui/HintGesture.h"
-#include "ui/HomeMenuButtons.h"
-#include "ui/IndicatorController.h"
-#include "ui/WarningFlash.h"
+#include "gameplay/screen/G67_NotifyManager.h"
+#include "ui/lessons/HintGesture.h"
+#include "ui/markers/IndicatorController.h"
+#include "ui/popups/WarningFlash.h"
 
 namespace {
 

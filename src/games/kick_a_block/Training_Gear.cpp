@@ -1,7 +1,7 @@
 #include "games/kick_a_block/Training_Gear.h"
 
 #include "characters/Character.h"
-#include "characters/PlinthBrain.h"
+#include "characters/bots/PlinthBrain.h"
 #include "characters/gear/GearController.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "characters/TrainingState.h"
 #include "characters/gear/GearBase.h"
+#include "characters/moving/TrainingState.h"
 #include "engine/effects/Particles.h"
 #include "gameplay/gear/Lucky_PickaxeDataController.h"
 

@@ -4,8 +4,8 @@
 #include "core/AudioManager.h"
 #include "core/MiniGamePrefs.h"
 #include "core/ParticleManager.h"
+#include "core/Utils_UIController.h"
 #include "engine/data/Texts.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 

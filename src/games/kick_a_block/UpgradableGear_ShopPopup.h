@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/interface/ScrollView.h"
-#include "gameplay/MRecPopup.h"
 #include "gameplay/gear/GearShopItemUI.h"
 #include "gameplay/gear/PlinthToolBar.h"
+#include "gameplay/screen/MRecPopup.h"
 #include "games/kick_a_block/Training_Gear.h"
-#include "ui/MoneyController.h"
+#include "ui/money/MoneyController.h"
 
 // Which barbell the player uses; -1: none yet.
 class UpgradableGear_DataHolder {

@@ -21,10 +21,10 @@
 #include "props/GearStand.h"
 #include "props/RunGame.h"
 #include "props/Signboard.h"
-#include "ui/GoalMarker.h"
-#include "ui/GuideLine.h"
-#include "ui/IndicatorController.h"
 #include "ui/UIController.h"
+#include "ui/markers/GoalMarker.h"
+#include "ui/markers/GuideLine.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

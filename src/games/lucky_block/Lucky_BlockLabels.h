@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/Brainrot_Mutation.h"
 #include "engine/effects/SpriteRenderer.h"
 #include "engine/interface/ProgressBar.h"
+#include "ui/Brainrot_Mutation.h"
 
 // Over a block that the player strikes: what it is, and what it still holds. Lent by the pool, to which it goes back by
 // itself.

@@ -1,11 +1,11 @@
 #include "games/lucky_block/Lucky_BrainrotController.h"
 
+#include "core/Utils_UIController.h"
 #include "engine/effects/Billboard.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "games/lucky_block/Lucky_Effects.h"
 #include "games/lucky_block/Lucky_Events.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "games/lucky_block/Lucky_Carrying.h"
 
-#include "characters/PlayerSpawnReset.h"
+#include "characters/player/PlayerSpawnReset.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Effects.h"
 #include "games/lucky_block/Lucky_Events.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
 #include "gameplay/creatures/BrainrotReturnToBase.h"
 

@@ -4,9 +4,9 @@
 #include "engine/graphics/Surroundings.h"
 #include "engine/objects/Component.h"
 #include "engine/sound/SoundClip.h"
-#include "gameplay/Kestrin_TutorialController.h"
 #include "gameplay/creatures/Brainrot_EventAdminData_SO.h"
 #include "gameplay/gear/Lucky_PickaxeDataController.h"
+#include "gameplay/lessons/Kestrin_TutorialController.h"
 
 // What designers tune of the quarry, and what it remembers of its player.
 

@@ -1,7 +1,7 @@
 #include "games/lucky_block/Lucky_Effects.h"
 
 #include "characters/Character.h"
-#include "characters/PlayerView.h"
+#include "characters/player/PlayerView.h"
 #include "core/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"

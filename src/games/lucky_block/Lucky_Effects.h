@@ -1,11 +1,11 @@
 #pragma once
 
-#include "core/Brainrot_Mutation.h"
 #include "engine/effects/CanvasParticles.h"
 #include "engine/effects/Particles.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/time/TweenHandle.h"
 #include "gameplay/creatures/Brainrot_DataSO.h"
+#include "ui/Brainrot_Mutation.h"
 
 // What the player hears, sees and feels of the quarry's events.
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/Brainrot_Mutation.h"
 #include "engine/events/Event.h"
 #include "engine/events/PerScene.h"
+#include "ui/Brainrot_Mutation.h"
 
 class BrainrotInteract;
 class Lucky_Block;

@@ -3,7 +3,7 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "engine/time/Date.h"
-#include "gameplay/AdBoard.h"
+#include "gameplay/using/AdBoard.h"
 #include "games/lucky_block/Lucky_BlockManager.h"
 #include "games/lucky_block/Lucky_Shamy.h"
 

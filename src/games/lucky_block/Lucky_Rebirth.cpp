@@ -2,7 +2,7 @@
 
 #include "games/lucky_block/Lucky_Data.h"
 #include "ui/GameUtils.h"
-#include "ui/ShortNumber.h"
+#include "ui/money/ShortNumber.h"
 
 // --- What it costs ---
 

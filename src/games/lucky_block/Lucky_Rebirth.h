@@ -5,7 +5,7 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/ProgressBar.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 // What a rebirth means in the quarry. The requirement stands first on its popup: it takes everything away, then the
 // others give.

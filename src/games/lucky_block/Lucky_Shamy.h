@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/WalkingGiant.h"
+#include "gameplay/bots/WalkingGiant.h"
 
 class BrainrotInteract;
 

@@ -3,6 +3,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
+#include "core/Utils_UIController.h"
 #include "engine/data/Texts.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
@@ -10,7 +11,6 @@
 #include "games/lucky_block/Lucky_Effects.h"
 #include "games/lucky_block/Lucky_Events.h"
 #include "ui/UIController.h"
-#include "ui/Utils_UIController.h"
 
 int Lucky_ShopPopup::AdsFor(int pickaxe) { return std::clamp((pickaxe + 1) / 2 + 1, 2, 10); }
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/interface/ScrollView.h"
-#include "gameplay/EventInteract.h"
-#include "gameplay/MRecPopup.h"
 #include "gameplay/gear/GearShopItemUI.h"
-#include "ui/MoneyController.h"
+#include "gameplay/screen/MRecPopup.h"
+#include "gameplay/using/EventInteract.h"
+#include "ui/money/MoneyController.h"
 
 // Sells pickaxes, for money or advertisements. What is bought is in use at once.
 class Lucky_ShopPopup : public MRecPopup {

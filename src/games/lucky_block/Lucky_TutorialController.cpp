@@ -6,8 +6,8 @@
 #include "games/lucky_block/Lucky_Carrying.h"
 #include "games/lucky_block/Lucky_Events.h"
 #include "games/lucky_block/Lucky_Pickaxe.h"
-#include "ui/IndicatorController.h"
-#include "ui/TutorialHandPointer.h"
+#include "ui/lessons/TutorialHandPointer.h"
+#include "ui/markers/IndicatorController.h"
 
 using Lucky = Lucky_DataController;
 

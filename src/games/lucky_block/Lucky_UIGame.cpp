@@ -4,12 +4,12 @@
 #include "collections/rebirth/RebirthScript.h"
 #include "core/GameConstants.h"
 #include "core/HomeUIController.h"
+#include "core/Utils_UIController.h"
 #include "engine/interface/Lists.h"
 #include "games/lucky_block/Lucky_Carrying.h"
 #include "games/lucky_block/Lucky_Events.h"
 #include "games/lucky_block/Lucky_Pickaxe.h"
 #include "ui/UIController.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 

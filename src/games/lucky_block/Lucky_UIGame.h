@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/GameMenuButtons.h"
 #include "gameplay/gear/PlinthToolBar.h"
+#include "gameplay/screen/GameMenuButtons.h"
 #include "games/lucky_block/Lucky_MapController.h"
 #include "ui/UIElement.h"
 

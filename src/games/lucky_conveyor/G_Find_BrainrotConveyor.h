@@ -4,8 +4,8 @@
 #include "engine/effects/SpriteRenderer.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/interface/Text.h"
-#include "gameplay/GoodsBelt.h"
 #include "gameplay/RarityWeight.h"
+#include "gameplay/machines/GoodsBelt.h"
 #include "ui/ComponentPool.h"
 
 // A picture on paper that rides past. It is in the album as soon as the player touches it.

@@ -4,9 +4,9 @@
 #include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/Utils_UIController.h"
 #include "engine/scenes/Scene.h"
 #include "games/lucky_conveyor/G_Find_LuckMultiplier.h"
-#include "ui/Utils_UIController.h"
 
 namespace {
 constexpr std::size_t kMostRows = 5;

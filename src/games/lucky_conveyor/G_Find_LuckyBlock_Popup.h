@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gameplay/RarityWeight.h"
-#include "ui/ButtonEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 
 // What may be in the block that the player is at, and how to get luckier.
 class G_Find_LuckyBlock_Popup : public Component {

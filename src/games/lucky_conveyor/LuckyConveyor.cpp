@@ -1,10 +1,12 @@
-#include "characters/PlayerRig.h"
+#include "characters/player/PlayerRig.h"
 #include "collections/album/BrainrotListPopup.h"
 #include "collections/album/CollectibleCounterText.h"
 #include "collections/album/UnlockCollectiblePopup.h"
 #include "core/AudioManager.h"
+#include "core/HomeMenuButtons.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
+#include "core/TutorialRunner.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/WorldCanvas.h"
@@ -17,11 +19,9 @@
 #include "games/lucky_conveyor/ToyLessons.h"
 #include "props/Belt.h"
 #include "props/Platform.h"
-#include "ui/GoalMarker.h"
-#include "ui/HomeMenuButtons.h"
-#include "ui/IndicatorController.h"
-#include "ui/TutorialRunner.h"
 #include "ui/UIController.h"
+#include "ui/markers/GoalMarker.h"
+#include "ui/markers/IndicatorController.h"
 
 // A toy factory at night. Paper figures ride past; three lucky blocks hold those that never do.
 

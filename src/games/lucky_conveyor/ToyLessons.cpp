@@ -5,7 +5,7 @@
 #include "games/lucky_conveyor/G_Find_BrainrotConveyor.h"
 #include "games/lucky_conveyor/G_Find_LuckMultiplier.h"
 #include "games/lucky_conveyor/G_Find_LuckyBlock_Popup.h"
-#include "ui/TutorialHandPointer.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 // --- A block ---
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "characters/WalkingState.h"
+#include "characters/moving/WalkingState.h"
 #include "engine/cameras/FixedRig.h"
-#include "gameplay/WinPopup.h"
+#include "gameplay/screen/WinPopup.h"
 #include "games/obby_course/CourseRun.h"
 
 // At the trophy: the winner dances before the player, and only then is asked whether he goes on.

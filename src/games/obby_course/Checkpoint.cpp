@@ -1,7 +1,7 @@
 #include "games/obby_course/Checkpoint.h"
 
-#include "characters/FlagCheckpoint.h"
 #include "characters/ShowsTheWay.h"
+#include "characters/checkpoints/FlagCheckpoint.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/BoxCollider.h"
 #include "games/obby_course/Obby_ActivateOnEnter.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/FlagCheckpoint.h"
+#include "characters/checkpoints/FlagCheckpoint.h"
 #include "engine/scenes/Scene.h"
 #include "games/obby_course/Obby_CourseManager.h"
 #include "games/obby_course/Obby_PlayerEnterRelay.h"

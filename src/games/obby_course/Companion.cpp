@@ -1,6 +1,6 @@
 #include "games/obby_course/Companion.h"
 
-#include "characters/FlyingCompanion.h"
+#include "characters/bots/FlyingCompanion.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/models/Figure.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/MovingPlatform.h"
-#include "gameplay/WinPopup.h"
+#include "gameplay/machines/MovingPlatform.h"
+#include "gameplay/screen/WinPopup.h"
 #include "games/obby_course/Checkpoint.h"
 #include "games/obby_course/CourseRun.h"
 #include "props/Platform.h"

@@ -1,10 +1,10 @@
 #include "games/obby_course/CourseLessons.h"
 
-#include "characters/TutorialSteps.h"
+#include "characters/player/TutorialSteps.h"
 #include "collections/TakeGiftStep.h"
+#include "core/TutorialRunner.h"
 #include "gameplay/gear/GearLessons.h"
 #include "games/obby_course/Obby_CourseManager.h"
-#include "ui/TutorialRunner.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "characters/checkpoints/FlagCheckpoint.h"
 #include "collections/Rewards.h"
-#include "characters/FlagCheckpoint.h"
 #include "gameplay/gear/Tools.h"
 #include "props/GearStand.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/FlagCheckpoint.h"
+#include "characters/checkpoints/FlagCheckpoint.h"
 #include "core/MoneyGainEffect.h"
 
 // What a run along the course earns, and where it goes on. It lasts from one trophy to the next start, however often

@@ -1,13 +1,13 @@
 #include "games/obby_course/CourseTools.h"
 
-#include "characters/CarpetMovement.h"
-#include "characters/FlyingCarpetMovement.h"
 #include "characters/KillableFlag.h"
-#include "characters/PlayerRig.h"
 #include "characters/gear/Obby_DeathUnequip.h"
+#include "characters/moving/CarpetMovement.h"
+#include "characters/moving/FlyingCarpetMovement.h"
+#include "characters/player/PlayerRig.h"
 #include "engine/models/Figure.h"
-#include "gameplay/ProximityAnchor.h"
 #include "gameplay/gear/FuelBarUI.h"
+#include "gameplay/using/ProximityAnchor.h"
 #include "props/GearStand.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "characters/KillingTags.h"
 #include "engine/navigation/NavSurface.h"
-#include "gameplay/BreakablePlatform.h"
-#include "gameplay/ClosingWalls.h"
+#include "gameplay/machines/BreakablePlatform.h"
+#include "gameplay/machines/ClosingWalls.h"
 #include "games/obby_course/CourseBuilder.h"
 #include "props/OpenWhile.h"
 

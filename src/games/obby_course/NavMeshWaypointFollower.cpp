@@ -1,6 +1,6 @@
 #include "games/obby_course/NavMeshWaypointFollower.h"
 
-#include "characters/BotStateUtil.h"
+#include "characters/bots/BotStateUtil.h"
 #include "engine/maths/Random.h"
 
 namespace {

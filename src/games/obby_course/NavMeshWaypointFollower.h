@@ -1,8 +1,8 @@
 #pragma once
 
-#include "characters/BotFollowWaypointsState.h"
-#include "characters/PlinthStateController.h"
-#include "characters/SimpleAIMovementComponent.h"
+#include "characters/bots/BotFollowWaypointsState.h"
+#include "characters/bots/SimpleAIMovementComponent.h"
+#include "characters/moving/PlinthStateController.h"
 #include "engine/navigation/NavPath.h"
 
 // Strolls over the ground to one waypoint after another, until one leads on into the course.

@@ -1,8 +1,8 @@
 #include "games/obby_course/ObbyBot.h"
 
-#include "characters/DeathStateInitializer.h"
-#include "characters/FaceMotorVelocity.h"
 #include "characters/Slappable.h"
+#include "characters/moving/DeathStateInitializer.h"
+#include "characters/moving/FaceMotorVelocity.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"

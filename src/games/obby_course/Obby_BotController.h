@@ -1,9 +1,9 @@
 #pragma once
 
-#include "characters/BotBrain.h"
-#include "characters/BotIdleState.h"
-#include "characters/Parkour_DeathEvent.h"
-#include "characters/RagdollState.h"
+#include "characters/bots/BotBrain.h"
+#include "characters/bots/BotIdleState.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/moving/RagdollState.h"
 #include "games/obby_course/NavMeshWaypointFollower.h"
 
 // A bot that runs the course like a player: it fails, comes back, strolls about and tries again.

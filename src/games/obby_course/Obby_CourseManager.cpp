@@ -1,7 +1,7 @@
 #include "games/obby_course/Obby_CourseManager.h"
 
-#include "characters/Parkour_DeathEvent.h"
-#include "characters/PlayerSpawnReset.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/player/PlayerSpawnReset.h"
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "characters/CheckpointProgress.h"
-#include "characters/PlayerNotifiers.h"
+#include "characters/checkpoints/CheckpointProgress.h"
+#include "characters/player/PlayerNotifiers.h"
 #include "engine/events/PerScene.h"
 #include "engine/interface/Button.h"
 #include "games/obby_course/Obby_BotController.h"

@@ -1,7 +1,7 @@
 #include "games/obby_course/Obby_PlayerStateController.h"
 
-#include "characters/CarpetMovement.h"
-#include "characters/DeadMovementState.h"
+#include "characters/moving/CarpetMovement.h"
+#include "characters/moving/DeadMovementState.h"
 
 void Obby_PlayerStateController::AddTransitions() {
   PlayerStateSwitcher::AddTransitions();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlayerStateSwitcher.h"
+#include "characters/player/PlayerStateSwitcher.h"
 
 // Also flies the carpet that goes where the camera looks.
 class Obby_PlayerStateController : public PlayerStateSwitcher {

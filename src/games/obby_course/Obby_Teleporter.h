@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlayerSpawnReset.h"
+#include "characters/player/PlayerSpawnReset.h"
 #include "games/obby_course/IObbyActivatable.h"
 
 // Sends the player who sets it off somewhere else.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/Parkour_DeathEvent.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "engine/graphics/Material.h"
 #include "engine/physics/TriggerRelay.h"
 #include "engine/sound/AudioSource.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthStat.h"
+#include "characters/moving/PlinthStat.h"
 #include "collections/Wallet.h"
 #include "props/Pickups.h"
 

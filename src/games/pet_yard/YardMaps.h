@@ -1,7 +1,7 @@
 #pragma once
 
-#include "characters/PlayerRig.h"
-#include "characters/PlinthStat.h"
+#include "characters/moving/PlinthStat.h"
+#include "characters/player/PlayerRig.h"
 #include "collections/pets/AIPetRandomizer.h"
 #include "collections/zones/MapZones.h"
 #include "engine/graphics/Surroundings.h"

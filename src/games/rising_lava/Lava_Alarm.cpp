@@ -1,15 +1,15 @@
 #include "games/rising_lava/Lava_Alarm.h"
 
-#include "characters/DeadMovementState.h"
+#include "characters/moving/DeadMovementState.h"
 #include "core/AudioManager.h"
+#include "core/Vibration.h"
 #include "engine/cameras/CameraRig.h"
-#include "gameplay/G67_NotifyManager.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "games/rising_lava/LavaLand.h"
 #include "games/rising_lava/Lava_BrainrotController.h"
 #include "games/rising_lava/Lava_Events.h"
 #include "games/rising_lava/Lava_LavaController.h"
-#include "ui/Vibration.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/TutorialRunner.h"
 #include "gameplay/creatures/BrainrotReturnToBase.h"
 #include "gameplay/creatures/StockedField.h"
-#include "ui/TutorialRunner.h"
 
 // The rarest ones have names that move.
 class Lava_PlinthBrainrot : public PlinthBaseBrainrot {

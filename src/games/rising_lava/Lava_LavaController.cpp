@@ -2,7 +2,7 @@
 
 #include "engine/maths/Random.h"
 #include "engine/time/Tween.h"
-#include "gameplay/G67_NotifyManager.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "games/rising_lava/Lava_Events.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "collections/rebirth/RebirthComponent.h"
 #include "collections/shops/TB_UIShopSpeed.h"
 #include "gameplay/creatures/NearLabel.h"

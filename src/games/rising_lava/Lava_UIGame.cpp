@@ -4,11 +4,11 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
+#include "core/HomeMenuButtons.h"
 #include "core/ShowRewardedFor.h"
 #include "engine/interface/Lists.h"
 #include "gameplay/creatures/UpgradeSlotUI.h"
 #include "games/rising_lava/Lava_Events.h"
-#include "ui/HomeMenuButtons.h"
 #include "ui/UIController.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "collections/rebirth/RebirthScript.h"
-#include "gameplay/AdBoard.h"
 #include "gameplay/creatures/StockedField.h"
+#include "gameplay/using/AdBoard.h"
 #include "games/rising_lava/Lava_Speed.h"
-#include "ui/HandGesture.h"
+#include "ui/lessons/HandGesture.h"
 
 // The screen of the game: ways to its three popups, with hints when it's time for one, and what the field is called on
 // which he stands.

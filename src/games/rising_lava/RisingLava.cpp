@@ -24,9 +24,9 @@
 #include "props/RunGame.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
-#include "ui/GoalMarker.h"
-#include "ui/IndicatorController.h"
 #include "ui/UIController.h"
+#include "ui/markers/GoalMarker.h"
+#include "ui/markers/IndicatorController.h"
 
 using namespace lava_land;
 

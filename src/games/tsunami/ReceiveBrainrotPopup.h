@@ -2,7 +2,7 @@
 
 #include "gameplay/creatures/BrainrotCarrier.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
-#include "ui/BasePopup.h"
+#include "ui/popups/BasePopup.h"
 
 // Hands the player a creature as a present.
 class ReceiveBrainrotPopup : public BasePopup {

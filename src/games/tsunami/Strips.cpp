@@ -1,8 +1,8 @@
 #include "games/tsunami/Strips.h"
 
 #include "characters/Layers.h"
-#include "characters/PlinthNormalMovementState.h"
 #include "characters/Visitors.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "gameplay/AdBoard.h"
+#include "core/TutorialRunner.h"
 #include "gameplay/TB_MusicZone.h"
 #include "gameplay/creatures/StockedField.h"
-#include "ui/TutorialRunner.h"
+#include "gameplay/using/AdBoard.h"
 
 // Begins all of the game in its order, and shows on the boards at the shore when its two events are due.
 class TB_GameController : public StockedField {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "gameplay/MRecPopup.h"
-#include "gameplay/MotorTriggerZone.h"
-#include "ui/Utils_UIController.h"
+#include "core/Utils_UIController.h"
+#include "gameplay/machines/MotorTriggerZone.h"
+#include "gameplay/screen/MRecPopup.h"
 
 // Opens the glass tunnel for this visit, for an advertisement.
 class UnlockVIPPopup : public MRecPopup {

@@ -1,8 +1,8 @@
 #include "games/tsunami/WaveAlarm.h"
 
+#include "core/TutorialProgress.h"
 #include "engine/cameras/Camera.h"
 #include "engine/time/Time.h"
-#include "ui/TutorialProgress.h"
 
 namespace {
 

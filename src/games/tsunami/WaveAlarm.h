@@ -2,7 +2,7 @@
 
 #include "engine/cameras/OrbitRig.h"
 #include "engine/interface/Image.h"
-#include "gameplay/G67_NotifyManager.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "gameplay/waves/GTS_TsunamiPool.h"
 #include "games/tsunami/Strips.h"
 

@@ -5,9 +5,9 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Lists.h"
 #include "engine/models/Figure.h"
-#include "gameplay/Kestrin_RevivePopup.h"
 #include "gameplay/creatures/CreatureLessons.h"
 #include "gameplay/creatures/TB_BaseReviveManager.h"
+#include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "gameplay/waves/GTS_TsunamiDespawnZone.h"
 #include "games/tsunami/ReceiveBrainrotPopup.h"
 #include "games/tsunami/TB_GameController.h"
@@ -21,8 +21,8 @@
 #include "props/Shield.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
-#include "ui/GoalMarker.h"
-#include "ui/IndicatorController.h"
+#include "ui/markers/GoalMarker.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

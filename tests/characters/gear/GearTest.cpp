@@ -1,6 +1,5 @@
 #include "characters/Actor.h"
-#include "characters/DeadMovementState.h"
-#include "characters/Parkour_DeathEvent.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/gear/ActionGear.h"
 #include "characters/gear/CarpetGear.h"
 #include "characters/gear/FlyingCarpetGear.h"
@@ -9,6 +8,7 @@
 #include "characters/gear/Obby_DeathUnequip.h"
 #include "characters/gear/PlainGear.h"
 #include "characters/gear/SpeedCoilGear.h"
+#include "characters/moving/DeadMovementState.h"
 
 namespace {
 

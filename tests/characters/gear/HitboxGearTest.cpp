@@ -1,8 +1,8 @@
 #include "characters/Actor.h"
-#include "characters/DeathStateInitializer.h"
 #include "characters/Slappable.h"
 #include "characters/gear/GearController.h"
 #include "characters/gear/HitboxGear.h"
+#include "characters/moving/DeathStateInitializer.h"
 
 namespace {
 

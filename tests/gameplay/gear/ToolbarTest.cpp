@@ -1,4 +1,4 @@
-#include "characters/PlinthBrain.h"
+#include "characters/bots/PlinthBrain.h"
 #include "characters/gear/ActionGear.h"
 #include "characters/gear/PlainGear.h"
 #include "core/AppTest.h"

@@ -1,7 +1,7 @@
 #include "TestScene.h"
 #include "engine/maths/Random.h"
-#include "games/base_stealing/GateBrainrot.h"
-#include "games/base_stealing/StreakRoll.h"
+#include "games/base_stealing/houses/GateBrainrot.h"
+#include "games/base_stealing/popups/StreakRoll.h"
 
 namespace {
 

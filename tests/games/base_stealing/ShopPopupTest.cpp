@@ -1,6 +1,6 @@
 #include "TestScene.h"
 #include "core/WatchedAds.h"
-#include "games/base_stealing/ShopPopup.h"
+#include "games/base_stealing/popups/ShopPopup.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "YardTest.h"
 #include "engine/maths/Random.h"
-#include "games/base_stealing/BrainrotSpawnerManager.h"
-#include "games/base_stealing/CraftingMachine.h"
 #include "games/base_stealing/NormalMovement.h"
-#include "games/base_stealing/PlayerDebuff.h"
-#include "games/base_stealing/SlapHittable.h"
-#include "games/base_stealing/WeaponPool.h"
+#include "games/base_stealing/creatures/BrainrotSpawnerManager.h"
+#include "games/base_stealing/houses/CraftingMachine.h"
+#include "games/base_stealing/weapons/PlayerDebuff.h"
+#include "games/base_stealing/weapons/SlapHittable.h"
+#include "games/base_stealing/weapons/WeaponPool.h"
 
 namespace {
 

@@ -1,20 +1,20 @@
 #include "YardTest.h"
 
-#include "characters/PlayerView.h"
-#include "characters/PlinthBrain.h"
+#include "characters/bots/PlinthBrain.h"
+#include "characters/player/PlayerView.h"
 #include "core/AdsManager.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
-#include "games/base_stealing/BaseWeapon.h"
-#include "games/base_stealing/BrainrotSpawnerManager.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"
-#include "games/base_stealing/ButtonInteract.h"
 #include "games/base_stealing/NormalMovement.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
-#include "games/base_stealing/Reward_BaseSlot.h"
-#include "games/base_stealing/Reward_LockedBase.h"
-#include "games/base_stealing/SlapHittable.h"
 #include "games/base_stealing/UIGamePlay.h"
+#include "games/base_stealing/creatures/BrainrotSpawnerManager.h"
+#include "games/base_stealing/houses/ButtonInteract.h"
+#include "games/base_stealing/houses/Reward_BaseSlot.h"
+#include "games/base_stealing/houses/Reward_LockedBase.h"
+#include "games/base_stealing/weapons/BaseWeapon.h"
+#include "games/base_stealing/weapons/SlapHittable.h"
 
 namespace {
 

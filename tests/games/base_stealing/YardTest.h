@@ -1,16 +1,16 @@
 #pragma once
 
-#include "characters/BotBrain.h"
+#include "characters/bots/BotBrain.h"
 #include "core/AppTest.h"
 #include "engine/cameras/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/program/Tape.h"
-#include "games/base_stealing/BaseManager.h"
-#include "games/base_stealing/HeistBot.h"
-#include "games/base_stealing/Pilferix_BrainrotPool.h"
 #include "games/base_stealing/Pilferix_DataManager.h"
 #include "games/base_stealing/Pilferix_SceneRegistry.h"
 #include "games/base_stealing/Player.h"
+#include "games/base_stealing/bots/HeistBot.h"
+#include "games/base_stealing/creatures/Pilferix_BrainrotPool.h"
+#include "games/base_stealing/houses/BaseManager.h"
 
 #include <fstream>
 #include <sstream>

@@ -1,6 +1,6 @@
 #include "StreetVisit.h"
-#include "characters/Parkour_DeathEvent.h"
 #include "characters/ShieldComponent.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/widgets/WalkSwitch.h"
 #include "core/WatchedAds.h"

@@ -1,13 +1,13 @@
 #include "StreetVisit.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
+#include "core/TutorialRunner.h"
 #include "engine/program/Folders.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "gameplay/creatures/CreatureLessons.h"
-#include "ui/IndicatorController.h"
-#include "ui/TutorialHandPointer.h"
-#include "ui/TutorialRunner.h"
 #include "ui/UIController.h"
+#include "ui/lessons/TutorialHandPointer.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

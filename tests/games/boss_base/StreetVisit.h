@@ -1,12 +1,12 @@
 #pragma once
 
-#include "characters/G67_CharacterSpeed.h"
-#include "characters/PlayerView.h"
+#include "characters/moving/G67_CharacterSpeed.h"
+#include "characters/player/PlayerView.h"
 #include "core/PlayTest.h"
+#include "core/TutorialProgress.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "games/boss_base/SFB_Bot.h"
 #include "games/boss_base/VillainHouse.h"
-#include "ui/TutorialProgress.h"
 
 // The street, with somebody who runs through it.
 class StreetVisit : public VisitTest {

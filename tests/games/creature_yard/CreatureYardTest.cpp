@@ -1,5 +1,5 @@
 #include "characters/Character.h"
-#include "characters/DeadMovementState.h"
+#include "characters/moving/DeadMovementState.h"
 #include "core/AppTest.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
@@ -11,7 +11,7 @@
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "games/creature_yard/CreatureBot.h"
 #include "games/creature_yard/TrainingRoom.h"
-#include "ui/IndicatorController.h"
+#include "ui/markers/IndicatorController.h"
 
 #include <set>
 

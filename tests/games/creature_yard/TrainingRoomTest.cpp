@@ -3,9 +3,9 @@
 #include "core/GamePrefs.h"
 #include "core/WatchedAds.h"
 #include "engine/cameras/OrbitRig.h"
-#include "gameplay/CalculatorPopup.h"
-#include "gameplay/EventInteract.h"
-#include "gameplay/QuestManager.h"
+#include "gameplay/lessons/QuestManager.h"
+#include "gameplay/using/CalculatorPopup.h"
+#include "gameplay/using/EventInteract.h"
 #include "games/creature_yard/TrainingRoom.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "FloorGame.h"
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "collections/eggs/HatchEggPopup.h"
 #include "core/GamePrefs.h"
 #include "engine/program/Tape.h"

@@ -1,10 +1,10 @@
 #include "KickVisit.h"
-#include "characters/Parkour_DeathEvent.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "engine/objects/Lifecycle.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
-#include "ui/TutorialHandPointer.h"
 #include "ui/UIController.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "KickVisit.h"
 #include "engine/program/Folders.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
-#include "ui/IndicatorController.h"
-#include "ui/TutorialHandPointer.h"
 #include "ui/UIController.h"
+#include "ui/lessons/TutorialHandPointer.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "characters/PlayerView.h"
+#include "characters/player/PlayerView.h"
 #include "core/MiniGamePrefs.h"
 #include "core/PlayTest.h"
+#include "core/TutorialProgress.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "games/kick_a_block/KickBlockZone.h"
 #include "games/kick_a_block/KickBlock_Bot.h"
 #include "games/kick_a_block/KickLawn.h"
-#include "ui/TutorialProgress.h"
 
 // The lawn, with somebody who kicks and runs.
 class KickVisit : public VisitTest {

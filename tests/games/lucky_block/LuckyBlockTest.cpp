@@ -1,5 +1,5 @@
 #include "characters/Character.h"
-#include "characters/PlinthNormalMovementState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "collections/Wallet.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "core/AppTest.h"

@@ -1,4 +1,4 @@
-#include "characters/Ragdoll.h"
+#include "characters/moving/Ragdoll.h"
 #include "collections/Wallet.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "core/PlayTest.h"
@@ -10,9 +10,9 @@
 #include "games/lucky_block/Lucky_MapController.h"
 #include "games/lucky_block/Lucky_Pickaxe.h"
 #include "games/lucky_block/Lucky_TutorialController.h"
-#include "ui/IndicatorController.h"
-#include "ui/TutorialHandPointer.h"
 #include "ui/UIController.h"
+#include "ui/lessons/TutorialHandPointer.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

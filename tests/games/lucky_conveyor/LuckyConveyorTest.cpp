@@ -1,12 +1,12 @@
 #include "collections/album/UnlockCollectiblePopup.h"
 #include "core/PlayTest.h"
+#include "core/TutorialRunner.h"
 #include "core/WatchedAds.h"
 #include "games/lucky_conveyor/G_Find_BrainrotConveyor.h"
 #include "games/lucky_conveyor/G_Find_LuckMultiplier.h"
 #include "games/lucky_conveyor/G_Find_LuckyBlock_Popup.h"
 #include "games/lucky_conveyor/ToyData.h"
-#include "ui/TutorialHandPointer.h"
-#include "ui/TutorialRunner.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 #include <map>
 

@@ -1,6 +1,6 @@
 #include "../../characters/TestWaypoint.h"
 #include "TestScene.h"
-#include "characters/CheckpointTrigger.h"
+#include "characters/checkpoints/CheckpointTrigger.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/BoxCollider.h"
 #include "games/obby_course/ObbyBot.h"

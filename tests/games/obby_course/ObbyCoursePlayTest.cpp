@@ -1,18 +1,18 @@
 #include "Pilot.h"
 #include "characters/Character.h"
-#include "characters/Ragdoll.h"
 #include "characters/gear/GearController.h"
+#include "characters/moving/Ragdoll.h"
 #include "collections/Wallet.h"
 #include "core/AppTest.h"
+#include "core/TutorialProgress.h"
 #include "engine/graphics/Screen.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Tape.h"
-#include "gameplay/WinPopup.h"
+#include "gameplay/screen/WinPopup.h"
 #include "games/obby_course/Obby_CourseManager.h"
 #include "props/GearStand.h"
-#include "ui/IndicatorController.h"
-#include "ui/TutorialHandPointer.h"
-#include "ui/TutorialProgress.h"
+#include "ui/lessons/TutorialHandPointer.h"
+#include "ui/markers/IndicatorController.h"
 
 #include <fstream>
 #include <sstream>

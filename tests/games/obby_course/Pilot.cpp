@@ -8,7 +8,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
-#include "gameplay/FadingPlatform.h"
+#include "gameplay/machines/FadingPlatform.h"
 
 #include <fmt/format.h>
 

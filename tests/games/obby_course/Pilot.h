@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/WaypointNode.h"
+#include "characters/bots/WaypointNode.h"
 #include "engine/input/Input.h"
 #include "engine/motion/CharacterMotor.h"
 #include "games/obby_course/Obby_TrafficLight.h"

@@ -18,10 +18,10 @@
 #include "engine/cameras/Camera.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
-#include "gameplay/EventInteract.h"
+#include "gameplay/using/EventInteract.h"
 #include "games/pet_yard/YardMaps.h"
-#include "ui/IndicatorController.h"
 #include "ui/UIController.h"
+#include "ui/markers/IndicatorController.h"
 
 #include <ctime>
 

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "characters/PlayerView.h"
+#include "characters/player/PlayerView.h"
 #include "collections/Wallet.h"
 #include "core/PlayTest.h"
+#include "core/TutorialProgress.h"
 #include "gameplay/bots/CheckpointBotBrain.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "games/rising_lava/LavaLand.h"
 #include "games/rising_lava/Lava_BrainrotController.h"
 #include "games/rising_lava/Lava_LavaController.h"
 #include "games/rising_lava/Lava_UIGame.h"
-#include "ui/TutorialProgress.h"
 
 // The canyon, with somebody who runs through it.
 class CanyonVisit : public VisitTest {

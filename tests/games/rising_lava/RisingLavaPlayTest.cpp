@@ -2,8 +2,8 @@
 #include "core/AdRoom.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "games/rising_lava/CanyonVisit.h"
-#include "ui/IndicatorController.h"
 #include "ui/UIController.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 

@@ -1,0 +1,20 @@
+#include "characters/moving/MotorSoundHook.h"
+
+#include "core/AudioManager.h"
+
+void MotorSoundHook::Begin() {
+  m_motor = Get<CharacterMotor>();
+  Get<WalkingState>().OnJumpPerformed.Add(*this, [] {
+    if (AudioManager::Instance) AudioManager::Instance->PlayJumpSound();
+  });
+}
+
+void MotorSoundHook::Frame() {
+  SetWalking(!CheckJumpOnly && m_motor->Running() && m_motor->StableOnGround() &&
+             SquaredLength(Flat(m_motor->BaseVelocity())) > 0.001f);
+}
+
+void MotorSoundHook::SetWalking(bool walking) {
+  if (std::exchange(m_walking, walking) != walking && AudioManager::Instance)
+    AudioManager::Instance->SetFootstepLoop(walking);
+}

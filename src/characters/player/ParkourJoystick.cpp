@@ -1,0 +1,54 @@
+#include "characters/player/ParkourJoystick.h"
+
+#include "engine/input/Input.h"
+#include "engine/interface/TouchArea.h"
+#include "engine/scenes/Scene.h"
+
+namespace {
+
+constexpr float kSize = 230;
+constexpr float kLowest = 45;  // its middle, above the area's lower edge
+
+}  // namespace
+
+void ParkourJoystick::Build(const Settings& settings) {
+  rect().Hang(settings.at, settings.size);
+  deadZone = 0.08f;  // a thumb never keeps quite still
+  Add<Rect>("Touch area", {.at = At::Fill()}).With<TouchArea>();
+  Image& ring =
+      Add<Image>("Stick", {.size = Vec2(kSize),
+                           .colour = Colours::Ink.WithAlpha(0.25f),
+                           .box = {.round = kSize / 2, .rim = 6, .rimColour = Colours::White.WithAlpha(0.6f)}});
+  background = ring.rect();
+  {
+    const Inside inside(ring);
+    const float size = kSize * 0.42f;
+    handle = Add<Image>("Handle",
+                        {.size = Vec2(size), .colour = Colours::White.WithAlpha(0.85f), .box = {.round = size / 2}})
+                 .rect();
+  }
+  ring.object().SetActive(false);
+  m_place = Add<Image>("Place", {.size = Vec2(kSize), .sprite = "stick", .colour = Colours::White.WithAlpha(0.35f)});
+}
+
+void ParkourJoystick::Frame() {
+  if (m_place && (Input::RawAxis("Horizontal") != 0 || Input::RawAxis("Vertical") != 0)) ForgetPlace();
+}
+
+void ParkourJoystick::ForgetPlace() {
+  if (m_place) m_place->object().Destroy();
+}
+
+void ParkourJoystick::TakenHold(const Touch& touch) {
+  ForgetPlace();
+  background->object().SetActive(true);
+  if (const auto point = Touches::PointOn(object(), touch.position)) {
+    const Vec2 middle = (rect().Min() + rect().Max()) * 0.5f;
+    background->SetAnchoredPosition({point->x - middle.x, std::max(point->y, rect().Min().y + kLowest) - middle.y});
+  }
+}
+
+void ParkourJoystick::LetGo() {
+  Joystick::LetGo();
+  if (background) background->object().SetActive(false);
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "characters/bots/PlinthBrain.h"
+#include "characters/player/Joystick.h"
+
+// The player's keys, stick and buttons.
+class PlinthPlayerBrain : public PlinthBrain {
+ public:
+  Ref<Joystick> m_joystick;  // may be missing
+
+  void UpdateInput() override;
+
+  // For the buttons on the screen.
+  void GetInputMobile() { m_inputHolder->JumpPressed = true; }
+  void PressCrouch() { m_inputHolder->CrouchHeld = true; }
+  void ReleaseCrouch() { m_inputHolder->CrouchHeld = false; }
+  void PressActionA() { m_inputHolder->JetpackHeld = true; }
+  void ReleaseActionA() { m_inputHolder->JetpackHeld = false; }
+  void PressActionB() { m_inputHolder->FlyHeld = true; }
+  void ReleaseActionB() { m_inputHolder->FlyHeld = false; }
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ui/popups/NoticeRing.h"
+
+// The toasts.
+class UINotify : public NoticeRing {
+ public:
+  static inline Ref<UINotify> Instance;
+
+  static constexpr const char* NOT_ENOUGH_MONEY = "Not enough money!";
+  static constexpr const char* NOT_ENOUGH_GEM = "Not enough gems!";
+  static constexpr const char* NOT_ENOUGH_CUP = "Not enough cups!";
+  static constexpr const char* BAG_FULL = "Your bag is full!";
+
+  UINotify() : NoticeRing(1.5f) {}
+  void Build();
+
+  void ShowNotify(std::string_view text) { ShowNotice(text); }
+  void ShowNotEnoughMoney() { ShowNotify(NOT_ENOUGH_MONEY); }
+  void ShowNotEnoughGem() { ShowNotify(NOT_ENOUGH_GEM); }
+  void ShowNotEnoughCup() { ShowNotify(NOT_ENOUGH_CUP); }
+  void ShowBagFull() { ShowNotify(BAG_FULL); }
+
+ protected:
+  void Wake() override;
+};

@@ -1,0 +1,29 @@
+#include "gameplay/bots/WalkingGiant.h"
+
+#include "characters/Slappable.h"
+#include "core/GlobalGameSettings.h"
+#include "engine/navigation/NavMesh.h"
+
+bool WalkingGiant::WalkTo(Vec3 point) {
+  const auto ground = NavMesh::Nearest(point, 1);
+  return ground && agent->SetDestination(ground->at);
+}
+
+void WalkingGiant::ShowWalking(bool walks) {
+  myAnim.Set("speed", walks ? m_pace : 0);
+  if (!walk || walks == walk->Playing()) return;
+  if (!walks)
+    walk->Stop();
+  else if (GlobalGameSettings::SoundEnabled)
+    walk->Play();
+}
+
+Routine WalkingGiant::Slap(Ref<Object> victim) {
+  ShowWalking(false);
+  auto* slappable = victim ? victim->Find<Slappable>() : nullptr;
+  if (slappable) {
+    myAnim.FadeTo("swing", 0.2f);
+    slappable->TrySlap(Normalized(transform().Forward() + kUp * 0.2f) * hitStrength);
+  }
+  co_await Seconds(slappable ? 2.0f : 1.0f);
+}

@@ -1,0 +1,15 @@
+#include "gameplay/machines/BouncePad.h"
+
+#include "characters/Character.h"
+#include "characters/moving/WalkingState.h"
+#include "core/AudioManager.h"
+
+void BouncePad::TriggerEntered(Collider& other) {
+  auto* motor = other.Find<CharacterMotor>();
+  if (!motor || !(other.HasTag(kPlayerTag) || other.HasTag(kBotTag))) return;
+  for (auto* walking : other.object().FindAll<WalkingState>()) walking->SpendJump();
+  motor->ForceUnground();
+  motor->SetBaseVelocity(Flat(motor->BaseVelocity()) + Normalized(m_upDirection) * m_launchForce);
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound(m_bounceSound);
+  OnBounced.Raise();
+}

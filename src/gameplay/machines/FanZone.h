@@ -1,0 +1,10 @@
+#pragma once
+
+#include "gameplay/machines/PushingZone.h"
+
+// The wind of a fan, on a trigger.
+class FanZone : public PushingZone {
+ public:
+  bool affectGround = true;
+  bool affectAir = true;
+};

@@ -1,0 +1,69 @@
+#include "gameplay/screen/G67_NotifyManager.h"
+
+#include "engine/interface/Lists.h"
+#include "engine/interface/Tweens.h"
+#include "engine/scenes/Scene.h"
+#include "engine/time/Sequence.h"
+
+namespace {
+
+constexpr float kPopSeconds = 0.4f, kFadeSeconds = 0.5f;
+constexpr float kWide = 460;  // between the buttons: what is longer takes another line
+
+Ref<Text> AddNotice(float size) {
+  auto& notice = Add<Text>({.size = {kWide, 0}, .textSize = size, .wrap = true});
+  notice.With<Group>();
+  notice.object().SetActive(false);
+  return notice;
+}
+
+void AddColumn(std::vector<Ref<Text>>& notices, int count, At at, float size) {
+  Add<Column>("Notices", {.at = at, .gap = 10}, [&] {
+    for (int i = 0; i < count; ++i) notices.push_back(AddNotice(size));
+  });
+}
+
+}  // namespace
+
+void G67_NotifyManager::Build() {
+  Rect::Of(*this).Hang(At::Fill(), {});
+  AddColumn(_notifiesTop, 3, At::Top(330), 38);
+  AddColumn(_notifiesCenter, 3, {0, 110}, 52);  // below three of those
+  Add<Column>("Tutorial", {.at = At::Bottom(420)}, [this] { _tutorText = AddNotice(40); });
+}
+
+void G67_NotifyManager::ShowCenterNoticeNumber(std::string_view format, Colour colour, float seconds, int number) {
+  ShowCenterNotice(fmt::format(fmt::runtime(format), number), colour, seconds);
+}
+
+void G67_NotifyManager::Show(const std::vector<Ref<Text>>& column, std::string_view text, Colour colour,
+                             float seconds) {
+  const auto free =
+      std::ranges::find_if(column, [](const Ref<Text>& notice) { return !notice->object().ActiveSelf(); });
+  if (free != column.end()) Pop(**free, text, colour, seconds);
+}
+
+void G67_NotifyManager::Pop(Text& notice, std::string_view text, Colour colour, float seconds) {
+  notice.object().SetActive(true);
+  notice.SetText(text);
+  notice.SetColour(colour);
+  auto& group = notice.Get<Group>();
+  group.SetAlpha(1);
+  Transform& transform = notice.transform();
+  transform.SetLocalScale(0.5f);
+  Sequence(notice)
+      .Then(Tween(transform).ScaleTo(1).For(kPopSeconds).Ease(Ease::OutBack))
+      .Wait(seconds)
+      .Then(Tween(transform).ScaleTo(0.3f).For(kPopSeconds).Ease(Ease::InBack))
+      .With(Tween(group).FadeTo(0).For(kFadeSeconds).Ease(Ease::InQuad))
+      .Then([notice = Ref(notice)] { notice->object().SetActive(false); });
+}
+
+void G67_NotifyManager::ShowTutorText(std::string_view text, Colour colour, float seconds) {
+  if (!_tutorText->object().ActiveSelf()) Pop(*_tutorText, text, colour, seconds);
+}
+
+void G67_NotifyManager::HideTutorText() {
+  StopTweens(*_tutorText);
+  _tutorText->object().SetActive(false);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/AdRoom.h"
+#include "core/AdsManager.h"
+#include "ui/popups/BasePopup.h"
+
+// A popup with an advertisement above it for as long as it is open.
+class MRecPopup : public BasePopup {
+ public:
+  void Show() override {
+    BasePopup::Show();
+    AdsManager::ShowMRec();
+  }
+  void Hide() override {
+    BasePopup::Hide();
+    AdsManager::HideMRec(true);
+  }
+
+ protected:
+  template <std::invocable Contents>
+  void AddDialog(const Dialog::Settings& settings, const Contents& contents) {
+    BasePopup::AddDialog(settings, contents);
+    main->rect().SetAnchoredY(AdRoom::kMiddle);
+  }
+};

@@ -1,0 +1,26 @@
+#include "gameplay/screen/SkipPopup.h"
+
+#include "core/AnalyticsTracker.h"
+#include "core/Utils_UIController.h"
+
+void SkipPopup::Build() {
+  AddDialog({.title = "Tricky, isn't it?", .colour = Colours::Purple, .closes = false}, [this] {
+    Add<Row>({.gap = 28}, [this] {
+      m_respawnButton = Add<ButtonEffectLogic>("Again", {.size = {230, 100}, .text = "Again", .icon = "back"});
+      m_skipButton = Add<ButtonEffectLogic>(
+          "Skip", {.size = {230, 100}, .text = "Skip", .icon = "play", .colour = Colours::Green});
+    });
+  });
+}
+
+void SkipPopup::Init() {
+  const auto close = [this] { Hide(); };
+  m_skipButton->OnClick.Add(*this, close);
+  m_respawnButton->OnClick.Add(*this, close);
+  m_respawnButton->object().SetActive(Utils_UIController::on_off_reward_button());
+}
+
+void SkipPopup::Hide() {
+  MRecPopup::Hide();
+  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
+}

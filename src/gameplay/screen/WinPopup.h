@@ -1,0 +1,13 @@
+#pragma once
+
+#include "gameplay/screen/MRecPopup.h"
+
+// The course is done: celebrates, and offers another run.
+class WinPopup : public MRecPopup {
+ public:
+  Ref<Image> characterImage;
+  Ref<ButtonEffectLogic> m_againButton;
+
+  void Build();
+  void Show() override;
+};

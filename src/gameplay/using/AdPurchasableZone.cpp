@@ -1,0 +1,32 @@
+#include "gameplay/using/AdPurchasableZone.h"
+
+#include "core/AnalyticsTracker.h"
+#include "core/GameConstants.h"
+#include "core/ShowRewardedFor.h"
+#include "core/Utils_UIController.h"
+
+void AdPurchasableZone::Wake() {
+  if (!Utils_UIController::on_off_reward_button()) object().SetActive(false);
+}
+
+void AdPurchasableZone::Init(int advertisements) {
+  m_maxAd = std::max(advertisements, 1);
+  m_currentAd = 0;
+  m_adText->Format("{}/{}", m_currentAd, m_maxAd);
+}
+
+void AdPurchasableZone::OnMotorEnter(CharacterMotor& motor) { Instant ? OnRingEmpty() : RingPad::OnMotorEnter(motor); }
+
+void AdPurchasableZone::OnRingEmpty() {
+  ShowRewardedFor(*this, where::rw_brainrot_item_in_map, &AdPurchasableZone::OnAdWatched);
+}
+
+void AdPurchasableZone::OnAdWatched() {
+  if (++m_currentAd >= m_maxAd) OnInteract();
+  m_adText->Format("{}/{}", m_currentAd, m_maxAd);
+}
+
+void AdPurchasableZone::OnInteract() {
+  m_currentAd = 0;
+  OnUnlock.Raise();
+}

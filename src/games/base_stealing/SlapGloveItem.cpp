@@ -1,9 +1,0 @@
-#include "games/base_stealing/SlapGloveItem.h"
-
-#include "engine/time/Time.h"
-
-void SlapGloveItem::Activate() {
-  if (Time::Now() < m_readyAt) return;
-  m_readyAt = Time::Now() + m_cooldown;
-  OnActivated();
-}

@@ -1,6 +1,0 @@
-#pragma once
-
-#include "games/base_stealing/BaseBrainrot.h"
-
-// What the pool of a kind copies.
-BaseBrainrot& AddYardCreature(const Pilferix::Brainrot& kind, int id);

@@ -1,0 +1,21 @@
+#include "games/base_stealing/houses/ButtonUnlockDoor.h"
+
+#include "core/AnalyticsLogger.h"
+#include "games/base_stealing/Player.h"
+#include "games/base_stealing/popups/WatchAd.h"
+
+void ButtonUnlockDoor::Build() {
+  constexpr Vec2 kSize{220, 100};
+  Rect::Of(*this).Hang({}, kSize);
+  Add<Rect>({.size = kSize}, [&] {
+    buttonUnlockDoor =
+        Add<ButtonEffectLogic>("Open door", {.size = kSize, .text = "OPEN", .icon = "film", .colour = Colours::Purple});
+  });
+}
+
+void ButtonUnlockDoor::Wake() {
+  buttonUnlockDoor->OnClick.Add(*this, [] {
+    AnalyticsLogger::LogEvent(GameConstants::RewardedUnlockBaseEnemyEventName());
+    WatchAd(*Pilferix::Player::Instance, where::rw_brainrot_unlock_base_enemy, &Pilferix::Player::UnlockNearestDoor);
+  });
+}

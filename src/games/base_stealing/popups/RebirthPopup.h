@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/interface/ProgressBar.h"
+#include "games/base_stealing/popups/SO_RebirthData.h"
+#include "ui/popups/BasePopup.h"
+
+// A creature that has to stand in the house.
+class Rebirth_BrainrotItem : public Component {
+ public:
+  void Build();
+
+  Ref<Text> nameItemText;
+  Ref<Image> itemImage;
+  Ref<Object> tick;
+
+  void Init(int id);
+  void SetOwned(bool owned);
+};
+
+// Tells what the next rebirth needs and gives, and lets it happen.
+class RebirthPopup : public BasePopup {
+ public:
+  void Build();
+
+  void Show() override;
+  void Hide() override;
+  void Refresh();  // what he has by now
+  bool IsEligible() const;
+
+ protected:
+  void Wake() override;
+
+ private:
+  void OfferNext();
+  void OnRebornClicked();
+  void OnAdWatched();
+  void Rebirth();
+  const Pilferix::Rebirth& Next() const;
+
+  Ref<ButtonEffectLogic> buttonReborn, adsRebirth;
+  std::array<Ref<Text>, 3> baseItemText;  // multiplier, money, door
+  Ref<Object> newFloorItem, newSlotItem;
+  std::vector<Ref<Rebirth_BrainrotItem>> m_items;
+  Ref<ProgressBar> moneyBarFiller;
+  int m_adsWatched = 0;
+};

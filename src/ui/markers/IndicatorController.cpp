@@ -1,0 +1,98 @@
+#include "ui/markers/IndicatorController.h"
+
+#include "engine/scenes/Scene.h"
+
+namespace {
+constexpr float kRoom = 220, kGap = 172;  // for a button, and from one to the next
+constexpr float kThumb = 276;             // from the right edge, so that no button there lies under it or above it
+
+// Most things that can do more are sold and improved.
+const ButtonClickIndicator::Settings kOptions[] = {{.at = {.y = kGap}, .icon = "coin", .colour = Colours::Purple},
+                                                   {.at = {.y = 2 * kGap}, .icon = "plus", .colour = Colours::Green}};
+}  // namespace
+
+void IndicatorController::Build() {
+  Object* buttons = nullptr;
+  {
+    const AsTemplate asTemplate;
+    buttons = &Add<Rect>("Buttons").object();
+    const Inside inside(*buttons);
+    Add<ButtonClickIndicator>("Use", {});
+    for (const auto& option : kOptions) Add<ButtonClickIndicator>("Option", option).object().SetActive(false);
+  }
+  Add<Canvas>("Markers", {.order = -5}).object().SetTag(kMarkerCanvas);
+  clickButtonIndicator = Add<InteractClickMarker>("Marker");
+  clickButtonIndicator->OnButtonsMade.Add(*this, &IndicatorController::UseButtons);
+  clickButtonIndicator->enableStandardTracking = true;
+  clickButtonIndicator->showBoundaryBox = false;
+  clickButtonIndicator->freeAtRight = kThumb;
+  clickButtonIndicator->label.enabled = false;
+  clickButtonIndicator->displayRange.min = -1;
+  clickButtonIndicator->objectPart = {
+      .enabled = true, .raycastTarget = true, .onScreen = {.object = buttons, .hide = true}};
+}
+
+void IndicatorController::UseButtons(const std::vector<ButtonClickIndicator*>& buttons) {
+  Instance = *this;
+  buttonClickIndicator = buttons.front();
+  m_subButtonClickIndicators.assign(buttons.begin() + 1, buttons.end());
+}
+
+void IndicatorController::ShowNamedIndicator(const Transform& target, std::string_view name,
+                                             std::function<void()> onUse, bool offUi, bool showAdIcon) {
+  SetIndicatorName(name);
+  ShowIndicator(target, std::move(onUse), offUi, showAdIcon);
+}
+
+void IndicatorController::ShowIndicator(const Transform& target, std::function<void()> onUse, bool offUi,
+                                        bool showAdIcon) {
+  clickButtonIndicator->Follow(&target);
+  clickButtonIndicator->SetHidden(false);
+  buttonClickIndicator->Init(std::move(onUse), offUi, Colours::White);
+  buttonClickIndicator->PlayShow(showAdIcon);
+}
+
+void IndicatorController::ShowSubIndicator(std::function<void()> onUse, bool offUi, bool showAdIcon, int index) {
+  Option(index).Init(std::move(onUse), offUi, Colours::White);
+  Option(index).PlayShow(showAdIcon);
+}
+
+void IndicatorController::HideIndicator(bool detach) {
+  if (!Instance || !Instance->buttonClickIndicator) return;
+  const Ref<InteractClickMarker> marker = Instance->clickButtonIndicator;
+  if (detach) marker->Follow(nullptr);
+  for (int i = 0; i < Instance->m_currentAmount; ++i) Instance->Option(i).PlayHide();
+  Instance->buttonClickIndicator->PlayHide([marker] {
+    if (marker) marker->SetHidden(true);
+  });
+}
+
+void IndicatorController::HideIndicatorAt(const Transform& target) {
+  // One that follows nothing is on its way out, or has lost its thing.
+  if (Instance && (Instance->IsAt(target) || !Instance->clickButtonIndicator->Followed())) HideIndicator(true);
+}
+
+void IndicatorController::SetIndicatorLabels(int option, int count,
+                                             const std::vector<std::vector<std::string>>& names) {
+  if (option == m_option) return;
+  m_option = option;
+  const std::vector<std::string>& labels = names[static_cast<std::size_t>(option)];
+  SetIndicatorName(labels.front());
+  SetSubIndicatorCount(count - 1);
+  for (int i = 0; i < m_currentAmount; ++i) SetSubIndicatorName(i, labels[static_cast<std::size_t>(i) + 1]);
+}
+
+void IndicatorController::SetSubIndicatorCount(int count) {
+  m_currentAmount = std::clamp(count, 0, static_cast<int>(m_subButtonClickIndicators.size()));
+  for (int i = 0; i < static_cast<int>(m_subButtonClickIndicators.size()); ++i)
+    Option(i).object().SetActive(i < m_currentAmount);
+}
+
+void IndicatorController::SetSubIndicatorName(int index, std::string_view name) { Option(index).SetName(name); }
+
+void IndicatorController::SetIndicatorsX(float x) {
+  buttonClickIndicator->canvasGroupDisplay->rect().SetAnchoredX(x);
+  for (int i = 0; i < m_currentAmount; ++i) Option(i).canvasGroupDisplay->rect().SetAnchoredX(x);
+  clickButtonIndicator->parentSize.x = kRoom + 2 * std::abs(x);  // so that none leaves the screen
+  clickButtonIndicator->freeAtRight = kThumb + x;
+}

@@ -1,0 +1,40 @@
+#include "ui/money/MoneyController.h"
+
+#include <limits>
+
+void MoneyController::AddMoney(double amount, bool refreshView) {
+  // An endless balance could neither be shown nor saved.
+  m_totalMoney = std::min(m_totalMoney + amount, std::numeric_limits<double>::max());
+  UpdateSaveMoney.Raise(*this);
+  if (refreshView) RefreshView(m_totalMoney);
+}
+
+bool MoneyController::TrySpend(double amount) {
+  if (amount < 0 || !CanAfford(amount)) {
+    OnPurchaseFailure.Raise();
+    return false;
+  }
+  AddMoney(-amount);
+  return true;
+}
+
+void MoneyController::ResetMoney() {
+  m_totalMoney = 0;
+  UpdateSaveMoney.Raise(*this);
+  RefreshView(m_totalMoney);
+}
+
+void MoneyController::RefreshView(double value) {
+  if (m_view && m_view->m_totalCoinTxt) MoneyView::SetShortNumberText(value, *m_view->m_totalCoinTxt, true);
+}
+
+void MoneyController::SetPotentialMoney(double amount) {
+  m_currentPotentialMoney = amount;
+  if (m_view) m_view->ShowPotential(amount);
+}
+
+void MoneyController::UpdatePotentialMoney() {
+  double value = 0;
+  GetPotentialBase(value);
+  if (m_moneyMultiplier * value != m_currentPotentialMoney) SetPotentialMoney(m_moneyMultiplier * value);
+}

@@ -1,0 +1,47 @@
+#include "ui/money/MoneyView.h"
+
+#include "ui/GameUtils.h"
+#include "ui/money/ShortNumber.h"
+
+using Style = ShortNumber::Style;
+
+void MoneyView::ShowPotential(double amount) {
+  if (m_jumpCoinObject) m_jumpCoinObject->SetActive(amount > 0);
+  if (m_jumpCoinTxt && amount > 0) SetShortNumberText(amount, *m_jumpCoinTxt, true);
+}
+
+void MoneyView::SetShortNumberText(double value, Text& text, bool integerOnly) {
+  text.Format("{}", ShortNumber(value, integerOnly ? Style::WholeFirst : Style::Tenths));
+}
+
+std::string MoneyView::ToShortNumberText(double value, bool integerOnly) {
+  return GameUtils::FormatShortNumber(value, integerOnly);
+}
+
+std::string MoneyView::ToShortNumberString(double value, bool integerOnly) {
+  return ShortNumber(value, integerOnly && value < 1000 ? Style::Whole : Style::Exact).Text();
+}
+
+void MoneyView::SetShortNumberPair(double a, double b, Text& text, bool integerOnly) {
+  text.SetText(ToShortNumberString(a, integerOnly) + " / " + ToShortNumberString(b, integerOnly));
+}
+
+void MoneyView::SplitShortNumber(double value, int& scaledWhole, int& suffixIndex) {
+  scaledWhole = ToInt(GameUtils::ScaleToSuffix(value, suffixIndex));
+}
+
+void MoneyView::SetFormattedShortNumber(double value, Text& text, std::string_view format) {
+  const ShortNumber number(value);
+  text.Format(format, number.Scaled(), number.Suffix());
+}
+
+void MoneyView::SetFormattedShortNumberWithText(double value, Text& text, std::string_view extra,
+                                                std::string_view format) {
+  const ShortNumber number(value);
+  text.Format(format, number.Scaled(), number.Suffix(), extra);
+}
+
+void MoneyView::SetFormattedShortNumberPair(double a, double b, Text& text, std::string_view format) {
+  const ShortNumber first(a), second(b);
+  text.Format(format, first.Scaled(), first.Suffix(), second.Scaled(), second.Suffix());
+}
