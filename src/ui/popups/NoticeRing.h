@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/Event.h"
 #include "engine/interface/Text.h"
 
 #include <string_view>
