@@ -5,6 +5,7 @@
 #include "characters/moving/PlinthNormalMovementState.h"
 #include "characters/moving/PlinthStateController.h"
 #include "characters/moving/PlinthTrussClimbingState.h"
+#include "characters/moving/SharedSpeed.h"
 #include "characters/player/OutOfTheWay.h"
 #include "engine/models/Figure.h"
 
@@ -44,6 +45,7 @@ Object& AddCharacter(std::string name, const CharacterSettings& settings) {
   Object& character = AddBody(std::move(name), settings);
   auto& walking = character.With<PlinthNormalMovementState>();
   TuneWalking(walking, settings.speed);
+  WalkingSpeed(character).SetBase(settings.speed);
   auto& climbing = character.With<PlinthTrussClimbingState>();
   character.With<DeathState>();
   character.With<KillableFlag>().m_killableStates = {walking, climbing};

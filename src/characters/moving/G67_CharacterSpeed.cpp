@@ -2,6 +2,7 @@
 
 #include "characters/gear/GearController.h"
 #include "characters/moving/PlinthTrussClimbingState.h"
+#include "characters/moving/SharedSpeed.h"
 
 void G67_CharacterSpeed::Wake() {
   Instance = *this;
@@ -21,15 +22,9 @@ float G67_CharacterSpeed::AddSpeed(int amount) {
 }
 
 void G67_CharacterSpeed::ApplyMoveSpeed(int speed) {
-  auto& walking = Get<PlinthNormalMovementState>();
   const float metres = static_cast<float>(speed) * m_speedScale;
-  auto* climbing = Find<PlinthTrussClimbingState>();
-  if (!m_applied) walking.MaxStableMoveSpeed = walking.MaxAirMoveSpeed = metres;
-  if (!m_applied && climbing) climbing->m_climbSpeed = metres;
-  const float more = metres - m_applied.value_or(metres);
-  walking.AddMoveSpeed(more);
-  if (climbing) climbing->m_climbSpeed += more;
-  m_applied = metres;
+  WalkingSpeed(object()).SetBase(metres);
+  if (Find<PlinthTrussClimbingState>()) ClimbingSpeed(object()).SetBase(metres);
 }
 
 void G67_CharacterSpeed::SetSlowMode(bool slow) {

@@ -1,7 +1,7 @@
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 
 #include "characters/moving/DeathState.h"
-#include "characters/moving/PlinthNormalMovementState.h"
+#include "characters/moving/SharedSpeed.h"
 #include "characters/player/PlayerSpawnReset.h"
 #include "core/AudioManager.h"
 #include "core/GamePrefs.h"
@@ -26,8 +26,6 @@ constexpr float kShownPace = 7.5f;  // of his feet on the treadmill
 
 void BaseFloor_StateMachineInitializer::Wake() {
   Instance = *this;
-  m_walking = Get<PlinthNormalMovementState>();
-  m_walkingSpeed = m_walking->MaxStableMoveSpeed;
   m_ragdoll = Get<RagdollState>();
   m_ragdoll->RagdollDuration = kSweptSeconds;
   m_ragdoll->OnRagdollChanged.Add(*this, [this](bool) { ShowTrail(); });
@@ -47,7 +45,7 @@ void BaseFloor_StateMachineInitializer::AddTransitions() {
 
 void BaseFloor_StateMachineInitializer::Begin() {
   RecalculateMoveSpeed();
-  SetWalkingSpeed(m_moveSpeed);
+  WalkingSpeed(object()).SetBase(m_moveSpeed);
   ShowTrail();
   treadMill->ApplyLevelLook(Floor_SpeedTrainingController::Instance->TrainingLevel());
 }
@@ -60,14 +58,9 @@ void BaseFloor_StateMachineInitializer::RecalculateMoveSpeed() {
   m_moveSpeed = std::clamp(progress.GetMovementSpeed() - slower, kSlowest, kFastest);
 }
 
-// Others may have made him faster or slower, too.
-void BaseFloor_StateMachineInitializer::SetWalkingSpeed(float speed) {
-  m_walking->AddMoveSpeed(speed - std::exchange(m_walkingSpeed, speed));
-}
-
 void BaseFloor_StateMachineInitializer::ApplyTrainingLevel() {
   RecalculateMoveSpeed();
-  if (!m_isTraining) SetWalkingSpeed(m_moveSpeed);
+  if (!m_isTraining) WalkingSpeed(object()).SetBase(m_moveSpeed);
   treadMill->ApplyLevelLook(Floor_SpeedTrainingController::Instance->TrainingLevel());
   levelUpParticle->Play();
   if (AudioManager::Instance) AudioManager::Instance->PlayUpgradeSound();
@@ -93,7 +86,7 @@ void BaseFloor_StateMachineInitializer::StartTraining() {
   if (AudioManager::Instance) AudioManager::Instance->SetTreadmillLoop(true);
   m_isTraining = true;
   m_sinceTick = 0;
-  SetWalkingSpeed(kOnTheTreadmill);
+  WalkingSpeed(object()).SetBase(kOnTheTreadmill);
   treadMill->PlaceAt(transform());
   treadMill->SetVisible(true);
   Respawn(treadMill->StandPoint());
@@ -102,7 +95,7 @@ void BaseFloor_StateMachineInitializer::StartTraining() {
 void BaseFloor_StateMachineInitializer::StopTraining() {
   if (!std::exchange(m_isTraining, false)) return;
   if (AudioManager::Instance) AudioManager::Instance->SetTreadmillLoop(false);
-  SetWalkingSpeed(m_moveSpeed);
+  WalkingSpeed(object()).SetBase(m_moveSpeed);
   treadMill->SetVisible(false);
 }
 

@@ -7,8 +7,6 @@
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "games/floor_race/Floor_TreadMill.h"
 
-class PlinthNormalMovementState;
-
 // The player of the floor races: as fast as he has trained, on his treadmill or off it, swept away by a wave or dead.
 class BaseFloor_StateMachineInitializer : public Kestrin_StateMachineInitializer {
  public:
@@ -43,13 +41,10 @@ class BaseFloor_StateMachineInitializer : public Kestrin_StateMachineInitializer
 
  private:
   void StartTraining();
-  void SetWalkingSpeed(float speed);
   void ShowTrail();
 
-  Ref<PlinthNormalMovementState> m_walking;
   Ref<RagdollState> m_ragdoll;
   bool m_isTraining = false;
   float m_moveSpeed = 0;
-  float m_walkingSpeed = 0;  // of that, what his walking has been given
   float m_sinceTick = 0;
 };
