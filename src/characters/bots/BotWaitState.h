@@ -12,7 +12,7 @@ class BotWaitState : public BotState {
   void OnEnter() override;
   void OnTick(float dt) override;
 
- private:
+ protected:
   void PickRandomTarget();
 
   BotBlackboardTimer m_waitComponent;

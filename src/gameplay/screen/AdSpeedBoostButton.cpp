@@ -9,7 +9,7 @@
 
 void AdSpeedBoostButton::Build(const Settings& settings) {
   auto& button = With<ButtonEffectLogic>();
-  button.Build({.at = settings.at, .size = settings.size, .icon = "speed", .colour = Colours::Purple});
+  button.Build({.at = settings.at, .size = settings.size, .icon = settings.icon, .colour = Colours::Purple});
   m_button = button;
   const float round = settings.size.y / 2;
   button.Face()->SetBox({.round = round, .depth = 8});
@@ -27,14 +27,11 @@ void AdSpeedBoostButton::Begin() {
     object().SetActive(false);
 }
 
-void AdSpeedBoostButton::RequestBoost() {
-  ShowRewardedFor(*this, where::rw_boost_speed, &AdSpeedBoostButton::StartBoost);
-}
+void AdSpeedBoostButton::RequestBoost() { ShowRewardedFor(*this, m_placement, &AdSpeedBoostButton::StartBoost); }
 
 void AdSpeedBoostButton::StartBoost() {
   if (std::exchange(m_boosts, true)) return;
-  AnalyticsLogger::LogEvent("rw_boost_speed",
-                            {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
+  AnalyticsLogger::LogEvent(m_event, {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
   m_button->SetInteractable(false);
   _adsImage->Enable(false);
   _imageFill->Enable();

@@ -1,17 +1,22 @@
 #pragma once
 
 #include "characters/gear/AddSpeed.h"
+#include "core/AdsManager.h"
 #include "ui/buttons/ButtonEffectLogic.h"
 
-// Makes the player faster for a while, for an advertisement.
+// Makes the player faster for a while, for an advertisement. Others lend him other things in the same way: they
+// override what is given and taken back.
 class AdSpeedBoostButton : public Component {
  public:
   struct Settings {
     At at;
     Vec2 size{112};
+    Sprite icon = "speed";
   };
   void Build(const Settings& settings);
 
+  where m_placement = where::rw_boost_speed;
+  std::string m_event = "rw_boost_speed";
   AddSpeed m_addSpeed;
   Ref<Button> m_button;
   Ref<Image> _imageFill;  // what is left of it

@@ -236,7 +236,7 @@ SCENE(obby_course) {
   Add<IndicatorController>("Indicators");
   run.m_next = AddObject("Next goal").transform();
   MarkGoal(run.m_next->object());
-  CourseBuilder course{manager, run, *screen.win};
+  CourseBuilder course{{}, manager, run, *screen.win};
   std::vector<Ref<Checkpoint>> islands;
   float before = 0;
   for (const auto& leg : kLegs) {

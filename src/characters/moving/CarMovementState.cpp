@@ -1,0 +1,34 @@
+#include "characters/moving/CarMovementState.h"
+
+#include "core/AudioManager.h"
+#include "engine/physics/Collider.h"
+
+// Neither his legs nor the wind around him show how fast he is.
+CarMovementState::CarMovementState() { PlanarSpeedParameter = VerticalSpeedParameter = "in a car"; }
+
+void CarMovementState::OnEnter() {
+  PlinthNormalMovementState::OnEnter();
+  m_blackboard->Animator.Set("driving", 1);
+  if (carModel) carModel->SetActive(true);
+}
+
+void CarMovementState::OnTick(float dt) {
+  PlinthNormalMovementState::OnTick(dt);
+  SetEngineHeard(MoveInput() != kZero);
+}
+
+void CarMovementState::OnExit() {
+  PlinthNormalMovementState::OnExit();
+  SetEngineHeard(false);
+  m_blackboard->Animator.Set("driving", 0);
+  if (carModel) carModel->SetActive(false);
+}
+
+void CarMovementState::SetEngineHeard(bool heard) {
+  if (std::exchange(m_heard, heard) != heard && AudioManager::Instance && m_sound)
+    AudioManager::Instance->SetLoopPlaying(m_sound, heard);
+}
+
+void BotCarTrigger::TriggerEntered(Collider& other) {
+  if (other.HasTag(kHitTag)) Get<CarMovementState>().IsOnCar = false;
+}

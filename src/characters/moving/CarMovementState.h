@@ -1,0 +1,35 @@
+#pragma once
+
+#include "characters/moving/DeathState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
+#include "engine/sound/SoundClip.h"
+
+// What is shot, what a key opens and where a bot's drive ends tell it by this one tag.
+inline const Tag kHitTag("hit");
+
+// Drives a car, which jumps and falls as he would. Whoever lets him in or out sets `IsOnCar`.
+class CarMovementState : public PlinthNormalMovementState {
+ public:
+  CarMovementState();
+
+  bool IsOnCar = false;
+  Ref<Object> carModel;  // is seen while he drives; may be missing
+  SoundClip m_sound;     // of its engine, for a player; may be missing
+
+  void OnEnter() override;
+  void OnTick(float dt) override;
+  void OnExit() override;
+
+ private:
+  void SetEngineHeard(bool heard);
+  bool m_heard = false;
+};
+
+// Who dies at the wheel drives on afterwards.
+class CarDeathState : public DeathState {};
+
+// On a bot: it drives as far as a mark on its way.
+class BotCarTrigger : public Component {
+ protected:
+  void TriggerEntered(Collider& other) override;
+};

@@ -1,0 +1,18 @@
+#include "gameplay/CourseHub.h"
+
+#include "characters/player/ParkourJoystick.h"
+#include "core/AudioManager.h"
+#include "gameplay/items/InventoryManager.h"
+
+void CourseHub::Wake() {
+  Instance = *this;
+  if (!cpManager) cpManager = Get<CheckpointManager>();
+  cpManager->OnPlayerDied.Add(*this, &CourseHub::OnPlayerDied);
+  cpManager->OnPlayerRespawned.Add(*this, &CourseHub::OnPlayerRespawned);
+}
+
+void CourseHub::OnPlayerDied() {
+  if (AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
+  if (ParkourJoystick::Instance) ParkourJoystick::Instance->ResetInput();
+  if (InventoryManager::Instance) InventoryManager::Instance->ClearAll();
+}

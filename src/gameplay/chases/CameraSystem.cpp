@@ -1,0 +1,70 @@
+#include "gameplay/chases/CameraSystem.h"
+
+#include "characters/checkpoints/ReturnNotifier.h"
+#include "characters/moving/FirstPersonState.h"
+#include "engine/models/Figure.h"
+#include "engine/scenes/Scene.h"
+
+void CameraSystem::Wake() {
+  Instance = *this;
+  if (!playerTarget) playerTarget = object().FindBelow<Figure>(Search::All)->object();
+  if (auto* returns = Find<ReturnNotifier>()) returns->OnReturning.Add(*this, &CameraSystem::ShowPlayer);
+}
+
+void CameraSystem::SetBotView(bool attack, CameraRig* caught) { Show(attack ? caught : botCamAngry.Get()); }
+
+void CameraSystem::SetGunView(bool aiming) {
+  Show(nullptr);
+  if (PlayerView::Instance && aiming != LooksThroughEyes()) LookThroughEyes(aiming);
+}
+
+// He goes on looking the same way.
+void CameraSystem::LookThroughEyes(bool on) {
+  constexpr Settings kEyes{
+      .distance = 0, .lowest = -80, .highest = 80, .pitch = 0, .pitchSpeed = 1, .offset = {0, 1.25f, 0}};
+  const Settings before = Exchange(on ? kEyes : *m_behind);
+  m_behind = on ? std::optional(before) : std::nullopt;
+  PlayerView& view = *PlayerView::Instance;
+  const float yaw = view.m_yaw;
+  view.Recenter();
+  view.m_yaw = yaw;
+}
+
+CameraSystem::Settings CameraSystem::Exchange(const Settings& settings) {
+  PlayerView& view = *PlayerView::Instance;
+  return {.distance = std::exchange(view.m_distance, settings.distance),
+          .lowest = std::exchange(view.m_lowest, settings.lowest),
+          .highest = std::exchange(view.m_highest, settings.highest),
+          .pitch = std::exchange(view.m_pitch, settings.pitch),
+          .pitchSpeed = std::exchange(view.m_pitchSpeed, settings.pitchSpeed),
+          .offset = std::exchange(view.m_offset, settings.offset)};
+}
+
+void CameraSystem::ShowPlayer() {
+  const auto* eyes = Find<FirstPersonState>();
+  SetGunView(eyes && eyes->IsWanted);
+}
+
+// The rig of a close-up runs only while it shows.
+void CameraSystem::Show(CameraRig* closeUp) {
+  constexpr int kAboveAll = 100;
+  const Ref<CameraRig> before = std::exchange(m_closeUp, closeUp);
+  if (before == closeUp) return;
+  if (before) before->object().SetActive(false);
+  if (closeUp) {
+    closeUp->SetPriority(kAboveAll);
+    closeUp->object().SetActive(true);
+  }
+  if (bool(before) == (closeUp != nullptr)) return;
+  playerTarget->SetActive(!closeUp);
+  for (WalkingState* state : object().FindAll<WalkingState>()) state->CanMove = !closeUp;
+  OnCloseUp.Raise(closeUp != nullptr);
+}
+
+FixedRig& AddCloseUp(Vec3 at, Transform& lookAt) {
+  auto& rig = Add<FixedRig>("Close-up", {.at = at});
+  rig.m_lookAt = lookAt;
+  rig.m_blendSeconds = 0.25f;
+  rig.object().SetActive(false);
+  return rig;
+}

@@ -1,0 +1,42 @@
+#include "gameplay/rides/ParkedCar.h"
+
+#include "characters/Character.h"
+#include "characters/moving/JetpackState.h"
+#include "core/AudioManager.h"
+#include "engine/physics/Collider.h"
+
+namespace {
+constexpr int kBackAfter = 5;  // seconds
+}
+
+void ParkedCar::Wake() {
+  respawnText->object().SetActive(false);
+  if (waypointWait) waypointWait->SetCanMove(false);
+}
+
+void ParkedCar::TriggerEntered(Collider& other) {
+  auto* driver = other.Find<CarMovementState>();
+  if (!driver || driver->IsOnCar || !carModel->ActiveSelf()) return;
+  other.Get<CharacterMotor>().Place(Position(), transform().Rotation());
+  const auto* jetpack = other.Find<JetpackState>();
+  if (!jetpack || !jetpack->canJetpack) Start(Leave(driver));
+}
+
+Routine ParkedCar::Leave(Ref<CarMovementState> driver) {
+  driver->IsOnCar = true;
+  driver->CanMove = m_startSeconds <= 0;
+  carModel->SetActive(false);
+  if (AudioManager::Instance && driver->HasTag(kPlayerTag)) AudioManager::Instance->PlaySound("car-horn");
+  if (m_startSeconds > 0) {
+    co_await Seconds(m_startSeconds);
+    if (driver) driver->CanMove = true;
+  }
+  if (waypointWait) waypointWait->SetCanMove(true);
+  respawnText->object().SetActive(true);
+  for (int seconds = kBackAfter; seconds > 0; --seconds) {
+    respawnText->Format("{}", seconds);
+    co_await Seconds(1);
+  }
+  respawnText->object().SetActive(false);
+  carModel->SetActive(true);
+}
