@@ -2,14 +2,11 @@
 
 #include "characters/moving/DeathStateInitializer.h"
 #include "characters/moving/G67_CharacterSpeed.h"
-#include "characters/player/PlayerSpawnReset.h"
 #include "characters/player/SlapVibration.h"
-#include "collections/MoneyFailureNotifier.h"
 #include "collections/rebirth/RebirthMoneyPreview.h"
 #include "collections/rebirth/SpeedRebirthRequirement.h"
 #include "collections/widgets/SpeedWidgets.h"
 #include "collections/widgets/WalkSwitch.h"
-#include "core/ParticleManager.h"
 #include "core/TutorialProgress.h"
 #include "engine/interface/Canvas.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
@@ -27,9 +24,6 @@ PlayerRig AddRunner(const CharacterSettings& settings) {
   character.With<SlapVibration>();
   character.With<ProximityAnchor>();
   character.With<G67_CharacterSpeed>();
-  auto& reset = Add<PlayerSpawnReset>("Returns");
-  reset.PlayerMotor = character.Get<CharacterMotor>();
-  reset.m_cam = player.view;
   return player;
 }
 
@@ -58,7 +52,6 @@ void AddHints(const RunScreen& screen) {
 
 void RunButtons::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  settingButton = AddMenuButton();
   Add<Column>("Shops", {.at = At::TopLeft(28, 156), .gap = 20}, [&] {
     speedButton = AddButton("Faster", "speed", Colours::Blue);
     slotButton = AddButton("More room", "home", Colours::Blue);
@@ -77,28 +70,21 @@ void RunButtons::Build() {
 void RunButtons::ShowHelp(bool shown) { m_help->SetActive(shown); }
 
 RunScreen AddRunScreen(const RunScreen::Settings& settings) {
-  RunScreen screen;
-  Ref<BrainrotDropButton> drop;
-  screen.canvas = Add<Canvas>("Screen", {}, [&] {
-    screen.wallet = Add<Wallet>("Wallet", {.firstCoins = settings.firstCoins});
-    const Ref<MoneyController> money = screen.wallet->coins;
-    screen.wallet->With<MoneyFailureNotifier>().m_coin = money;
+  RunScreen screen{AddGameScreen({.wallet = {.firstCoins = settings.firstCoins}})};
+  const Ref<MoneyController> money = screen.wallet->coins;
+  UIController& popups = *screen.popups;
+  {
+    const Inside inside(*screen.canvas);
     screen.buttons = Add<RunButtons>("Buttons");
-    screen.notices = Add<G67_NotifyManager>("Notices");
-    auto& popups = Add<UIController>("Popups");
-    screen.popups = popups;
-    drop = Add<BrainrotDropButton>("Lay down");
-    popups.uis.emplace_back(drop);
-    screen.speedShop = popups.AddPopup<TB_UIShopSpeed>();
-    screen.speedShop->m_moneyController = money;
-    screen.slotShop = popups.AddPopup<UpgradeSlotUI>();
-    screen.slotShop->m_moneyController = money;
-    screen.rebirth = popups.AddPopup<RebirthScript>();
-    Add<ParticleManager>("Effects", {});
-  });
-  screen.tools = AddTools(*screen.popups,
-                          {.character = settings.character, .gears = settings.gears, .money = screen.wallet->coins});
-  drop->m_toolbar = screen.tools.toolbar->object();
+  }
+  auto& drop = popups.AddElement<BrainrotDropButton>();
+  screen.speedShop = popups.AddPopup<TB_UIShopSpeed>();
+  screen.speedShop->m_moneyController = money;
+  screen.slotShop = popups.AddPopup<UpgradeSlotUI>();
+  screen.slotShop->m_moneyController = money;
+  screen.rebirth = popups.AddPopup<RebirthScript>();
+  screen.tools = AddTools(popups, {.character = settings.character, .gears = settings.gears, .money = money});
+  drop.m_toolbar = screen.tools.toolbar->object();
   AddHints(screen);
   return screen;
 }

@@ -1,17 +1,15 @@
 #pragma once
 
 #include "characters/player/PlayerRig.h"
-#include "collections/Wallet.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
 #include "core/CountdownText.h"
 #include "gameplay/creatures/Brainrot_BaseManager.h"
 #include "gameplay/creatures/UpgradeSlotUI.h"
 #include "gameplay/gear/Tools.h"
-#include "gameplay/screen/G67_NotifyManager.h"
 #include "gameplay/screen/GameMenuButtons.h"
 #include "gameplay/using/AdBoard.h"
-#include "ui/UIController.h"
+#include "props/GameScreen.h"
 
 // What games share in which one runs for creatures, and buys speed for what they earn.
 
@@ -34,19 +32,15 @@ class RunButtons : public GameMenuButtons {
   Ref<Object> m_help;
 };
 
-// All that such a game shows over the world. What is added inside `canvas` later lies above it.
-struct RunScreen {
+// All that such a game shows over the world.
+struct RunScreen : GameScreen {
   struct Settings {
     Object& character;
     Asset<GearDataManager_SO> gears;
     int firstCoins = 0;
   };
 
-  Ref<Canvas> canvas;
-  Ref<UIController> popups;
-  Ref<Wallet> wallet;
   Ref<RunButtons> buttons;
-  Ref<G67_NotifyManager> notices;
   Ref<TB_UIShopSpeed> speedShop;
   Ref<UpgradeSlotUI> slotShop;
   Ref<RebirthScript> rebirth;

@@ -1,7 +1,6 @@
 #include "scenes/DeveloperCorner.h"
 
 #include "characters/player/DebugTeleportMenu.h"
-#include "characters/player/PlayerSpawnReset.h"
 #include "core/SceneMusicStarter.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
@@ -14,9 +13,6 @@ void AddDeveloperCorner(const PlayerRig& player, Object& tooLow) {
   tooLow.With<CollisionLogger>().logTriggerExit = false;
   Add<SceneMusicStarter>("Music").m_music = "gameplay";
 
-  auto& reset = Add<PlayerSpawnReset>("Teleport");
-  reset.PlayerMotor = player.character.Get<CharacterMotor>();
-  reset.m_cam = player.view;
   const std::pair<const char*, Vec3> places[] = {
       {"Start", {0, 0, -2}}, {"Gaps", {0, 0, 4}}, {"Steps", {5, 0, 5}}, {"Slopes", {-5, 0, 5}}, {"Truss", {10, 0, 7}}};
   for (const auto& [name, at] : places) AddObject(name, {.at = at}).SetTag(DebugTeleportMenu::kPlace);

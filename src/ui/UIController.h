@@ -15,12 +15,19 @@ class UIController : public Component {
   std::vector<Ref<UIElement>> uis;
   Event<> m_postInit;
 
-  // For scene builders: the element belongs to this controller and waits, hidden.
+  // For scene builders: the element belongs to this controller, and lies above all that its canvas shows yet. A popup
+  // waits, hidden.
+  template <class T>
+  T& AddElement() {
+    const Inside inside(Screen());
+    T& element = Add<T>(ComponentType::Of<T>().name);
+    uis.emplace_back(element);
+    return element;
+  }
   template <class T>
   T& AddPopup() {
-    T& popup = Add<T>(ComponentType::Of<T>().name);
+    T& popup = AddElement<T>();
     popup.object().SetActive(false);
-    uis.emplace_back(popup);
     return popup;
   }
 
@@ -48,6 +55,7 @@ class UIController : public Component {
   void Frame() override;
 
  private:
+  Object& Screen() const { return object().Parent() ? *object().Parent() : object(); }
   void ShowNext();
 
   static inline ElementRegistry s_elements;

@@ -1,7 +1,6 @@
 #include "Actor.h"
 #include "characters/player/IdleGuideZone.h"
 #include "characters/player/PlayerRig.h"
-#include "characters/player/PlayerSpawnReset.h"
 #include "characters/player/TutorialJumpZone.h"
 #include "core/TutorialProgress.h"
 #include "ui/lessons/TutorialHandPointer.h"
@@ -11,11 +10,7 @@ namespace {
 // A player who is put somewhere, and a tutorial for him.
 class Lessons : public testing::Test {
  protected:
-  Lessons() {
-    auto& reset = Add<PlayerSpawnReset>("reset");
-    reset.PlayerMotor = player.Get<CharacterMotor>();
-    AddSolid({0, -0.5f, 0}, {100, 1, 100});
-  }
+  Lessons() { AddSolid({0, -0.5f, 0}, {100, 1, 100}); }
   void Go(Vec3 at) {
     player.Get<CharacterMotor>().Place(at, kNoRotation);
     scene.Run(1.1f);

@@ -44,14 +44,9 @@ PlayerRig SteerByPlayer(Object& character, float yaw) {
     brain.m_joystick = Add<ParkourJoystick>("Joystick", {.at = {0, 0, {0, 0}, {0.55f, 0.42f}}});
     AddJumpButton(brain);
   });
+  auto& returns = Add<PlayerSpawnReset>("Returns");
+  returns.PlayerMotor = character.Get<CharacterMotor>();
+  returns.m_cam = view;
   PlayerRig::OnBuilt.Raise(character);
-  return {character, view, *brain.m_joystick};
-}
-
-void PlayerRig::Teleport(Vec3 position, float yaw) const {
-  auto& motor = character.Get<CharacterMotor>();
-  motor.SetBaseVelocity(kZero);
-  motor.Place(position, Yaw(yaw));
-  view.Recenter();
-  stick.ResetInput();
+  return {character, view, *brain.m_joystick, returns};
 }

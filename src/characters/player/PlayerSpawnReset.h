@@ -3,7 +3,8 @@
 #include "engine/cameras/OrbitRig.h"
 #include "engine/motion/CharacterMotor.h"
 
-// Puts the player's character elsewhere, at rest, and the view behind it.
+// Puts the player's character elsewhere, at rest, and the view behind it. Whoever has left the world is brought back:
+// he is 20 m below where he stood last, and nothing is left that he could fall onto or into.
 class PlayerSpawnReset : public Component {
  public:
   static constexpr int kPriority = -10;
@@ -11,9 +12,11 @@ class PlayerSpawnReset : public Component {
 
   Ref<CharacterMotor> PlayerMotor;
   Ref<OrbitRig> m_cam;
-  Ref<Transform> m_playerSpine;  // where guide lines begin; none: the motor
+  Ref<Transform> m_playerSpine;       // where guide lines begin; none: the motor
+  std::function<void()> m_bringBack;  // none: to where he began
 
   void TeleportPlayer(const Transform& target, bool faces, float yawOffset = 0);
+  void TeleportPlayer(Vec3 position, Quat rotation);
   const Transform& Spine() const { return m_playerSpine ? *m_playerSpine : PlayerMotor->transform(); }
   static void TeleportMotor(CharacterMotor& motor, const Transform& target) {
     motor.SetBaseVelocity(kZero);
@@ -22,4 +25,13 @@ class PlayerSpawnReset : public Component {
 
  protected:
   void Wake() override;
+  void Begin() override;
+
+ private:
+  void LookForHim();
+  bool IsLost() const;
+
+  Vec3 m_firstPosition{0};
+  Quat m_firstRotation = kNoRotation;
+  float m_stoodAt = 0;  // the height
 };

@@ -39,7 +39,6 @@ Tools AddTools(UIController& popups, const Tools::Settings& settings) {
   data.gearDataManager = settings.gears;
   canvas.With<ToolsStart>().m_toolbar = tools.toolbar;
 
-  const Inside screen(*popups.object().Parent());
   tools.shop = popups.AddPopup<GearShopPopup>();
   tools.shop->m_gearDataController = data;
   tools.shop->m_toolbar = tools.toolbar;

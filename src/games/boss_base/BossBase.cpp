@@ -17,7 +17,6 @@
 #include "props/RunGame.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
-#include "ui/markers/IndicatorController.h"
 
 // A street of villains' houses at night. Before each stand creatures, and behind them their owner.
 
@@ -122,7 +121,6 @@ SCENE(boss_base) {
   const PlayerRig player = AddRunner({.at = {street::kHomeX, 0, -2.5f}, .yaw = 194});
   const RunScreen screen = AddRunScreen({.character = player.character, .gears = kGears});
   screen.rebirth->InitStatsOnBaseUICall = false;
-  Add<IndicatorController>("Indicators");
 
   auto& creatures =
       AddCreatures({.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9}}, .money = screen.wallet->coins, .ahead = 60});

@@ -1,5 +1,4 @@
 #include "characters/player/PlayerRig.h"
-#include "characters/player/PlayerSpawnReset.h"
 #include "collections/eggs/FirstEggGuide.h"
 #include "collections/pets/PetFollowers.h"
 #include "core/AudioManager.h"
@@ -52,9 +51,6 @@ PlayerRig AddRunner() {
   outside.SetSize({900, 20, 900});
   outside.SetTrigger();
   states.killTrigger = outside.With<Visitors>();
-  auto& returns = Add<PlayerSpawnReset>("Returns");
-  returns.PlayerMotor = character.Get<CharacterMotor>();
-  returns.m_cam = player.view;
 
   const Inside inside(character);
   states.trail = Add<Trail>("Trail", {.at = {0, 0.7f, -0.2f}});

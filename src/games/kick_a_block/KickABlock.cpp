@@ -1,5 +1,4 @@
 #include "characters/player/PlayerRig.h"
-#include "characters/player/PlayerSpawnReset.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scenes.h"
@@ -50,9 +49,6 @@ Kicker AddKicker() {
   character.With<ProximityAnchor>();
   character.With<G67_CharacterSpeed>();
   player.view.m_lowest = 5;
-  auto& reset = Add<PlayerSpawnReset>("Returns");
-  reset.PlayerMotor = character.Get<CharacterMotor>();
-  reset.m_cam = player.view;
   const Inside inside(character);
   auto& gears = Add<GearController>("Gears");
   const Inside below(gears);

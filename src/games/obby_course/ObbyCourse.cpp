@@ -2,7 +2,6 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/moving/FaceMotorVelocity.h"
 #include "characters/player/PlayerRig.h"
-#include "characters/player/PlayerSpawnReset.h"
 #include "collections/Rewards.h"
 #include "core/AudioManager.h"
 #include "core/HomeMenuButtons.h"
@@ -223,9 +222,6 @@ SCENE(obby_course) {
   const Tools tools = AddCourseTools(player, *screen.popups, *screen.rewards.wallet->coins);
   auto& manager = Add<Obby_CourseManager>("Course");
   manager.m_player = player.character.Get<CheckpointProgress>();
-  auto& reset = manager.With<PlayerSpawnReset>();
-  reset.PlayerMotor = player.character.Get<CharacterMotor>();
-  reset.m_cam = player.view;
   manager.OnPlayerRespawned.Add([] {
     if (AudioManager::Instance) AudioManager::Instance->PlaySound("respawn");
   });

@@ -22,7 +22,6 @@
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
 #include "ui/markers/GoalMarker.h"
-#include "ui/markers/IndicatorController.h"
 
 namespace {
 
@@ -200,7 +199,6 @@ WaveRun AddWaveRun(const WaveRun::Settings& settings) {
   AddShield(player.character);
   const RunScreen screen = AddRunScreen({.character = player.character, .gears = kGears, .firstCoins = kFirstMoney});
   const RunPopups popups = AddPopups(screen);
-  Add<IndicatorController>("Indicators");
   AddAlarm(player, *screen.notices, strips, settings.within);
 
   auto& creatures =
