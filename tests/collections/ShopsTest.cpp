@@ -2,6 +2,7 @@
 #include "collections/boosts/StockItemShopPopup.h"
 #include "collections/trails/TrailAuraBinder.h"
 #include "collections/trails/TrailColorBinder.h"
+#include "collections/trails/TrailKeySoundBinder.h"
 #include "collections/trails/TrailOfferManager.h"
 #include "core/AppTest.h"
 #include "core/MiniGamePrefs.h"
@@ -47,6 +48,10 @@ class TrailsAndBoosts : public AppTest {
       colour.m_trailShopPopup = trails;
       aura = Add<TrailAuraBinder>("aura");
       aura->m_trailShopPopup = trails;
+      keys = Add<KeyboardKeyManager>("keys");
+      auto& sound = keys->With<TrailKeySoundBinder>();
+      sound.m_manager = keys;
+      sound.m_shop = trails;
       offers = Add<TrailOfferManager>("offers");
       offers->m_shopPopups.emplace_back(trails);
       const Inside inside(*offers);
@@ -72,6 +77,7 @@ class TrailsAndBoosts : public AppTest {
   Ref<StockItemShopPopup> boosts;
   Ref<Trail> drawn;
   Ref<TrailAuraBinder> aura;
+  Ref<KeyboardKeyManager> keys;
   Ref<TrailOfferManager> offers;
   Ref<WorldShopItem> offer;
 };
@@ -85,6 +91,7 @@ TEST_F(TrailsAndBoosts, ATrailIsBoughtWornAndKept) {
   EXPECT_EQ(cups->m_totalMoney, 0);
   EXPECT_NEAR(speed->Value(), 12, 1e-9);
   EXPECT_TRUE(drawn->Enabled());
+  EXPECT_EQ(keys->m_keyboardSound.m_sounds.front(), SoundClip("key-wood-1"));
   Watch(*trails, 9);
   EXPECT_FALSE(trails->m_trailController.IsTrailUnlocked(9));
   for (int i = 1; i < 5; ++i) Watch(*trails, 9);

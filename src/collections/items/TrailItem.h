@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collections/items/ShopItem.h"
+#include "core/SoundData.h"
 #include "engine/graphics/Colour.h"
 
 #include <vector>
@@ -12,6 +13,7 @@ struct TrailItem : ShopItem {
   Colour m_trailColor = Colours::White;
   Colour m_trailGrad = Colours::Clear;  // into which it fades
   std::string m_particle;               // an effect around him: its aura; none for plain ones
+  SoundData m_soundData;                // of the keys under his feet, where there are some; none: the usual ones
 
   void Fields(const auto& visit) {
     ForEachField<ShopItem>(*this, visit);
@@ -20,5 +22,6 @@ struct TrailItem : ShopItem {
     visit("colour", m_trailColor);
     visit("fadesTo", m_trailGrad);
     visit("aura", m_particle);
+    visit("keySounds", m_soundData.m_sounds);
   }
 };

@@ -1,0 +1,58 @@
+#include "games/colour_bridge/MG_MathGate.h"
+
+#include "engine/interface/WorldCanvas.h"
+#include "engine/maths/Random.h"
+#include "engine/models/Figure.h"
+#include "games/colour_bridge/MG_MathGateManager.h"
+
+void MG_GateTexts::SetVisible(bool visible) const {
+  for (const auto& text : {questionText, leftAnswerText, rightAnswerText}) text->Enable(visible);
+}
+
+void MG_MathGate::Build(const Settings& settings) {
+  constexpr float kDoorway = 1.75f, kWide = 3, kHigh = 3.2f, kFront = -0.4f;
+  constexpr float kUnit = 0.01f;
+  With<Figure>().Build({.model = "colour_bridge/sum-gate", .at = settings.at});
+  const auto write = [](Vec3 at, Vec2 metres, float size) {
+    Ref<Text> text;
+    Add<WorldCanvas>("Board", {.at = at, .size = metres / kUnit, .unit = kUnit},
+                     [&] { text = Add<Text>({.at = At::Fill(), .textSize = size}); });
+    return text;
+  };
+  const auto door = [this](float side) {
+    auto& way = Add<BoxCollider>("Doorway", {.at = {side * kDoorway, kHigh / 2, 0}});
+    way.SetSize({kWide, kHigh, 0.6f});
+    way.SetTrigger();
+    way.With<MG_MathGateAnswerZone>().gate = *this;
+    return Ref<BoxCollider>(way);
+  };
+  mathTextGate = {write({0, 5.75f, kFront}, {5, 1.5f}, 120), write({-kDoorway, 3.85f, kFront}, {2.4f, 0.9f}, 90),
+                  write({kDoorway, 3.85f, kFront}, {2.4f, 0.9f}, 90)};
+  leftCollider = door(-1);
+  rightCollider = door(1);
+  constexpr struct { float at, wide; } kPosts[] = {{-3.5f, 0.5f}, {0, 0.5f}, {3.5f, 0.5f}};
+  for (const auto& post : kPosts) {
+    auto& solid = Add<BoxCollider>("Post", {.at = {post.at, 1.7f, 0}});
+    solid.SetSize({post.wide, 3.4f, 0.6f});
+  }
+}
+
+void MG_MathGate::Generate() {
+  const auto sum = MG_ExpressionGenerator::Generate();
+  const int wrong = MG_ExpressionGenerator::WrongAnswer(sum.CorrectAnswer);
+  const bool leftIsRight = Random::Chance(0.5f);
+  mathTextGate.questionText->SetText(sum.Text());
+  mathTextGate.leftAnswerText->SetText(std::to_string(leftIsRight ? sum.CorrectAnswer : wrong));
+  mathTextGate.rightAnswerText->SetText(std::to_string(leftIsRight ? wrong : sum.CorrectAnswer));
+  leftCollider->object().SetTag(leftIsRight ? kCorrectAnswerTag : kWrongAnswerTag);
+  rightCollider->object().SetTag(leftIsRight ? kWrongAnswerTag : kCorrectAnswerTag);
+}
+
+void MG_MathGate::Pass() {
+  if (MG_MathGateManager::Instance) MG_MathGateManager::Instance->OnGatePassed(*this);
+}
+
+const Transform& MG_MathGate::GetAnswerTransform(bool wrong) const {
+  const bool left = leftCollider->HasTag(kCorrectAnswerTag) != wrong;
+  return (left ? leftCollider : rightCollider)->transform();
+}
