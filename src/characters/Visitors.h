@@ -8,8 +8,8 @@
 // is switched off, destroyed or given back to a pool. A zone derives from this:
 //
 //   class MudPit : public Visitors {
-//     void Came(Collider& who) override { who.Get<WalkingState>().AddMoveSpeed(-2); }
-//     void Went(Collider& who) override { who.Get<WalkingState>().AddMoveSpeed(2); }
+//     void Came(Collider& who) override { WalkingSpeed(who.object()).Multiply("mud", 0.5f); }
+//     void Went(Collider& who) override { WalkingSpeed(who.object()).Remove("mud"); }
 //   };
 //
 // and others listen to it. On a character, without tags, it says in which triggers he is.

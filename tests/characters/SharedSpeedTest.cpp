@@ -37,6 +37,12 @@ TEST(SharedSpeed, LeavesWhatOthersHaveAddedAndReplacesItsOwn) {
   speed.Remove("boost");
   actor.walking.AddMoveSpeed(-1.3f);
   EXPECT_NEAR(actor.walking.MaxStableMoveSpeed, 6, 1e-4f);
+  speed.Multiply("boost", 2);
+  SharedSpeed& twin = WalkingSpeed(Copy(actor.object, {10, 0, 0}));
+  twin.Remove("boost");
+  EXPECT_NEAR(twin.Value(), 6, 1e-4f);
+  EXPECT_NEAR(actor.walking.MaxStableMoveSpeed, 12, 1e-4f) << "his own";
+  speed.Remove("boost");
   speed.Add("load", -9);
   EXPECT_NEAR(actor.walking.MaxStableMoveSpeed, 0, 1e-4f) << "nobody walks backwards";
   speed.Remove("load");

@@ -237,8 +237,64 @@ TEST(ModernTutorial, ShowsOneStepAtATimeAndWhereToGo) {
   lesson.AdvanceToStep(5);
   EXPECT_EQ(shown(), "00000");
   lesson.NextStep();  // it has ended already
+  lesson.AdvanceToStep(7);
+  lesson.JumpToStep(5);
+  lesson.JumpToStep(1);
+  EXPECT_EQ(shown(), "00000");
   EXPECT_EQ(lesson.completed, 1);
   EXPECT_FALSE(guide.line->object().Active());
+}
+
+namespace {
+
+class Counts : public Kestrin_TutorialController {
+ protected:
+  int StoredProgress() const override { return GamePrefs::GetDigTutorialProgress(); }
+  void StoreProgress(int progress) const override { GamePrefs::SetDigTutorialProgress(progress); }
+};
+
+}  // namespace
+
+TEST(ModernTutorial, CountsAndGoesOnWhereThePlayerLeftOff) {
+  TestScene scene;
+  Ref<Text> text;
+  Add<Canvas>("screen", {}, [&] { text = Add<Text>({}); });
+  const auto visit = [&text]() -> Kestrin_TutorialController& {
+    auto& lesson = Add<Counts>("lesson");
+    lesson.m_lines = {{"Jump!"}, {"Apples: {0} of {1}", 5}, {"Pears: {0} of {1}", 3}};
+    lesson.m_tutorText = text;
+    lesson.InitDirection();
+    lesson.StartTutorial();
+    return lesson;
+  };
+  auto& first = visit();
+  EXPECT_EQ(text->GetText(), "Jump!");
+  first.AddProgress(1);
+  first.AddProgress(1);  // once more, before the next one is there
+  scene.Run(0.4f);
+  EXPECT_EQ(first.CurrentStep(), 0) << "he sees what he has done";
+  scene.Run(0.3f);
+  EXPECT_EQ(text->GetText(), "Apples: 0 of 5");
+  first.AddProgress(2);
+  EXPECT_EQ(text->GetText(), "Apples: 2 of 5");
+  first.object().Destroy();
+  scene.Frames();
+
+  auto& second = visit();
+  EXPECT_EQ(text->GetText(), "Apples: 2 of 5");
+  second.AddProgress(std::numeric_limits<int>::max());
+  EXPECT_EQ(text->GetText(), "Apples: 5 of 5");
+  second.object().Destroy();  // left within the pause
+  scene.Frames();
+
+  auto& third = visit();
+  scene.Run(0.7f);
+  EXPECT_EQ(text->GetText(), "Pears: 0 of 3");
+  third.AddProgress(3);
+  scene.Run(0.7f);
+  EXPECT_FALSE(third.Runs());
+  third.object().Destroy();
+  EXPECT_FALSE(visit().Runs());
 }
 
 // --- What is near ---
@@ -370,10 +426,6 @@ TEST(GameMenuButtons, DoWhatTheirModeSays) {
 // --- The race beside the screen ---
 
 TEST(ProgressBar, ShowsWhereEveryoneIsOnTheWay) {
-  class Runner : public Kestrin_BotAIBase {
-   protected:
-    void Begin() override {}
-  };
   TestScene scene;
   Ref<Kestrin_ProgressBar> bar;
   Ref<Kestrin_ManagerRefs> map;
@@ -381,7 +433,7 @@ TEST(ProgressBar, ShowsWhereEveryoneIsOnTheWay) {
   {
     const Building building;
     map = Add<Kestrin_ManagerRefs>("map");
-    for (const float x : {32.5f, 128.0f}) map->ais.emplace_back(Add<Runner>("bot", {.at = {x, 0, 0}}));
+    for (const float x : {32.5f, 128.0f}) map->ais.emplace_back(Add<Kestrin_BotAIBase>("bot", {.at = {x, 0, 0}}));
     player = Add<CharacterMotor>("player", {.at = {7.5f, 0, 0}});
     Add<Canvas>("screen", {}, [&] {
       const auto face = [](const char* name) {
@@ -409,4 +461,11 @@ TEST(ProgressBar, ShowsWhereEveryoneIsOnTheWay) {
   EXPECT_NEAR(Rect::Of(*icons.m_icons[0]).AnchoredY(), 130, 0.1f);
   EXPECT_NEAR(Rect::Of(*icons.m_icons[1]).AnchoredY(), 512, 0.1f);  // past the end
   EXPECT_NEAR(Rect::Of(*icons.m_playerIcon).AnchoredY(), 30, 0.1f);
+
+  map->ais[0]->object().Destroy();
+  player->object().Destroy();
+  scene.Frames(2);
+  EXPECT_FALSE(icons.m_icons[0]->object().Active());
+  EXPECT_TRUE(icons.m_icons[1]->object().Active());
+  EXPECT_FALSE(icons.m_playerIcon->object().Active());
 }

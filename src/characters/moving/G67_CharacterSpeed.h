@@ -31,7 +31,6 @@ class G67_CharacterSpeed : public Component {
 
  private:
   int _currentSpeed = 20;
-  int m_bonus = 0;                 // of the boost that runs
-  std::optional<float> m_applied;  // metres a second: others may have added to it
+  int m_bonus = 0;  // of the boost that runs
   bool m_slow = false, m_boosts = false;
 };

@@ -17,7 +17,7 @@ class Kestrin_BotAIBase : public ClimberAIBase {
 
  protected:
   void Begin() override {
-    stateMachine->OnDeathAction.Add(*this, [this] { OnBotDeath(); });
+    if (stateMachine) stateMachine->OnDeathAction.Add(*this, [this] { OnBotDeath(); });
   }
   virtual void OnBotDeath() {}
 

@@ -26,7 +26,5 @@ class Kestrin_ProgressBar : public Component {
  private:
   float Coordinate(Vec3 position) const { return position[static_cast<int>(axis) / 2]; }
 
-  Ref<RaceIconBar> m_bar;
-  float m_height = 0;
   float m_origin = 0;
 };

@@ -3,6 +3,25 @@
 #include "engine/scenes/Scene.h"
 #include "gameplay/screen/PlayerAvatar.h"
 
+void RaceIconBar::Follow(std::vector<Ref<Component>> rivals, Component* player, std::function<float(Vec3)> way) {
+  Init(static_cast<int>(rivals.size()));
+  m_rivals = std::move(rivals);
+  m_player = player;
+  m_way = std::move(way);
+}
+
+void RaceIconBar::LateFrame() {
+  if (!m_way) return;
+  for (std::size_t i = 0; i < m_icons.size(); ++i)
+    Place(*m_icons[i], i < m_rivals.size() ? m_rivals[i].Get() : nullptr);
+  Place(*m_playerIcon, m_player.Get());
+}
+
+void RaceIconBar::Place(Image& icon, const Component* who) const {
+  icon.object().SetActive(who);
+  if (who) Rect::Of(icon).SetAnchoredY(m_way(who->Position()) * m_iconParent->Height());
+}
+
 void RaceIconBar::Init(int rivals) {
   const auto face = [](const Image& icon) { return icon.object().Child(0).Find<Image>(); };
   for (int i = 0; i < rivals; ++i) {

@@ -1,6 +1,5 @@
 #include "games/creature_yard/TrainingRoom.h"
 
-#include "core/GamePrefs.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scene.h"
 #include "gameplay/WorldProps.h"
@@ -38,20 +37,14 @@ class Hint : public Component, public TutorialParticipant {
 // Up the truss, where the code is written; to the lock; through the gate.
 class YardLessons : public Kestrin_TutorialController {
  public:
-  bool IsTutorialDone() override { return m_step >= static_cast<int>(tutorials.size()); }
   void Done(int step) {
     if (step == m_step) NextStep();
   }
 
  protected:
   void Begin() override {
-    m_step = GamePrefs::GetTutorialStep();
     InitDirection();
     StartTutorial();
-  }
-  void ShowCurrentStep() override {
-    GamePrefs::SetTutorialStep(m_step);
-    Kestrin_TutorialController::ShowCurrentStep();
   }
 };
 

@@ -61,7 +61,7 @@ void BaseFloor_CharacterTraining::RegenerateHealth(int regeneration, float dt) {
 }
 
 bool BaseFloor_CharacterTraining::Hurt(int damage) {
-  m_health -= damage;
+  m_health = std::max(m_health - damage, 0);
   ShowHealth();
   if (m_health > 0) return false;
   BaseFloor_StateMachineInitializer::Instance->Dead([this] { m_tick = 0; }, true);

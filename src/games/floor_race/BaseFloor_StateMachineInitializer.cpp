@@ -14,7 +14,7 @@
 namespace {
 
 constexpr float kSlowest = 2, kFastest = 40;  // metres a second
-constexpr int kSlowerOnEachMap = 40;
+constexpr int kSlowerInEachRoom = 40;
 constexpr float kOnTheTreadmill = 1;
 constexpr float kWithTrail = 8;
 constexpr float kTick = 0.7f;       // seconds
@@ -52,10 +52,13 @@ void BaseFloor_StateMachineInitializer::Begin() {
 
 // --- Speed ---
 
+float BaseFloor_StateMachineInitializer::SpeedIn(int room) {
+  const float trained = Floor_SpeedTrainingController::Instance->GetMovementSpeed();
+  return std::clamp(trained - static_cast<float>(kSlowerInEachRoom * room), kSlowest, kFastest);
+}
+
 void BaseFloor_StateMachineInitializer::RecalculateMoveSpeed() {
-  const auto& progress = *Floor_SpeedTrainingController::Instance;
-  const auto slower = static_cast<float>(kSlowerOnEachMap * progress.CurrentMap());
-  m_moveSpeed = std::clamp(progress.GetMovementSpeed() - slower, kSlowest, kFastest);
+  m_moveSpeed = SpeedIn(Floor_SpeedTrainingController::Instance->CurrentMap());
 }
 
 void BaseFloor_StateMachineInitializer::ApplyTrainingLevel() {

@@ -22,6 +22,7 @@ class BaseFloor_StateMachineInitializer : public Kestrin_StateMachineInitializer
   void ToggleTraining();
   void StopTraining();
 
+  static float SpeedIn(int room);  // as he is trained now
   float MoveSpeed() const { return m_moveSpeed; }
   void RecalculateMoveSpeed();  // he runs so fast from the next end of a training on
   void ApplyTrainingLevel();

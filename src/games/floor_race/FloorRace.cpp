@@ -15,6 +15,7 @@
 #include "games/floor_race/FloorTsunami_CharacterTraining.h"
 #include "games/floor_race/FloorTsunami_GameManager.h"
 #include "games/floor_race/Floor_EscapeGuide.h"
+#include "games/floor_race/Floor_MapController.h"
 #include "games/floor_race/Floor_RaceCourse.h"
 #include "games/floor_race/Floor_SpeedTrainingController.h"
 #include "games/floor_race/Floor_TeleportZone.h"
@@ -160,9 +161,9 @@ void AddEggGuide(Object& guides, Object& player, const RaceScreen& screen, const
   guide.m_guideLine = Add<GuideLine>("Way");
 }
 
-std::vector<Ref<Floor_AICharacter>> AddRacers(AIPetRandomizer& group) {
+std::vector<Ref<ClimberAIBase>> AddRacers(AIPetRandomizer& group) {
   const Inside inside(group);
-  std::vector<Ref<Floor_AICharacter>> racers;
+  std::vector<Ref<ClimberAIBase>> racers;
   for (const float speed : {8.0f, 10.0f, 12.0f, 14.0f, 16.0f})
     racers.emplace_back(AddRacer({GameConstants::DrawBotName(), {-14 - speed, track::kTerrace, 0}, speed}));
   return racers;
@@ -184,8 +185,8 @@ Floor_MapController& AddRooms(const Looks& looks, Object& player, const RaceScre
   rooms.m_zones = Add<MapZones>(
       "Zones",
       {.wings = 0, .hatching = screen.pets.hatching, .petOffer = screen.pets.offer, .skinOffer = screen.skinOffer});
-  rooms.m_petSetter = Add<AIPetRandomizer>("Racers");
-  rooms.m_racers = AddRacers(*rooms.m_petSetter);
+  rooms.m_bots = Add<AIPetRandomizer>("Racers");
+  screen.progress->m_bots = AddRacers(*rooms.m_bots);
   rooms.m_raceBar = screen.progress->Get<RaceIconBar>();
   for (std::size_t i = 0; i < looks.size(); ++i) {
     const RoomLook& look = *looks[i];
@@ -193,13 +194,13 @@ Floor_MapController& AddRooms(const Looks& looks, Object& player, const RaceScre
     room.layout.object().SetActive(i == 0);
     LetPay(room.coins, player, *screen.rewards.wallet->coins, kRooms[i].coin, floor);
     LetPay(room.gems, player, *screen.rewards.wallet->gems, 1, floor);
-    rooms.mapData.push_back({.m_locationName = look.name,
-                             .m_cupsRequired = kRooms[i].price,
-                             .m_locationGameObject = room.layout.object(),
-                             .m_cupMultiplier = kRooms[i].cups,
-                             .m_eggsData = kRooms[i].eggs,
-                             .m_posHolder = room.layout,
-                             .m_teleportSprite = Sprite(fmt::format("model/furniture/{}", look.furniture.front()))});
+    rooms.m_maps.push_back({.m_locationName = look.name,
+                            .m_cupsRequired = kRooms[i].price,
+                            .m_locationGameObject = room.layout.object(),
+                            .m_cupMultiplier = kRooms[i].cups,
+                            .m_eggsData = kRooms[i].eggs,
+                            .m_posHolder = room.layout,
+                            .m_teleportSprite = Sprite(fmt::format("model/furniture/{}", look.furniture.front()))});
     rooms.m_skies.push_back({.sky = look.sky, .fog = look.sky.horizon, .fogDensity = 0.003f});
   }
   return rooms;
@@ -231,8 +232,7 @@ Training& AddFloorRace(BaseFloorGameManager& floor, Visitors& flood, const Looks
 
   auto& rooms = AddRooms(looks, player.character, screen, floor);
   screen.rooms->mapController = rooms;
-  screen.progress->m_player = player.character.transform();
-  screen.progress->m_bots = {rooms.m_racers.begin(), rooms.m_racers.end()};
+  screen.progress->m_player = player.character.Get<CharacterMotor>();
   screen.progress->raceLength = track::kLength;
   Add<Floor_EscapeGuide>("Escape").m_player = player.character.transform();
 

@@ -1,29 +1,14 @@
 #pragma once
 
-#include "collections/CupPickup.h"
-#include "collections/pets/AIPetRandomizer.h"
-#include "collections/zones/MapZones.h"
-#include "engine/graphics/Surroundings.h"
-#include "gameplay/screen/RaceIconBar.h"
-#include "games/floor_race/Floor_AICharacter.h"
+#include "collections/zones/MapController.h"
 
 // The rooms of a floor race. All have the same track, so that the player can stay where he is when another one appears
-// around him.
-class Floor_MapController : public Component {
+// around him. Both races lead to the same one.
+class Floor_MapController : public MapController {
  public:
-  MapData_SO mapData;
-  std::vector<Surroundings> m_skies;  // one for each
-  Ref<MapZones> m_zones;
-  Ref<CupPickup> m_cup;
-  Ref<RaceIconBar> m_raceBar;
-  Ref<AIPetRandomizer> m_petSetter;  // above all racers
-  std::vector<Ref<Floor_AICharacter>> m_racers;
-
-  void TeleportToMap(int map);
+  int CurrentMap() const override;
+  void TeleportToMap(int map) override;
 
  protected:
-  void Begin() override;
-
- private:
-  void ApplyMap(int map);
+  void KeepMap(int map) override;
 };

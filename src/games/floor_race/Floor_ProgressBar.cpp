@@ -28,14 +28,8 @@ void Floor_ProgressBar::Build() {
   m_icons->m_iconTemplate = AddFace("Rival", 44, Colours::Slate);
 }
 
-void Floor_ProgressBar::Wake() { m_icons->Init(static_cast<int>(m_bots.size())); }
-
-void Floor_ProgressBar::LateFrame() {
-  for (std::size_t i = 0; i < m_bots.size(); ++i) Show(*m_icons->m_icons[i], m_bots[i]->Position());
-  Show(*m_icons->m_playerIcon, m_player->Position());
-}
-
-// Who is on the terrace is below the bar.
-void Floor_ProgressBar::Show(Image& icon, Vec3 runner) const {
-  icon.rect().SetAnchoredPosition({kAside, (runner.x - mapStart) / raceLength * kHeight});
+void Floor_ProgressBar::Wake() {
+  // Who is on the terrace is below the bar.
+  m_icons->Follow({m_bots.begin(), m_bots.end()}, m_player.Get(),
+                  [this](Vec3 runner) { return (runner.x - mapStart) / raceLength; });
 }

@@ -8,16 +8,14 @@ class ClimberAIBase;
 class Floor_ProgressBar : public Component {
  public:
   std::vector<Ref<ClimberAIBase>> m_bots;
-  Ref<Transform> m_player;
+  Ref<Component> m_player;
   float mapStart = 0, raceLength = 100;  // along x
 
   void Build();
 
  protected:
   void Wake() override;
-  void LateFrame() override;
 
  private:
-  void Show(Image& icon, Vec3 runner) const;
   Ref<RaceIconBar> m_icons;
 };

@@ -1,24 +1,14 @@
 #pragma once
 
-#include "games/floor_race/Floor_MapController.h"
-#include "games/floor_race/Floor_TeleportMapButton.h"
-#include "ui/popups/BasePopup.h"
+#include "collections/zones/MapPopup.h"
 
-// The rooms of a floor race. A locked one is opened with cups; a second tap leads there.
-class Floor_TeleportPopup : public BasePopup {
+// The rooms of a floor race: who has opened one has it in both races.
+class Floor_TeleportPopup : public MapPopup {
  public:
-  Ref<Floor_MapController> mapController;
-  Ref<MoneyController> cupMoney;
+  void Build() { AddMaps("Rooms", "A new room makes you slower at first, and pays more."); }
 
-  void Build();
-  void Init() override;
-  void Show() override;
-  bool CanOpenOne() const;  // the player has the cups for a locked room
-
- private:
-  void Choose(Floor_TeleportMapButton& button);
-
-  Ref<Object> contentTransform;
-  Ref<Floor_TeleportMapButton> m_template;
-  std::vector<Ref<Floor_TeleportMapButton>> m_buttons;
+ protected:
+  bool IsUnlocked(int map) const override;
+  void Unlock(int map) override;
+  std::string About(int map) const override;  // how fast he is there
 };

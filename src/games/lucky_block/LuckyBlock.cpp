@@ -203,7 +203,7 @@ Lucky_TutorialController& AddLessons(const PlayerRig& player, const QuarryScreen
 
   auto& lessons = Add<Lucky_TutorialController>("Lessons");
   lessons.direction = way;
-  lessons.tutorials.resize(Lucky_DataController::TutorialSteps().size());
+  lessons.m_lines = Lucky_DataController::TutorialSteps();
   lessons.m_panel = screen.lesson;
   lessons.m_tutorText = screen.lessonText;
   lessons.m_toolbar = screen.tools.toolbar;

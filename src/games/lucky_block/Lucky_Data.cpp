@@ -18,18 +18,13 @@ const T& Nearest(const std::vector<T>& list, int index) {
 
 void Lucky_DataController::Wake() {
   GamePrefs::CurrentMinigame = kMiniGame;  // also when the scene was started by itself
-  s_tutorialStep = std::max(GamePrefs::GetTutorialStep(), 0);
-  s_tutorialProgress = GamePrefs::GetLuckyTutorialProgress();
   s_equippedPickaxe = std::clamp(GamePrefs::GetLuckyEquippedPickaxe(), 0, static_cast<int>(Pickaxes().size()) - 1);
   s_rebirthCount = GamePrefs::GetLuckyRebirthCount();
   Lucky_PickaxeDataController::Init();
   Lucky_PickaxeDataController::Load(kPickaxes);
 }
 
-void Lucky_DataController::SetTutorialStep(int step) { GamePrefs::SetTutorialStep(s_tutorialStep = step); }
-void Lucky_DataController::SetTutorialProgress(int progress) {
-  GamePrefs::SetLuckyTutorialProgress(s_tutorialProgress = progress);
-}
+int Lucky_DataController::TutorialStep() { return GamePrefs::GetTutorialStep(); }
 void Lucky_DataController::SetEquippedPickaxe(int id) { GamePrefs::SetLuckyEquippedPickaxe(s_equippedPickaxe = id); }
 void Lucky_DataController::SetRebirthCount(int count) { GamePrefs::SetLuckyRebirthCount(s_rebirthCount = count); }
 

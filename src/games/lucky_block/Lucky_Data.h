@@ -79,12 +79,9 @@ class Lucky_DataController : public Component {
   enum Step { GoShop, BuyPickaxe, ClickPickaxe, GoBlock, GetBrainrot, GoBrainrotToHome, PlaceBrainrot, GetMoney };
 
   // --- What is kept; the setters store it at once ---
-  static int TutorialStep() { return s_tutorialStep; }
-  static int TutorialProgress() { return s_tutorialProgress; }
+  static int TutorialStep();
   static int EquippedPickaxe() { return s_equippedPickaxe; }
   static int RebirthCount() { return s_rebirthCount; }
-  static void SetTutorialStep(int step);
-  static void SetTutorialProgress(int progress);
   static void SetEquippedPickaxe(int id);
   static void SetRebirthCount(int count);
 
@@ -101,5 +98,5 @@ class Lucky_DataController : public Component {
   void Wake() override;
 
  private:
-  static inline int s_tutorialStep = 0, s_tutorialProgress = 0, s_equippedPickaxe = 0, s_rebirthCount = 0;
+  static inline int s_equippedPickaxe = 0, s_rebirthCount = 0;
 };

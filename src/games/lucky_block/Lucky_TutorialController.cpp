@@ -1,5 +1,6 @@
 #include "games/lucky_block/Lucky_TutorialController.h"
 
+#include "core/GamePrefs.h"
 #include "core/ParticleManager.h"
 #include "engine/time/Time.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
@@ -12,7 +13,6 @@
 using Lucky = Lucky_DataController;
 
 namespace {
-constexpr float kNextAfter = 0.5f, kNextAfterBlock = 2.8f;  // so that he sees what comes out of it
 constexpr float kMarkerAbove = 2.6f;
 
 bool IsPickaxe(const GearBase* gear) { return gear && gear->Find<Lucky_Pickaxe>(); }
@@ -55,44 +55,34 @@ void Lucky_Direction::ResolveTarget() {
 
 void Lucky_TutorialController::Wake() {
   g_lucky->OnBlockBroken.Add(*this, [this](bool byPlayer, Lucky_Block&) {
-    if (byPlayer && Lucky::TutorialStep() == Lucky::GoBlock) AddProgress(1);
+    if (byPlayer && m_step == Lucky::GoBlock) AddProgress(1);
   });
   m_money->UpdateSaveMoney.Add(*this, [this](const MoneyController& money) {
     const double earned = money.m_totalMoney - std::exchange(m_lastMoney, money.m_totalMoney);
-    if (Lucky::TutorialStep() == Lucky::GetMoney) AddProgress(static_cast<int>(std::clamp(earned, 0.0, 1e6)));
+    if (m_step == Lucky::GetMoney) AddProgress(static_cast<int>(std::clamp(earned, 0.0, 1e6)));
   });
   m_panel->SetActive(false);
   m_marker->SetActive(false);
 }
 
-void Lucky_TutorialController::InitDirection() {
-  const int saved = Lucky::TutorialStep();
-  // What he carried is gone.
-  m_step = saved == Lucky::GetBrainrot || saved == Lucky::GoBrainrotToHome ? Lucky::GoBlock : saved;
-  if (m_step != saved) Lucky::SetTutorialStep(m_step);
-  Kestrin_TutorialController::InitDirection();
+// What he carried is gone.
+int Lucky_TutorialController::ResumeAt(int saved) const {
+  return saved == Lucky::GetBrainrot || saved == Lucky::GoBrainrotToHome ? Lucky::GoBlock : saved;
 }
 
 void Lucky_TutorialController::StartLessons() {
   m_lastMoney = m_money->m_totalMoney;
   InitDirection();
   StartTutorial();
-  AddProgress(0);
-}
-
-bool Lucky_TutorialController::IsTutorialDone() {
-  return Lucky::TutorialStep() >= static_cast<int>(Lucky::TutorialSteps().size());
 }
 
 void Lucky_TutorialController::OnTutorialStarted() {
-  m_runs = true;
   m_panel->SetActive(true);
   m_marker->SetActive(true);
   g_lucky->OnTutorialStarted.Raise();
 }
 
 void Lucky_TutorialController::OnTutorialCompleted() {
-  m_runs = false;
   m_panel->SetActive(false);
   m_marker->SetActive(false);
   g_lucky->OnTutorialCompleted.Raise();
@@ -104,27 +94,12 @@ void Lucky_TutorialController::FinishTutorial() {
   if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
 }
 
-void Lucky_TutorialController::JumpToStep(int step) {
-  m_next.Stop();
-  Kestrin_TutorialController::JumpToStep(step);
+float Lucky_TutorialController::PauseAfter(int step) const {
+  return step == Lucky::GoBlock ? 2.8f : Kestrin_TutorialController::PauseAfter(step);  // he sees what comes out of it
 }
 
-void Lucky_TutorialController::ShowCurrentStep() {
-  m_next.Stop();
-  Lucky::SetTutorialStep(m_step);
-  Lucky::SetTutorialProgress(0);
-  Kestrin_TutorialController::ShowCurrentStep();
-  AddProgress(0);
-}
-
-void Lucky_TutorialController::AddProgress(int amount) {
-  if (!m_runs || IsTutorialDone()) return;
-  if (amount > 0) Lucky::SetTutorialProgress(Lucky::TutorialProgress() + amount);
-  const Kestrin_StepTutorData& step = Lucky::TutorialSteps()[static_cast<std::size_t>(m_step)];
-  m_tutorText->Format(step.content, Lucky::TutorialProgress(), step.amount);
-  if (Lucky::TutorialProgress() >= step.amount && !m_next.Running())
-    m_next = After(m_step == Lucky::GoBlock ? kNextAfterBlock : kNextAfter, [this] { NextStep(); });
-}
+int Lucky_TutorialController::StoredProgress() const { return GamePrefs::GetLuckyTutorialProgress(); }
+void Lucky_TutorialController::StoreProgress(int progress) const { GamePrefs::SetLuckyTutorialProgress(progress); }
 
 bool Lucky_TutorialController::IsStepDone() const {
   const auto& player = *Lucky_PlayerInteractUser::Instance;
@@ -162,10 +137,10 @@ void Lucky_TutorialController::GoBackIfLost() {
 }
 
 void Lucky_TutorialController::Frame() {
-  if (!m_runs) return;
+  if (!Runs()) return;
   if (m_step == Lucky::BuyPickaxe && m_shop->isShow && IsStepDone()) m_shop->Hide();
   GoBackIfLost();
-  if (Lucky::TutorialProgress() == 0 && IsStepDone()) AddProgress(1);
+  if (Progress() == 0 && IsStepDone()) AddProgress(1);
   if (Time::FrameCount() % 20 == 0) direction->ResolveTarget();  // it may have gone
   if (const Transform* goal = direction->GetTarget())
     m_marker->transform().SetPosition(goal->Position() + kUp * kMarkerAbove);

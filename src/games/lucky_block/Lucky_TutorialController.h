@@ -16,40 +16,36 @@ class Lucky_Direction : public Kestrin_Direction {
   void ResolveTarget() override;
 };
 
-// The first minutes: buy a pickaxe, break a block, carry home what was in it, collect what it earns. A step is over
-// when what it asks for is so, however that came about; who loses his creature on the way goes a step back.
+// The first minutes: buy a pickaxe, break a block, carry home what was in it,
+// collect what it earns. A step is over when what it asks for is so, however
+// that came about; who loses his creature on the way goes a step back.
 class Lucky_TutorialController : public Kestrin_TutorialController {
  public:
-  Ref<Text> m_tutorText;  // on a panel
-  Ref<Object> m_panel;
+  Ref<Object> m_panel;  // around the text
   Ref<PlinthToolBar> m_toolbar;
   Ref<Lucky_ShopPopup> m_shop;
   Ref<MoneyController> m_money;
   Ref<Brainrot_BaseManager> m_base;
   Ref<Object> m_marker;  // over the goal, with its distance
 
-  void InitDirection() override;
   void StartLessons();  // once everything else is there
-  bool IsTutorialDone() override;
-  bool Runs() const { return m_runs; }
-  void JumpToStep(int step) override;
 
  protected:
   void Wake() override;
   void Frame() override;
   void OnTutorialStarted() override;
   void OnTutorialCompleted() override;
-  void ShowCurrentStep() override;
   void FinishTutorial() override;
+  int ResumeAt(int saved) const override;
+  float PauseAfter(int step) const override;
+  int StoredProgress() const override;
+  void StoreProgress(int progress) const override;
 
  private:
-  void AddProgress(int amount);
   bool IsStepDone() const;
   bool HoldsPickaxe() const;
   void GoBackIfLost();
   void Point() const;
 
-  bool m_runs = false;
-  TweenHandle m_next;  // the next step is about to begin
   double m_lastMoney = 0;
 };

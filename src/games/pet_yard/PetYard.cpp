@@ -200,7 +200,8 @@ class YardGate : public MotorTriggerZone {
     if (CollectionDataManager::IsLocationUnlocked(1)) m_door->object().SetActive(false);
   }
   void OnInteract() override {
-    if (CollectionDataManager::IsLocationUnlocked(1)) m_maps->GoTo(1 - CollectionDataManager::CurrentLocation());
+    if (CollectionDataManager::IsLocationUnlocked(1))
+      m_maps->TeleportToMap(1 - CollectionDataManager::CurrentLocation());
   }
 };
 
@@ -280,14 +281,14 @@ AIPetRandomizer& AddBots() {
 
 void AddMap(YardMaps& maps, const LawnLook& look, const Asset<EggsData>& eggs, float money, const Surroundings& sky) {
   auto& layout = AddLawn(look);
-  const bool first = maps.m_locations.empty();
+  const bool first = maps.m_maps.empty();
   layout.m_petIds = first ? std::vector{2, 8, 25} : std::vector{13, 19, 28};
   layout.m_wingsIds = first ? std::vector{0, 3} : std::vector{5, 9};
-  maps.m_locations.push_back({.m_locationName = look.name,
-                              .m_locationGameObject = layout.object(),
-                              .m_moneyMultiplier = money,
-                              .m_eggsData = eggs,
-                              .m_posHolder = layout});
+  maps.m_maps.push_back({.m_locationName = look.name,
+                         .m_locationGameObject = layout.object(),
+                         .m_moneyMultiplier = money,
+                         .m_eggsData = eggs,
+                         .m_posHolder = layout});
   maps.m_skies.push_back(sky);
 }
 

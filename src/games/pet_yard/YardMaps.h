@@ -2,33 +2,33 @@
 
 #include "characters/moving/PlinthStat.h"
 #include "characters/player/PlayerRig.h"
-#include "collections/pets/AIPetRandomizer.h"
-#include "collections/zones/MapZones.h"
-#include "engine/graphics/Surroundings.h"
+#include "collections/zones/MapController.h"
 
 // The maps of the yard: each has a lawn of its own, and there the same nests and pedestals offer something else. It
 // also says what a coin is worth.
-class YardMaps : public Component {
+class YardMaps : public MapController {
  public:
   static constexpr double kCoin = 2.5;
 
-  MapData_SO m_locations;
-  std::vector<Surroundings> m_skies;  // one for each
-  std::function<void()> m_toStart;    // takes the player there
+  std::function<void()> m_toStart;  // takes the player there
+  Ref<PlinthStat> m_worth;          // of a coin
 
-  Ref<MapZones> m_zones;
-  Ref<AIPetRandomizer> m_bots;
-  Ref<PlinthStat> m_worth;  // of a coin
-
-  void GoTo(int location);
-  void SetRebirthMultiplier(float multiplier);
+  void TeleportToMap(int map) override {
+    m_toStart();
+    MapController::TeleportToMap(map);
+  }
+  void SetRebirthMultiplier(float multiplier) {
+    m_rebirthMultiplier = multiplier;
+    ShowWorth();
+  }
 
  protected:
-  void Begin() override { Apply(); }
+  void ShowMap() override {
+    MapController::ShowMap();
+    ShowWorth();
+  }
 
  private:
-  const TeleportLocation& Here() const;
-  void Apply();
   void ShowWorth() { m_worth->SetBase(kCoin * Here().m_moneyMultiplier * m_rebirthMultiplier); }
 
   float m_rebirthMultiplier = 1;

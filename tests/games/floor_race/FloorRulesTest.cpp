@@ -6,6 +6,7 @@
 #include "games/floor_race/FloorTsunami_CharacterTraining.h"
 #include "games/floor_race/Floor_MapController.h"
 #include "games/floor_race/Floor_RaceCourse.h"
+#include "games/floor_race/Floor_TeleportPopup.h"
 #include "games/floor_race/Floor_UIController.h"
 #include "games/floor_race/Notify_Floor.h"
 #include "ui/UIController.h"
@@ -130,7 +131,7 @@ TEST_F(FloorRules, LavaBurnsEverySecond) {
   scene.Run(1);
   EXPECT_TRUE(player->IsDead());
   scene.Run(3);
-  EXPECT_EQ(training->Health(), -14) << "the dead burn no more, nor get better";
+  EXPECT_EQ(training->Health(), 0) << "the dead burn no more, nor get better";
 }
 
 TEST_F(FloorRules, WhoIsRevivedStandsOnADryFloor) {
@@ -370,6 +371,21 @@ TEST_F(FloorRules, ASecondRoomMakesHimSlowerFromTheNextTrainingOn) {
   progress->SetTrainingLevel(9);
   player->ApplyTrainingLevel();
   EXPECT_EQ(walking.MaxStableMoveSpeed, 2) << "never slower";
+}
+
+TEST_F(FloorRules, WhoIsAboutToLeaveReadsHowFastHeWillBe) {
+  GamePrefs::SetFloorCurrentMap(7);  // a room that is no longer there
+  GamePrefs::SetFloorTrainingLevel(9);
+  Enter("floor_lava");
+  const float fast = player->Get<PlinthNormalMovementState>().MaxStableMoveSpeed;
+  EXPECT_EQ(progress->CurrentMap(), 0);
+  EXPECT_GT(fast, 20);
+  auto& rooms = *UIController::GetElement<Floor_TeleportPopup>();
+  rooms.Show();
+  std::string said;
+  for (const Text* text : rooms.object().FindAllBelow<Text>()) said += text->GetText() + "; ";
+  EXPECT_NE(said.find(fmt::format("{:.0f} m/s", fast)), std::string::npos) << said;
+  EXPECT_NE(said.find(" 2 m/s"), std::string::npos) << said;
 }
 
 // A child with the fastest legs, at all keys.
