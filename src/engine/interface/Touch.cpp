@@ -80,7 +80,7 @@ void FindHits(Vec2 screenPoint, std::vector<Object*>& hits, bool forDrag) {
       Object& object = shown.graphic->object();
       const Vec2 min = object.rect()->Min(), max = object.rect()->Max();
       const auto point = Touches::PointOn(object, screenPoint);
-      if (!point || !Clip{min, max}.Has(*point) || (!hits.empty() && hits.back() == &object)) continue;
+      if (!point || !Clipping{min, max}.Has(*point) || (!hits.empty() && hits.back() == &object)) continue;
       if (!hidden) hidden = IsHidden(root, *onCanvas);
       if (*hidden) break;
       hits.push_back(&object);

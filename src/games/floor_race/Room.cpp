@@ -6,6 +6,8 @@
 #include "games/floor_race/Floor_LevelMarks.h"
 #include "props/Truss.h"
 
+#include <fmt/format.h>
+
 namespace {
 
 constexpr float kBack = -track::kTerraceLength - 2;

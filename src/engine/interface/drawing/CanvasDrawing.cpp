@@ -19,7 +19,7 @@ struct Painted {
   uint32_t version, place;
   Vec2 size;
   float alpha;
-  Clip clip;
+  Clipping clip;
   const Texture* texture;
   std::size_t end;
   bool incomplete;  // some of its pictures are still missing
@@ -90,7 +90,7 @@ class CanvasPicture {
     shown.graphic->Paint(painter);
     for (const PaintedCorner& corner : m_graphic)
       quads.push_back({TransformPoint(place, corner.at), corner.from, Faded(corner.ink, shown.alpha)});
-    if (shown.clip == Clip{}) return;
+    if (shown.clip == Clipping{}) return;
     for (const auto& [inwards, distance] : {std::pair<Vec2, float>{{1, 0}, shown.clip.min.x},
                                             {{0, 1}, shown.clip.min.y},
                                             {{-1, 0}, -shown.clip.max.x},

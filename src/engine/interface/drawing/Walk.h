@@ -6,10 +6,10 @@
 #include <vector>
 
 // A rectangle on a canvas outside of which nothing is seen or touched.
-struct Clip {
+struct Clipping {
   Vec2 min{-kInfinity}, max{kInfinity};
   bool Has(Vec2 point) const { return point.x >= min.x && point.y >= min.y && point.x <= max.x && point.y <= max.y; }
-  bool operator==(const Clip&) const = default;
+  bool operator==(const Clipping&) const = default;
 };
 
 // One graphic of a canvas, with what holds for it from above.
@@ -17,7 +17,7 @@ struct Shown {
   Graphic* graphic;
   float alpha;
   bool blocksPointers;
-  Clip clip;
+  Clipping clip;
 };
 
 // Goes through what a canvas shows, in the order of drawing. The drawing and the touches both follow it.
@@ -35,7 +35,7 @@ class Walk {
   struct Rules {
     float alpha = 1;
     bool blocksPointers = true;
-    Clip clip;
+    Clipping clip;
   };
   void Visit(const Object& object, Rules rules);
   static void Apply(const Rect& rect, Rules& rules);
