@@ -21,6 +21,8 @@ class CollectionDataManager : public Component {
   // --- Pets: how many there are of each kind and level ---
   int GetPetCount(int pet, int level) const { return m_petSave.at(pet).at(level); }
   void SetPetSlot(int pet, int level, int count);  // is kept at once
+  static const SO_PetItemDataV2& Pets() { return Instance ? *Instance->m_petData : *kPets; }  // of the running game
+  static const PetItem& Pet(int index) { return Pets().at(static_cast<std::size_t>(index)); }
   int PetIndex(const PetItem& pet) const { return static_cast<int>(&pet - m_petData->data()); }
   OwnedItems& DiscoveredPets() { return m_discovered; }  // which he has ever had
 

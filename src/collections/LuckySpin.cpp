@@ -146,6 +146,8 @@ int LuckySpin::DrawField(const RewardItemData_SO& rewards) {
 void LuckySpin::Spin() {
   m_isSpinning = true;
   const int field = DrawField(*m_rewardData);
+  const RewardInfo& reward = (*m_rewardData)[static_cast<std::size_t>(field)];
+  m_rewardPopup->Pay(reward);  // whoever leaves while it turns has his prize
   if (AudioManager::Instance) AudioManager::Instance->PlayLuckySpinSound();
   m_arrow->Run();
   const int target = 360 * Random::Between(3, 4) + FieldAngle() * field;
@@ -154,9 +156,9 @@ void LuckySpin::Spin() {
       .EulerLocalTo({0, 0, static_cast<float>(target)})
       .For(Random::Between(4.0f, 5.0f))
       .Ease(Ease::InOutCubic)
-      .OnDone([this, field] {
+      .OnDone([this, &reward] {
         m_isSpinning = false;
         m_arrow->Stop();
-        m_rewardPopup->GrantReward((*m_rewardData)[static_cast<std::size_t>(field)]);
+        m_rewardPopup->Celebrate(reward);
       });
 }

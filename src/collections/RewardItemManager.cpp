@@ -121,15 +121,25 @@ void RewardItemManager::OnSlotClicked(int slot) {
     SaveState(slot, kTaken);
 }
 
-void RewardItemManager::GrantReward(const RewardInfo& reward) {
+void RewardItemManager::Pay(const RewardInfo& reward) {
+  const auto amount = static_cast<double>(reward.m_amount);
+  switch (reward.m_type) {
+    case RewardType::COIN: return m_coinAnim->m_controller->AddMoney(amount, false);
+    case RewardType::GEM: return m_gemAnim->m_controller->AddMoney(amount, false);
+    case RewardType::CUP: return m_cup->AddMoney(amount, false);
+    case RewardType::PET: return m_petPopup->TakeIn(reward.m_petId);
+  }
+}
+
+void RewardItemManager::Celebrate(const RewardInfo& reward) {
   if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
   const auto amount = static_cast<double>(reward.m_amount);
   switch (reward.m_type) {
-    case RewardType::COIN: return m_coinAnim->AddMoney(amount);
-    case RewardType::GEM: return m_gemAnim->AddMoney(amount);
-    case RewardType::CUP: return m_cup->AddMoney(amount);
+    case RewardType::COIN: return m_coinAnim->Celebrate(amount);
+    case RewardType::GEM: return m_gemAnim->Celebrate(amount);
+    case RewardType::CUP: return m_cup->RefreshView(m_cup->m_totalMoney);
     case RewardType::PET:
       if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
-      return m_petPopup->ShowGivenPet(reward.m_petId, *this);
+      return m_petPopup->ShowPet(reward.m_petId, *this);
   }
 }

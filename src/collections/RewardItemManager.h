@@ -25,7 +25,12 @@ class RewardItemManager : public BasePopup {
   void Init() override;
   void Show() override;
 
-  void GrantReward(const RewardInfo& reward);
+  void GrantReward(const RewardInfo& reward) {
+    Pay(reward);
+    Celebrate(reward);
+  }
+  void Pay(const RewardInfo& reward);        // it is his from now on; he sees nothing yet
+  void Celebrate(const RewardInfo& reward);  // shows what was paid
 
   RewardItemSlot& Slot(int index) const { return *m_items[static_cast<std::size_t>(index)]; }
   int ReadyCount() const { return m_readyCount; }

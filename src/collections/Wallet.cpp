@@ -21,6 +21,7 @@ Counter AddCounter(const char* name, Sprite icon, Object& flying) {
   const Inside inside(counter);
   const Image& picture = Add<Image>("Icon", {.size = {48, 48}, .sprite = icon});
   auto& money = counter.With<MoneyController>();
+  money.m_icon = icon;
   money.m_view = counter.With<MoneyView>();
   money.m_view->m_totalCoinTxt = Add<Text>("Amount", {.text = "0", .textSize = 36});
   auto& gain = counter.With<MoneyGainEffect>();

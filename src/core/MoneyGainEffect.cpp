@@ -5,9 +5,13 @@
 #include "engine/time/Tween.h"
 
 void MoneyGainEffect::AddMoney(double amount) {
-  m_beforeAmount = m_controller->m_totalMoney;
   m_controller->AddMoney(amount, false);
+  Celebrate(amount);
+}
+
+void MoneyGainEffect::Celebrate(double amount) {
   m_afterAmount = m_controller->m_totalMoney;
+  m_beforeAmount = std::max(m_afterAmount - amount, 0.0);
   Play();
 }
 

@@ -15,6 +15,7 @@ class MoneyGainEffect : public Component {
   bool m_playSound = false;
 
   void AddMoney(double amount);
+  void Celebrate(double amount);  // money that he has already, and hasn't seen come
   void Play();  // again from the start, if it is under way
 
  protected:

@@ -1,7 +1,33 @@
 #include "gameplay/Kestrin_StateMachineInitializer.h"
 
+#include "characters/Layers.h"
 #include "characters/ShieldComponent.h"
+#include "characters/player/PlayerSpawnReset.h"
 #include "core/AudioManager.h"
+#include "engine/physics/Physics.h"
+
+namespace {
+
+bool HasGround(Vec3 place) {
+  return Physics::Raycast(place + kUp, -kUp, kInfinity, LayerMask::All().Without(kCharacterLayer)).has_value();
+}
+
+}  // namespace
+
+void Kestrin_StateMachineInitializer::Wake() {
+  PlinthPlayerStateSetup::Wake();
+  m_firstPlace = m_lastPlace = Get<CharacterMotor>().Position();
+  if (const auto& returns = PlayerSpawnReset::Instance)
+    returns->m_bringBack = [self = Ref(*this)] {
+      if (self) self->Dead();
+    };
+}
+
+// Not where his middle is past an edge.
+void Kestrin_StateMachineInitializer::PhysicsStep() {
+  const auto& motor = Get<CharacterMotor>();
+  if (motor.StableOnGround() && HasGround(motor.Position())) m_lastPlace = motor.Position();
+}
 
 void Kestrin_StateMachineInitializer::AddTransitions() {
   StateController->AddTransition(*m_trussClimbing, Get<DeathState>(), [this] { return m_killed; });
@@ -35,14 +61,21 @@ void Kestrin_StateMachineInitializer::ComeBack(const Callback& then) {
 void Kestrin_StateMachineInitializer::RespawnWithoutRevive(Callback then) { ComeBack(then); }
 void Kestrin_StateMachineInitializer::RespawnAfterDeclinedRevive(Callback then) { ComeBack(then); }
 void Kestrin_StateMachineInitializer::ReviveInPlace(Callback then) {
-  Respawn(transform());
+  // What he stood on last may have moved on, or crumbled.
+  const Vec3 here = Get<CharacterMotor>().Position();
+  StandAt(HasGround(here) ? here : HasGround(m_lastPlace) ? m_lastPlace : m_firstPlace, transform().EulerAngles().y);
   ComeBack(then);
 }
 
 void Kestrin_StateMachineInitializer::Respawn(const Transform& where) {
+  StandAt(where.Position(), where.EulerAngles().y);
+}
+
+void Kestrin_StateMachineInitializer::StandAt(Vec3 position, float yaw) {
   auto& motor = Get<CharacterMotor>();
   motor.SetBaseVelocity(kZero);
-  motor.Place(where.Position(), Yaw(where.EulerAngles().y));
+  motor.Place(position, Yaw(yaw));
+  m_lastPlace = position;  // he may stand in the air, and fall from there
 }
 
 void Kestrin_StateMachineInitializer::TurnedOff() {

@@ -6,6 +6,8 @@
 
 // The player of a mode that asks before it brings him back: he walks, climbs, and once dead lies there until one of the
 // three ways back is taken. A mode says what follows a death, and where he comes back.
+//
+// Who falls out of the world dies, too, and goes on where he last stood.
 class Kestrin_StateMachineInitializer : public PlinthPlayerStateSetup {
  public:
   using Callback = std::function<void()>;  // may be empty
@@ -24,9 +26,14 @@ class Kestrin_StateMachineInitializer : public PlinthPlayerStateSetup {
   void AddTransitions() override;
   void CheckKill(Collider& collider) override;
   void DeathOver() override;
+  void Wake() override;
+  void PhysicsStep() override;
   void TurnedOff() override;
 
  private:
   void ComeBack(const Callback& then);
+  void StandAt(Vec3 position, float yaw);
+
+  Vec3 m_firstPlace{0}, m_lastPlace{0};  // where he stood
   bool m_returns = false;  // a way back has been taken
 };

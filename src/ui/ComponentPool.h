@@ -51,8 +51,8 @@ class ComponentPool : public IPrewarmPool {
   void Return(T& item) {
     const auto lent = std::ranges::find(m_actives, Ref<T>(item));
     if (lent == m_actives.end()) return;
+    m_actives.erase(lent);
     OnReturned.Raise(item);
-    m_actives.erase(std::ranges::find(m_actives, Ref<T>(item)));
     ObjectOf(item).SetActive(false);
     m_idle.push_back(item);
   }

@@ -108,6 +108,21 @@ TEST(Checkpoints, WhoWasRevivedMeanwhileStaysWhereHeIs) {
   EXPECT_EQ(returns, 1);
 }
 
+TEST(Checkpoints, WhoIsGoneIsPassedOver) {
+  Race race(3);
+  race.Frames();
+  race.Bot(0).object().Destroy();
+  race.Bot(2).transform().SetPosition({0, 0, 7.7f});
+  race.course->RespawnAll();
+  EXPECT_EQ(Race::Place(race.Bot(2)), 0);
+  race.course->m_player->object().Destroy();
+  race.course->RespawnAll();
+  race.course->SetPlayerCheckpoint(3);
+  race.Bot(1).Get<Parkour_DeathEvent>().Kill();
+  race.Run(2.1f);
+  EXPECT_FALSE(race.Bot(1).m_deathToggler->IsDead);
+}
+
 TEST(Checkpoints, BotsStayNearThePlayer) {
   Race race(3);
   race.Frames();

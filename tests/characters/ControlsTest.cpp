@@ -8,6 +8,7 @@
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -53,6 +54,38 @@ TEST(Stick, AppearsUnderTheThumbAndFollowsIt) {
   stick.object().SetActive(true);
   controls.Push({0, radius});
   EXPECT_EQ(controls.input.Move, kZero) << "the thumb has to come down anew";
+}
+
+class Notice : public BasePopup {
+ public:
+  Notice() {
+    const Inside inside(*this);
+    main = Add<Group>("Body");
+  }
+};
+
+TEST(Stick, APopupLetsGoOfItAndOfTheKeys) {
+  Controls controls;
+  Input::PointerDown(1, controls.thumb);
+  controls.Frames();
+  controls.Push({0, 200});
+  Input::KeyDown(Key::D);
+  controls.Frames();
+  EXPECT_GT(controls.input.Move.x, 0.5f);
+  auto& popup = Add<Notice>("Notice");
+  popup.Show();
+  controls.Push({10, 200});
+  EXPECT_EQ(controls.input.Move, kZero);
+  popup.Hide();
+  controls.Push({0, 200});
+  EXPECT_EQ(controls.input.Move, kRight) << "the keys count again, but the thumb has to come down anew";
+  Input::PointerUp(1, controls.thumb);
+  Input::KeyUp(Key::D);
+  controls.Frames();
+  Input::PointerDown(1, controls.thumb);
+  controls.Frames();
+  controls.Push({0, 200});
+  EXPECT_GT(controls.input.Move.z, 0.5f);
 }
 
 TEST(Stick, SnapsToEightWaysOrTwo) {

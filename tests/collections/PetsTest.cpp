@@ -139,6 +139,29 @@ TEST_F(PetsTest, OnlyThePetThatWasChosenIsLetGoAndNoneThatIsLocked) {
   Check();
 }
 
+TEST_F(PetsTest, QuickTapsLetGoOfNoneThatIsWorn) {
+  Give(4, 3);
+  Give(0, 2);
+  bag->EquipBest();
+  Select(3);
+  for (int taps = 0; taps < 4; ++taps) bag->Delete();
+  EXPECT_EQ(bag->Pets().size(), 3u);
+  Select(0);
+  for (int taps = 0; taps < 3; ++taps) bag->Delete();
+  EXPECT_EQ(bag->Pets().size(), 2u);
+}
+
+TEST_F(PetsTest, AGameMayHaveAListOfItsOwn) {
+  const Asset<SO_PetItemDataV2> own("../data/pets");  // equal, but not the same
+  CollectionDataManager::Instance->m_petData = own;
+  coins->AddMoney(1e6);
+  OpenEgg(1);
+  hatching->HatchOne();
+  ASSERT_EQ(bag->Pets().size(), 1u);
+  const int pet = CollectionDataManager::Instance->PetIndex(bag->Pets()[0]->kind->Pet());
+  EXPECT_EQ(MiniGamePrefs::GetPetSlot(pet, 0), 1);
+}
+
 TEST_F(PetsTest, AFourthPetTakesThePlaceOfTheWeakest) {
   Give(4, 1);
   Give(3, 2);

@@ -77,4 +77,34 @@ TEST_F(QuizTest, AWrittenAnswerCountsInAnyCaseAndOnce) {
   EXPECT_EQ(wrong, 1);
 }
 
+TEST_F(QuizTest, AnAnswerMayAskAnewOrElsewhereOrOutliveItsStation) {
+  auto& quiz = owl->With<MultipleChoiceQuestionTrigger>();
+  auto& next = Add<EventInteract>("next owl").With<MultipleChoiceQuestionTrigger>();
+  next.Ask({{"Three?", {{"a"}, {"b"}, {"c"}}}});
+  const auto askAnew = [&quiz] { quiz.Ask({{"Two?", {{"a"}}}}); };
+  quiz.Ask({{"One?",
+             {{"a long answer that is kept nowhere else", -1, askAnew},
+              {"b", -1, [&next] { next.Get<EventInteract>().InteractAction.Raise(); }},
+              {"c", -1, quiz.Path(0)}}}});
+  scene.Frames();
+  owl->InteractAction.Raise();
+  Answer(1);
+  EXPECT_TRUE(choice->isShow) << "the other's question";
+  Answer(2);
+  EXPECT_FALSE(choice->isShow);
+
+  owl->InteractAction.Raise();
+  Answer(0);
+  EXPECT_FALSE(choice->isShow);
+  owl->InteractAction.Raise();
+  EXPECT_FALSE(choice->Choice(1).object().Active()) << "the new question";
+
+  quiz.Ask({{"One?", {{"a", -1, quiz.Path(1)}}}});
+  owl->InteractAction.Raise();
+  owl->object().Destroy();
+  scene.Frames();
+  Answer(0);
+  EXPECT_FALSE(choice->isShow);
+}
+
 }  // namespace

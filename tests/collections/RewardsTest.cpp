@@ -123,6 +123,15 @@ TEST_F(GameWithRewards, TheWheelStopsAtWhatItPays) {
   EXPECT_FALSE(wheel.isShow);
 }
 
+TEST_F(GameWithRewards, WhoLeavesWhileTheWheelTurnsHasHisPrize) {
+  Visit();
+  const double before = Coins() + Gems();
+  Tap(rewards.wheelButton);
+  Tap(rewards.wheel->m_spin);
+  Visit();
+  EXPECT_GT(Coins() + Gems(), before);
+}
+
 TEST_F(GameWithRewards, TheWheelDrawsByItsChances) {
   Random::Seed(1);
   constexpr int kSpins = 10000;

@@ -1,4 +1,5 @@
 #include "collections/CollectionDataManager.h"
+#include "collections/ShopHintGesture.h"
 #include "collections/boosts/StockItemShopPopup.h"
 #include "collections/trails/TrailAuraBinder.h"
 #include "collections/trails/TrailColorBinder.h"
@@ -164,6 +165,35 @@ TEST(TemplatePoolRegistry, LendsOutCopiesOfAnything) {
   EXPECT_NE(&registry.Spawn(*ball), &first);
   registry.Return(first);
   EXPECT_EQ(&registry.Spawn(*ball), &first);
+}
+
+TEST_F(TrailsAndBoosts, HandsPointAtWhatTheCupsAreEnoughFor) {
+  const Inside screen(*FindInScene<Canvas>());
+  auto& shop = Add<ButtonEffectLogic>("shop", {.at = {0, 300}});
+  auto& boostTab = Add<ButtonEffectLogic>("boosts", {.at = {-90, -300}});
+  auto& trailTab = Add<ButtonEffectLogic>("trails", {.at = {90, -300}});
+  auto& hints = Add<ShopHintGesture>("hints");
+  hints.m_stockShopPopup = boosts;
+  hints.m_shopPopups = {trails};
+  hints.m_shopButton = shop.transform();
+  hints.m_shopTabButtons = {boostTab.transform(), trailTab.transform()};
+  scene.Run(65);
+  EXPECT_FALSE(hints.m_gesture->Shows());
+
+  boosts->m_money = Add<MoneyController>("other cups");  // too few for a boost
+  cups->AddMoney(trails->m_trailController.At(trails->m_trailController.FirstLocked()).m_cupPrice);
+  scene.Run(70);
+  EXPECT_EQ(hints.m_gesture->Tip(), Vec2(shop.rect().Middle()));
+  EXPECT_EQ(hints.m_gesture2->Tip(), Vec2(trailTab.rect().Middle()));
+  boosts->m_money->AddMoney(boosts->Tab(0).Pet()->m_cupPrice);
+  scene.Run(70);
+  EXPECT_EQ(hints.m_gesture2->Tip(), Vec2(boostTab.rect().Middle()));
+}
+
+TEST_F(TrailsAndBoosts, WithoutAdvertisementsNoneHangsOverTheLawn) {
+  GamePrefs::SetRewardButtonOn(false);
+  Visit();
+  EXPECT_FALSE(offer->object().Active());
 }
 
 }  // namespace

@@ -119,7 +119,8 @@ struct Bag : Component, PetReceiver {
   bool room = true;
   std::vector<int> pets;
   bool HasRoom() override { return room; }
-  void ShowGivenPet(int pet, BasePopup&) override { pets.push_back(pet); }
+  void TakeIn(int pet) override { pets.push_back(pet); }
+  void ShowPet(int, BasePopup&) override {}
 };
 
 TEST_F(Zones, GivePetsAsLongAsThereIsRoom) {

@@ -1,4 +1,5 @@
 #include "characters/Actor.h"
+#include "characters/player/PlayerRig.h"
 #include "core/GamePrefs.h"
 #include "core/WatchedAds.h"
 #include "engine/interface/Canvas.h"
@@ -11,6 +12,7 @@
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "gameplay/using/CalculatorPopup.h"
 #include "gameplay/using/Kestrin_BaseInteract.h"
+#include "gameplay/using/ProximityAnchor.h"
 #include "ui/UIController.h"
 #include "ui/markers/InteractProximityRegistry.h"
 
@@ -50,6 +52,32 @@ TEST(ModernPlayer, LiesWhereHeFellUntilItIsDecidedHowHeReturns) {
   EXPECT_TRUE(actor.Is(actor.walking));
   EXPECT_LT(Distance(actor.At(), {3.3f, 0, -1.7f}), 0.1f);
   EXPECT_EQ(back, 1);
+}
+
+TEST(ModernPlayer, AFallAboveNothingEndsAndHeComesBackToWhereHeStood) {
+  TestScene scene;
+  AddSolid({0, -0.5f, 0}, {40, 1, 40});
+  AddSolid({70, -60, 0}, {40, 1, 40});
+  const PlayerRig player = AddPlayer<Kestrin_StateMachineInitializer>();
+  auto& states = player.character.Get<Kestrin_StateMachineInitializer>();
+  auto& motor = player.character.Get<CharacterMotor>();
+  scene.Frames(2);
+  motor.SetPosition({0, 0, 17.3f});
+  scene.Run(0.4f);
+  Input::KeyDown(Key::W);
+  for (int i = 0; i < 600 && !states.IsDead(); ++i) scene.Frames();
+  ASSERT_TRUE(states.IsDead());
+  Input::KeyUp(Key::W);
+  scene.Run(3);
+  states.ReviveInPlace();
+  scene.Run(1);
+  EXPECT_FALSE(states.IsDead());
+  EXPECT_LT(Distance(motor.Position(), {0, 0, 20}), 0.5f);
+
+  motor.SetPosition({70, 0, 0});  // how deep he may fall onto ground is each mode's matter
+  scene.Run(6);
+  EXPECT_NEAR(motor.Position().y, -59.5f, 0.1f);
+  EXPECT_FALSE(states.IsDead());
 }
 
 TEST(ModernPlayer, AShieldHoldsOffOnlyTheFirstKindOfDeath) {
@@ -163,7 +191,9 @@ TEST(QuestManager, LeadsThroughItsChainAndRemembersThePlace) {
   quests->LoadQuestDatabase(FindInScene<Canvas>(), kQuests, Align::Right);
   scene.Run(2);
   for (std::size_t i = 1; i < kQuests->quests.size(); ++i) {
-    quests->ReportProgress(kQuests->quests[i].questType, 99);
+    const QuestType type = kQuests->quests[i].questType;
+    if (type != QuestType::Checkpoint && kQuests->quests[i].amount > 1) quests->ReportProgress(type, 1);
+    quests->ReportProgress(type, std::numeric_limits<int>::max());
     scene.Run(2);
   }
   EXPECT_EQ(GamePrefs::GetQuestIndex(), static_cast<int>(kQuests->quests.size()));
@@ -381,6 +411,14 @@ TEST(CalculatorPopup, OpensForTheRightCodeOnly) {
   popup->Hide();  // before the answer
   scene.Run(2);
   EXPECT_EQ(wrong, 2);
+
+  popup->ShowData(door);
+  scene.Run(1);
+  EXPECT_TRUE(popup->isShow);
+  auto& life = Add<ProximityAnchor>("player").With<KillableFlag>();
+  life.IsDead = true;
+  scene.Frames(2);
+  EXPECT_FALSE(popup->isShow) << "it isn't open wherever he comes back";
 
   scene.ExpectErrors(1);
   popup->ShowData(tooLong);

@@ -1,11 +1,13 @@
 #include "TestScene.h"
 #include "characters/Character.h"
+#include "characters/KillableFlag.h"
 #include "engine/cameras/Camera.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/using/EventInteract.h"
 #include "gameplay/using/InteractObj.h"
 #include "gameplay/using/ProximityAnchor.h"
 #include "ui/markers/IndicatorController.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -87,6 +89,37 @@ TEST_F(Interact, TheButtonOutlivesItsThings) {
   third->object().SetActive(true);
   m_scene.Run(0.5f);
   EXPECT_EQ(Offered(), "Third");
+}
+
+TEST_F(Interact, AFreeButtonGoesToTheNearestThingInReach) {
+  AddThing("Door", 0);
+  const Ref<EventInteract> key = AddThing("Key", 3.3f);
+  AddThing("Chest", -4.1f);
+  Walk(0);
+  EXPECT_EQ(Offered(), "Chest") << "the last that he has reached";
+  Tap();
+  EXPECT_EQ(Offered(), "Door");
+  Walk(1.9f);
+  Tap();
+  EXPECT_EQ(Offered(), "Key");
+  key->object().Destroy();
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "") << "the others are used";
+  EXPECT_EQ(m_used, 2);
+}
+
+TEST_F(Interact, TheDeadUseNothing) {
+  EventInteract& shop = AddThing("Shop", 0);
+  auto& life = m_player.With<KillableFlag>();
+  Walk(0);
+  life.IsDead = true;
+  shop.Interact();  // tapped in the same frame
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "");
+  EXPECT_EQ(m_used, 0);
+  life.IsDead = false;
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "Shop");
 }
 
 TEST_F(Interact, AButtonOnItsWayOutTakesNoTaps) {
@@ -176,5 +209,51 @@ TEST_F(Interact, ATriggerOffersItsThingToWhoIsInside) {
       m_scene.Run(0.5f);
       EXPECT_EQ(Offered(), leaves ? "" : "Use");
     }
+  }
+}
+
+namespace {
+
+class Question : public BasePopup {
+ public:
+  Question() {
+    const Inside inside(*this);
+    main = Add<Group>("Body");
+  }
+};
+
+class Gate : public InteractObj {
+ public:
+  Ref<Question> question;
+  void Interact() override {
+    question->Show();
+    InteractObj::Interact();
+  }
+};
+
+}  // namespace
+
+TEST_F(Interact, WhoClosesAPopupToThinkMayOpenItAgain) {
+  Ref<Question> question;
+  {
+    const Building building;
+    question = Add<Question>("Question");
+    question->object().SetActive(false);
+    auto& box = Add<BoxCollider>("Gate", {.at = {7, 0, 0}, .scale = {3, 3, 3}});
+    box.SetTrigger();
+    auto& gate = box.With<Gate>();
+    gate._triggerBox = box.With<TriggerRelay>();
+    gate.question = question;
+  }
+  m_player.With<BoxCollider>();
+  m_player.object().SetTag(kPlayerTag);
+  Walk(7);
+  for (int times = 0; times < 2; ++times) {
+    ASSERT_EQ(Offered(), "Use");
+    Tap();
+    ASSERT_TRUE(question->isShow);
+    EXPECT_EQ(Offered(), "");
+    question->Hide();
+    m_scene.Run(0.5f);
   }
 }

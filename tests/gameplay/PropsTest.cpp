@@ -207,6 +207,11 @@ TEST(AdPurchasableZone, AsksOnlyWhoStays) {
   stay(1.2f);
   EXPECT_EQ(unlocked, 1);
   EXPECT_EQ(zone.m_adText->GetText(), "0/2");
+
+  zone.OnUnlock.Add([&zone] { zone.object().Destroy(); });
+  stay(1.2f);
+  stay(1.2f);
+  EXPECT_EQ(unlocked, 2);
 }
 
 // --- Items ---
@@ -267,6 +272,14 @@ TEST(Inventory, HoldsOneThingAndAnyNumberOfBuffs) {
   EXPECT_NEAR(actor.walking.JumpUpSpeed, jump, 1e-4f);
   roll->button->OnClick.Raise();  // both are held already
   EXPECT_EQ(held(), "Key Ladder Spring shoes Fast socks! ");
+
+  const auto middle = [&bag](std::size_t slot) { return bag->ui->Slots()[slot]->btn->rect().Middle().x; };
+  const float width = Canvas::ScreenSize().x, slot = (middle(1) - middle(0)) / 2;
+  std::vector<const ItemInfo*> many(9, &kItems->items.front());
+  bag->ui->Rebuild(many);
+  actor.Frames();
+  EXPECT_GT(middle(0), 0.4f * slot);
+  EXPECT_LT(middle(8), width - 0.4f * slot) << "a full bag keeps within the screen";
 
   bag->ClearAll();
   EXPECT_EQ(held(), "Key ");

@@ -88,4 +88,13 @@ TEST(PoolItem, HandsOutActiveOnes) {
   EXPECT_EQ(&item.Get(), &bullet);
 }
 
+TEST(Pool, TakesBackOnceWhatAListenerReturnsAgain) {
+  TestScene scene;
+  ComponentPool<Bullet> pool(Add<Bullet>("bullet"));
+  pool.OnReturned.Add([&pool](Bullet& bullet) { pool.Return(bullet); });
+  pool.Return(pool.Get());
+  EXPECT_EQ(pool.Actives().size(), 0u);
+  EXPECT_EQ(pool.Idle().size(), 1u);
+}
+
 }  // namespace

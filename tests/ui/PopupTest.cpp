@@ -77,6 +77,13 @@ TEST_F(Popups, OpenWhileTheGameIsPausedButCannotBeClosedByHabit) {
   EXPECT_EQ(a->CloseButtonScale(), 0);
 }
 
+TEST_F(Popups, TheOneThatOpensComesBeforeAllOthers) {
+  scene.Frames();
+  c->Show();
+  a->Show();
+  EXPECT_GT(a->object().SiblingIndex(), c->object().SiblingIndex());
+}
+
 TEST_F(Popups, QueueOneAfterAnother) {
   scene.Frames();
   ui.ShowPopup(*a);

@@ -50,7 +50,7 @@ void CheckpointManager::Begin() {
   RunCheckpointActions(*m_player);
   OnCheckpointChanged.Raise();
   if (!saveCheckpoint) {
-    for (const Ref<CheckpointProgress>& bot : m_bots) RunCheckpointActions(*bot);
+    BringBackBots();
     return;
   }
   for (int i = 0; i < GetPlayerCheckpoint(); ++i)
@@ -77,7 +77,7 @@ void CheckpointManager::RunCheckpointActions(CheckpointProgress& character) {
 void CheckpointManager::SetPlayerCheckpoint(int id) {
   if (id < 0 || id >= GetCheckpointCount()) return;  // a dead player still waits to come back
   m_playerRespawn.Stop();
-  SetCheckpoint(*m_player, id);
+  if (m_player) SetCheckpoint(*m_player, id);
 }
 
 void CheckpointManager::SetCheckpoint(CheckpointProgress& character, int id) {
@@ -134,9 +134,14 @@ Routine CheckpointManager::RespawnLater(Ref<CheckpointProgress> character) {
 }
 
 void CheckpointManager::RespawnAll() {
-  RunCheckpointActions(*m_player);
+  if (m_player) RunCheckpointActions(*m_player);
   OnCheckpointChanged.Raise();
-  for (const Ref<CheckpointProgress>& bot : m_bots) RunCheckpointActions(*bot);
+  BringBackBots();
+}
+
+void CheckpointManager::BringBackBots() {
+  for (const Ref<CheckpointProgress>& bot : m_bots)
+    if (bot) RunCheckpointActions(*bot);
 }
 
 // --- The race ---
@@ -157,6 +162,7 @@ void CheckpointManager::PullBotsToPlayer(int count) {
 
 void CheckpointManager::TeleportFarBots() {
   for (const Ref<CheckpointProgress>& bot : m_bots) {
+    if (!bot) continue;
     if (!bot->isTeleportToPlayerFar) return;
     const int player = GetPlayerCheckpoint();
     if (std::abs(bot->CurrentCheckpointId - player) > kFar)

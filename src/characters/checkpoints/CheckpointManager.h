@@ -49,7 +49,7 @@ class CheckpointManager : public Component,
   int GetCheckpointIndex(const Object& checkpoint) const;  // -1: it is none
 
   const CheckpointInfo* GetNextCheckpointInfo() const override;
-  int GetPlayerCheckpoint() const override { return m_player->CurrentCheckpointId; }
+  int GetPlayerCheckpoint() const override { return m_player ? m_player->CurrentCheckpointId : 0; }
   int GetCheckpointCount() const override { return static_cast<int>(Checkpoints.size()); }
   const std::vector<Ref<Object>>& GetCheckpoints() const override { return Checkpoints; }
 
@@ -62,6 +62,7 @@ class CheckpointManager : public Component,
   void OnCharacterCheckpointReached(CheckpointProgress& character, Object& checkpoint);
   void OnCharacterDeath(CheckpointProgress& character);
   Routine RespawnLater(Ref<CheckpointProgress> character);
+  void BringBackBots();
   void PullBotsToPlayer(int count);
   void TeleportFarBots();
   void PlaceBotNearPlayer(CheckpointProgress& bot);

@@ -1,5 +1,10 @@
 #include "characters/player/Joystick.h"
 
+#include "ui/popups/BasePopup.h"
+
+// Nobody runs on below a popup: the finger has to come down anew.
+void Joystick::Wake() { BasePopup::OnAnyShown.Add(*this, &Joystick::LetGo); }
+
 void Joystick::ResetInput() {
   m_input = Vec2(0);
   m_beginsAnew = true;

@@ -24,6 +24,7 @@ class Joystick : public Control, public DragReceiver {
   void Released(const Touch& touch) override;
 
  protected:
+  void Wake() override;
   void TurnedOff() override { LetGo(); }
   virtual void TakenHold(const Touch& /*touch*/) {}
   virtual void LetGo();

@@ -15,7 +15,10 @@ class ParkourJoystick : public Joystick {
   static inline Ref<ParkourJoystick> Instance;
 
  protected:
-  void Wake() override { Instance = *this; }
+  void Wake() override {
+    Joystick::Wake();
+    Instance = *this;
+  }
   void Frame() override;
   void TakenHold(const Touch& touch) override;
   void LetGo() override;

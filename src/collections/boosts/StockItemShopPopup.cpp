@@ -1,5 +1,6 @@
 #include "collections/boosts/StockItemShopPopup.h"
 
+#include "collections/CollectionDataManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/ParticleManager.h"
@@ -48,7 +49,7 @@ void StockItemShopPopup::Init() {
 void StockItemShopPopup::FillTabs() {
   for (std::size_t i = 0; i < _tabs.size(); ++i) {
     std::vector<const PetItem*> pets;
-    for (const PetItem& pet : *kPets)
+    for (const PetItem& pet : CollectionDataManager::Pets())
       if (pet.m_rarityIndex == m_rarityIndexes[i]) pets.push_back(&pet);
     if (const auto* pet = Random::Pick(pets)) _tabs[i]->SetItem(**pet);
   }

@@ -22,8 +22,6 @@ constexpr Vec2 kControls{548, 300};
 
 AnalyticsLogger::Parameters Here() { return {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}}; }
 
-const PetItem& PetAt(int pet) { return kPets->at(static_cast<std::size_t>(pet)); }
-
 }  // namespace
 
 // --- The dialog ---
@@ -98,11 +96,11 @@ void HatchEggPopup::SetEgg(int egg) {
   m_currentIndex = egg;
   m_egg->Show(Egg().m_icon.ModelName());
   m_title->SetText(Egg().m_name);
-  m_hatchButton->Label()->Format("<icon=coin> {}",
+  m_hatchButton->Label()->Format("<icon={}> {}", m_moneyController->m_icon.Name(),
                                  MoneyView::ToShortNumberText(static_cast<double>(Egg().m_price), true));
   for (int slot = 0; slot < EggsData::kPetsInAnEgg; ++slot) {
     const int index = m_currentData->FirstPet(egg) + slot;
-    const PetItem& pet = PetAt(index);
+    const PetItem& pet = CollectionDataManager::Pet(index);
     PetChanceItem& row = *m_petChanceItem[static_cast<std::size_t>(slot)];
     row.SetPet(pet.m_displayIcon, GameUtils::petChanceTable[static_cast<std::size_t>(slot)],
                SO_Rarity::Of(pet.m_rarityIndex).m_rarityColor);
@@ -159,7 +157,8 @@ void HatchEggPopup::HatchOne() {
     return StopAutoHatch();
   if (!m_autoHatch) AnalyticsLogger::LogEvent("hatch_egg", Here());
   const int slot = SlotFor(Random::Below(0, 100)), pet = m_currentData->FirstPet(m_currentIndex) + slot;
-  AddToBag(pet);
+  TakeIn(pet);
+  m_hatchedPet = &CollectionDataManager::Pet(pet);
   m_petChanceItem[static_cast<std::size_t>(slot)]->SetDiscovered(true);
   OnHatched.Raise(pet);
   SetResultMode(true);
@@ -169,10 +168,9 @@ void HatchEggPopup::HatchOne() {
     PlayEggBreak();
 }
 
-void HatchEggPopup::AddToBag(int pet) {
-  m_hatchedPet = &PetAt(pet);
+void HatchEggPopup::TakeIn(int pet) {
   CollectionDataManager::Instance->DiscoveredPets().Add(pet);
-  m_inventory->AddPets({m_hatchedPet, 0}, true, 1);
+  m_inventory->AddPets({&CollectionDataManager::Pet(pet), 0}, true, 1);
 }
 
 void HatchEggPopup::PlayEggBreak() {
@@ -281,13 +279,11 @@ void HatchEggPopup::SetResultMode(bool on) {
   for (const auto& light : {m_petHatchBackground, m_rays}) light->object().SetActive(false);
 }
 
-// Above whatever has given it.
-void HatchEggPopup::ShowGivenPet(int pet, BasePopup& /*from*/) {
+void HatchEggPopup::ShowPet(int pet, BasePopup& /*from*/) {
   if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
   m_autoHatchDelay.Stop();
   EndMotion();
-  AddToBag(pet);
-  object().MoveLast();
+  m_hatchedPet = &CollectionDataManager::Pet(pet);
   Show();
   m_title->SetText("New pet");
   SetResultMode(true);

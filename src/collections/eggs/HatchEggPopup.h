@@ -33,25 +33,25 @@ class HatchEggPopup : public BasePopup, public PetReceiver {
   void CloseResult();
 
   bool HasRoom() override { return !m_inventory->IsFull(); }
-  void ShowGivenPet(int pet, BasePopup& from) override;
+  void TakeIn(int pet) override;
+  void ShowPet(int pet, BasePopup& from) override;
 
   static int SlotFor(int number);  // which pet of an egg comes for a number below 100
   bool ShowsResult() const { return m_petAnimContainer->ActiveSelf(); }
   bool AutoHatches() const { return m_autoHatch; }
 
  protected:
+  void StartAutoHatch();  // once it is paid for, in whatever way
   void TurnedOff() override;
 
  private:
   const EggInfo& Egg() const { return m_currentData->m_eggs.at(static_cast<std::size_t>(m_currentIndex)); }
-  void StartAutoHatch();
   void PlayEggBreak();
   void OnEggBreakFinished();
   void ShowHatchResult(bool fromHatch);
   void OnRevealSpinDone();
   void SetResultMode(bool on);
   void EndMotion();
-  void AddToBag(int pet);
 
   std::array<Ref<PetChanceItem>, EggsData::kPetsInAnEgg> m_petChanceItem;
   const EggsData* m_currentData = nullptr;

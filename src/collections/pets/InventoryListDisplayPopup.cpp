@@ -199,8 +199,11 @@ void InventoryListDisplayPopup::Delete() {
     if (UINotify::Instance) UINotify::Instance->ShowNotify("This pet is locked!");
     return;
   }
-  Remove({(*m_pets)[static_cast<std::size_t>(PlaceOf(m_selected))].get()});
-  Select(m_pets->empty() ? nullptr : m_pets->front().get());
+  const int place = PlaceOf(m_selected);
+  Remove({(*m_pets)[static_cast<std::size_t>(place)].get()});
+  // The one that has moved up, but never one that he wears: quick taps would take his best.
+  const OwnedPet* next = place < Count() ? (*m_pets)[static_cast<std::size_t>(place)].get() : nullptr;
+  Select(next && !next->worn ? next : nullptr);
 }
 
 void InventoryListDisplayPopup::ToggleLock() {

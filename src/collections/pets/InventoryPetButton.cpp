@@ -17,9 +17,10 @@ void ShowPetMultiplier(Text& text, double multiplier, bool percent) {
 
 void InventoryPetButton::Build() {
   DisplayItemButton::Build({.size = kSize});
-  const Inside inside(*m_selectButton);
-  m_chosen = Add<Image>("Chosen", {.at = At::Fill(-3), .colour = Colours::Clear, .box = {.round = 26, .rim = 6}});
+  m_chosen = Add<Image>("Chosen", {.at = At::Fill(-6), .colour = Colours::Ink, .box = {.round = 38}});
+  m_chosen->object().MoveFirst();  // a rim, as the rest of it is behind the button
   m_chosen->Enable(false);
+  const Inside inside(*m_selectButton);
   m_multiplierText = Add<Text>("Strength", {.at = At::Bottom(9), .size = {96, 26}, .textSize = 24});
   m_levelText = Add<Text>("Level", {.at = At::TopLeft(6, 4), .textSize = 22});
   m_selectedTick = Add<Image>("Worn", {.at = At::TopRight(-6, -6), .size = {38, 38}, .sprite = "check"});

@@ -17,6 +17,7 @@ void MultipleChoiceQuestionPopup::Open(const std::shared_ptr<MultipleChoiceQuest
   data->m_currentQuestionIndex = 0;
   if (!data->Current()) return;  // there is nothing to ask
   m_data = data;
+  ++m_asked;
   ShowQuestion(*m_data->Current());
   Show();
 }
@@ -33,9 +34,12 @@ void MultipleChoiceQuestionPopup::ShowQuestion(const ChoiceQuestionData& questio
 void MultipleChoiceQuestionPopup::OnChoice(int index) {
   if (!isShow || !m_data || !m_data->Current()) return;  // it is closing
   const std::shared_ptr<MultipleChoiceQuestionData> data = m_data;
-  const ChoiceAnswerData& answer = data->Current()->m_choices.at(static_cast<std::size_t>(index));
+  // An answer may ask something else, here or at the next station.
+  const ChoiceAnswerData answer = data->Current()->m_choices.at(static_cast<std::size_t>(index));
+  const int asked = m_asked;
   if (answer.OnChosen) answer.OnChosen();
-  data->SetQuestion(answer.m_nextQuestionId);
+  if (asked == m_asked || m_data != data) data->SetQuestion(answer.m_nextQuestionId);
+  if (asked != m_asked) return;
   if (const ChoiceQuestionData* next = data->Current())
     ShowQuestion(*next);
   else if (isShow)

@@ -48,4 +48,5 @@ class MultipleChoiceQuestionPopup : public BasePopup {
   std::vector<Ref<ButtonEffectLogic>> m_choiceButtons;
   Ref<Text> m_questionText;
   std::shared_ptr<MultipleChoiceQuestionData> m_data;  // whoever asks may be gone first
+  int m_asked = 0;                                     // chains that were begun
 };

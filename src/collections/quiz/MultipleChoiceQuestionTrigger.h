@@ -17,7 +17,9 @@ class MultipleChoiceQuestionTrigger : public Component {
   void Ask(std::vector<ChoiceQuestionData> questions) { m_questionData->m_questions = std::move(questions); }
   void SetPath(int path) { m_currentPath = path; }
   std::function<void()> Path(int path) {  // for an answer
-    return [self = Ref(*this), path] { self->SetPath(path); };
+    return [self = Ref(*this), path] {
+      if (self) self->SetPath(path);
+    };
   }
 
  protected:

@@ -61,10 +61,8 @@ void RebirthScript::InitRebirthState() {
   m_rebirthComponents = object().FindAllBelow<RebirthComponent>(Search::All);
   m_rebirthCondition = object().FindBelow<RebirthCondition>(Search::All);
   m_currentRebirth = GamePrefs::GetRebirthCount();
-  if (!m_adRebirthButton) {
-    ResetAdCounter();
-    m_rebirthAdCount.m_button->object().SetActive(Utils_UIController::on_off_reward_button());
-  }
+  if (!m_adRebirthButton) ResetAdCounter();
+  m_rebirthAdCount.m_button->object().SetActive(Utils_UIController::on_off_reward_button());
   ShowNumbers();
   for (RebirthComponent* part : m_rebirthComponents) {
     part->SetupForRebirth(m_currentRebirth);

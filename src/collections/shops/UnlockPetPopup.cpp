@@ -1,24 +1,20 @@
 #include "collections/shops/UnlockPetPopup.h"
 
-#include "collections/items/PetItem.h"
+#include "collections/CollectionDataManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-
-namespace {
-const PetItem& Data(int pet) { return kPets->at(static_cast<std::size_t>(pet)); }
-}  // namespace
 
 void UnlockPetPopup::SetZone(PetUnlockZone& zone) {
   m_zone = zone;
   m_pet = zone.Index();
-  const PetItem& pet = Data(m_pet);
+  const PetItem& pet = CollectionDataManager::Pet(m_pet);
   ShowOffer(pet, pet.m_rarityIndex == 4);
   ShowMoney("gem", pet.m_gemPrice);
   ShowAds(zone.m_currentAdAmount, zone.m_totalAdAmount);
 }
 
 void UnlockPetPopup::Buy() {
-  if (!m_hatchPopup->HasRoom() || !m_gemMoneyController->TrySpend(Data(m_pet).m_gemPrice)) return;
+  if (!m_hatchPopup->HasRoom() || !m_gemMoneyController->TrySpend(CollectionDataManager::Pet(m_pet).m_gemPrice)) return;
   Give(m_pet, GameConstants::BuyPetWithGemEventName());
 }
 

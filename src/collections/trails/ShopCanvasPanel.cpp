@@ -2,8 +2,8 @@
 
 #include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
-#include "core/AudioManager.h"
 #include "engine/interface/Tweens.h"
+#include "ui/popups/BasePopup.h"
 
 void ShopCanvasPanel::Init() {
   object().SetActive(true);
@@ -22,7 +22,7 @@ void ShopCanvasPanel::Show() {
   m_main->SetAlpha(1);
   m_main->BlockPointers();
   m_main->SetInteractable(true);
-  if (AudioManager::Instance) AudioManager::Instance->PlayPopupSound();
+  BasePopup::Announce(*this);
 }
 
 void ShopCanvasPanel::Hide() {

@@ -37,6 +37,11 @@ const TrailItem* TrailItemShopPopup::Selected() const {
   return m_selected < 0 ? nullptr : &m_trailController.At(m_selected);
 }
 
+bool TrailItemShopPopup::CanAffordNext() const {
+  const int next = m_trailController.FirstLocked();
+  return next >= 0 && m_cup->CanAfford(m_trailController.At(next).m_cupPrice);
+}
+
 void TrailItemShopPopup::OnBuy(int trail) {
   if (m_trailController.IsTrailUnlocked(trail)) return Select(trail);
   const TrailItem& item = m_trailController.At(trail);
@@ -63,7 +68,7 @@ void TrailItemShopPopup::Refresh() {
     row.Init({.id = GameUtils::ToLowerSnakeCase(trail.m_itemName),
               .icon = trail.m_displayIcon,
               .name = trail.m_itemName,
-              .power = Format("Coins x{0:.3g}", trail.m_baseMultiplier),
+              .power = Format("{0} x{1:.3g}", m_multiplies, trail.m_baseMultiplier),
               .price = static_cast<double>(trail.m_cupPrice),
               .adsRequired = trail.m_itemAdAmount,
               .owned = m_trailController.IsTrailUnlocked(i),

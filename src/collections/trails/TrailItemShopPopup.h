@@ -15,13 +15,15 @@ class TrailItemShopPopup : public ShopCanvasPanel {
  public:
   TrailController m_trailController;
   Ref<MoneyController> m_cup;
-  Ref<PlinthStat> m_buffStat;  // may be missing
+  Ref<PlinthStat> m_buffStat;          // may be missing
+  std::string m_multiplies = "Coins";  // its name for the player
   Event<const TrailItem&> OnTrailSelected;
 
   void Build();
   void Init() override;
   void Select(int trail);
   const TrailItem* Selected() const;  // none yet
+  bool CanAffordNext() const;         // the first that he doesn't have
 
  private:
   void OnBuy(int trail);

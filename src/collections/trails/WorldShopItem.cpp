@@ -1,6 +1,7 @@
 #include "collections/trails/WorldShopItem.h"
 
 #include "core/AnalyticsLogger.h"
+#include "core/Utils_UIController.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/WorldCanvas.h"
 #include "ui/GameUtils.h"
@@ -20,7 +21,10 @@ void WorldShopItem::Build() {
   BillboardManager::RegisterYLimited(sign.transform());
 }
 
-void WorldShopItem::Wake() { m_zone->OnUnlock.Add(*this, &WorldShopItem::OnBought); }
+void WorldShopItem::Wake() {
+  m_zone->OnUnlock.Add(*this, &WorldShopItem::OnBought);
+  if (!Utils_UIController::on_off_reward_button()) object().SetActive(false);
+}
 
 void WorldShopItem::SetTrail(int trail) {
   m_id = trail;

@@ -1,6 +1,6 @@
 #include "collections/zones/PetZoneManager.h"
 
-#include "collections/items/PetItem.h"
+#include "collections/CollectionDataManager.h"
 #include "collections/shops/UnlockPetPopup.h"
 
 namespace {
@@ -16,7 +16,7 @@ void PetUnlockZone::Build(const Settings& settings) {
 }
 
 void PetUnlockZone::Refresh() {
-  const PetItem& pet = kPets->at(static_cast<std::size_t>(Index()));
+  const PetItem& pet = CollectionDataManager::Pet(Index());
   ShowModel(pet, pet.m_rarityIndex - 2);
   m_currentAdAmount = 0;
   m_totalAdAmount = pet.m_itemAdAmount;

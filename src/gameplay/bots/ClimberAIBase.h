@@ -6,6 +6,8 @@
 
 #include <functional>
 
+struct SkinShopData;
+
 // How fast somebody climbs: wings add to it, maps multiply it.
 class IClimbStats {
  public:
@@ -14,17 +16,6 @@ class IClimbStats {
 
  protected:
   ~IClimbStats() = default;
-};
-
-// A state that tells when it is entered and left. Listeners add theirs to the callback that is there.
-class IStateChangeSource {
- public:
-  using Callback = std::function<void(bool entered)>;
-  virtual const Callback& GetOnStateChanged() const = 0;
-  virtual void SetOnStateChanged(Callback callback) = 0;
-
- protected:
-  ~IStateChangeSource() = default;
 };
 
 class IAutoClimbControl {
@@ -62,6 +53,7 @@ class ClimberAIBase : public Component, public IClimbStats {
 
   virtual void StartAI() = 0;
   virtual void RestartAI() = 0;  // from the beginning, wherever it is now
+  virtual void ApplySkin(const SkinShopData& /*skin*/) {}  // it wears this from now on, also on meshes of its own
   void PlaceAt(Vec3 point);
   void Move(Vec3 input, float speed);
 

@@ -33,6 +33,9 @@ void Brainrot_PlayerPlate::Init() {
   m_interact->OnEnterAction.Add(*this, &Brainrot_PlayerPlate::OnPlayerEnter);
   m_interact->CheckCanEnter = [this] { return CanEnter(); };
   if (!autoAssign) return;
+  m_interact->OnCameNear.Add(*this, [this] {
+    if (m_autoAssignArmed && m_slot->isEmpty) PlaceOrTake();
+  });
   m_slot->OnSlotDeactivated.Add(*this, [this](Brainrot_BaseSlot&) {
     CancelCalls();
     After(kArmsAgainAfter, [this] { m_autoAssignArmed = true; });
@@ -48,7 +51,6 @@ void Brainrot_PlayerPlate::OnPlayerEnter() {
   m_interact->UpdateText = false;
   const auto indicators = IndicatorController::Instance;
   if (m_slot->isEmpty) {
-    if (autoAssign && m_autoAssignArmed) return PlaceOrTake();
     m_interact->m_xOffset = 0;
     if (indicators) indicators->SetIndicatorLabels(kEmpty, 1, kLabels);
     return;

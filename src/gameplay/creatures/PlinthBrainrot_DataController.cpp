@@ -194,6 +194,7 @@ void PlinthBrainrot_DataController::ApplyMutation(PlinthBaseBrainrot& creature, 
 // --- What is kept ---
 
 void PlinthBrainrot_DataController::UnlockNextSlot() {
+  if (SlotCount >= static_cast<int>(m_playerBase->m_owningSlots.size())) return;
   SaveSlotCount(SlotCount + 1);
   m_playerBase->SetSlotCount(SlotCount);
   if (HighestFloor < m_playerBase->m_currentFloor) SaveHighestFloor(m_playerBase->m_currentFloor);

@@ -7,15 +7,11 @@ void GearButtonState::BeginStep() {
   m_gear->OnEquipState.Add(*this, [this](bool worn) {
     if (!worn) Complete(true, 0);
   });
-  if (TutorialHandPointer::Instance) TutorialHandPointer::Instance->AttachPointGesture(*m_targetButton);
-}
-
-void GearButtonState::Complete(bool passed, int nextIndex) {
-  m_gear->OnEquipState.Remove(*this);
-  TutorialStep::Complete(passed, nextIndex);
+  TutorialHandPointer::AttachPointGesture(*m_targetButton);
 }
 
 void GearButtonState::Finish() {
   TutorialStep::Finish();
-  if (TutorialHandPointer::Instance) TutorialHandPointer::Instance->HideAll();
+  if (m_gear) m_gear->OnEquipState.Remove(*this);
+  TutorialHandPointer::HideAll();
 }

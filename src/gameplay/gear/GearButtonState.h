@@ -10,7 +10,6 @@ class GearButtonState : public TutorialStep {
   Ref<Transform> m_targetButton;  // of the toolbar
 
   void BeginStep() override;
-  void Complete(bool passed, int nextIndex) override;
   void Finish() override;
   bool IsDone() override { return !m_gear->IsEquipped(); }
 };

@@ -91,7 +91,7 @@ void Plinth_UIToolItem::EndTrial() {
 }
 
 void Plinth_UIToolItem::OnClicked() {
-  if (m_ready) return Toggle();
+  if (m_ready || IsSelected()) return Toggle();  // to put it away costs nothing
   const auto reward = [self = Ref(*this), gear = m_gear] {
     if (self && gear && self->m_gear == gear) self->OnAdRewarded();
   };

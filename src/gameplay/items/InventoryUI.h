@@ -38,6 +38,9 @@ class InventoryUI : public Component {
   void RefreshHighlights(const std::function<bool(const ItemInfo&)>& inUse);
   const std::vector<Ref<InventorySlotUI>>& Slots() const { return m_slots; }
 
+ protected:
+  void LateFrame() override;
+
  private:
   Ref<Row> m_row;
   std::vector<Ref<InventorySlotUI>> m_slots;

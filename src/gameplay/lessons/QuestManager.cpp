@@ -45,7 +45,7 @@ void QuestManager::StartCurrent() {
 void QuestManager::ReportProgress(QuestType type, int amount) {
   if (!m_quest || type != m_quest->questType) return;
   if (type != QuestType::Checkpoint)
-    m_current += amount;
+    m_current = static_cast<int>(std::clamp<int64_t>(int64_t{m_current} + amount, 0, m_quest->amount));
   else if (amount == m_quest->target)
     ++m_current;
   if (m_item) m_item->SetQuest(*m_quest, m_current, false);

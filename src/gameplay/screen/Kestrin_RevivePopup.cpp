@@ -44,7 +44,6 @@ void Kestrin_RevivePopup::ShowWithCallbacks(Action revive, Action decline) {
 }
 
 void Kestrin_RevivePopup::Show() {
-  object().MoveLast();  // also above what has been opened meanwhile
   MRecPopup::Show();
   m_countdown.Stop();
   m_countdown = Start(CountDown());
@@ -97,6 +96,7 @@ void Kestrin_RevivePopup::OnReviveRewarded() {
   const Action revive = m_revive;
   Hide();
   if (revive) revive();
+  const auto& room = *CurrentRoomNumber;
   AnalyticsLogger::LogEvent(GameConstants::RewardedRevivalEventName(),
-                            {{GameConstants::ParamRoomIndex, CurrentRoomNumber ? CurrentRoomNumber() : 0}});
+                            {{GameConstants::ParamRoomIndex, room ? room() : 0}});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/PerScene.h"
 #include "gameplay/screen/MRecPopup.h"
 
 #include <functional>
@@ -16,7 +17,7 @@ class Kestrin_RevivePopup : public MRecPopup {
   int m_ogTimer = 5;       // seconds
   int m_displayTimer = 5;  // so many numbers; with fewer than there are seconds, the first ones stay longer
   int m_lastNumber = 1;    // before its time is up
-  static inline std::function<int()> CurrentRoomNumber;  // where it happened, for those who read the events
+  static inline PerScene<std::function<int()>> CurrentRoomNumber;  // where it happened, for those who read the events
 
   void Build();
   void Init() override;

@@ -17,7 +17,9 @@ void SkipPopup::Init() {
   const auto close = [this] { Hide(); };
   m_skipButton->OnClick.Add(*this, close);
   m_respawnButton->OnClick.Add(*this, close);
-  m_respawnButton->object().SetActive(Utils_UIController::on_off_reward_button());
+  const bool offersAds = Utils_UIController::on_off_reward_button();
+  m_respawnButton->object().SetActive(offersAds);
+  m_skipButton->SetText(offersAds ? "Skip" : "Go on");
 }
 
 void SkipPopup::Hide() {

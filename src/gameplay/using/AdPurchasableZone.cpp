@@ -11,7 +11,11 @@ void AdPurchasableZone::Wake() {
 
 void AdPurchasableZone::Init(int advertisements) {
   m_maxAd = std::max(advertisements, 1);
-  m_currentAd = 0;
+  ShowCount(0);
+}
+
+void AdPurchasableZone::ShowCount(int watched) {
+  m_currentAd = watched;
   m_adText->Format("{}/{}", m_currentAd, m_maxAd);
 }
 
@@ -22,11 +26,11 @@ void AdPurchasableZone::OnRingEmpty() {
 }
 
 void AdPurchasableZone::OnAdWatched() {
-  if (++m_currentAd >= m_maxAd) OnInteract();
-  m_adText->Format("{}/{}", m_currentAd, m_maxAd);
+  ShowCount(m_currentAd + 1);
+  if (m_currentAd >= m_maxAd) OnInteract();
 }
 
 void AdPurchasableZone::OnInteract() {
-  m_currentAd = 0;
-  OnUnlock.Raise();
+  ShowCount(0);
+  OnUnlock.Raise();  // it may be the end of this
 }

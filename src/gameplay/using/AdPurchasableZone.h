@@ -21,6 +21,7 @@ class AdPurchasableZone : public RingPad {
 
  private:
   void OnAdWatched();
+  void ShowCount(int watched);
 
   int m_maxAd = 1, m_currentAd = 0;
 };

@@ -1,15 +1,15 @@
 #pragma once
 
 #include "engine/effects/Outline.h"
-#include "ui/markers/InteractProximityRegistry.h"
+#include "ui/markers/IndicatorController.h"
 
 // Something that the player uses with a button, which a subclass shows while he is near.
-class BaseInteract : public Component, public ProximityInteractable {
+class BaseInteract : public Component, public ProximityInteractable, public ButtonUser {
  public:
   Ref<Outline> outlineObj;  // may be missing
   bool canInteract = true;  // false: a press only tells that it can't be used now
   float _disIndicator = 5;  // how near is near
-  bool HideOnClick = true;  // the button goes when it is pressed
+  bool HideOnClick = true;  // the button goes when it is pressed, until he has been away
 
   void Interact();  // the press
   void SetOutlineVisible(bool visible);
@@ -21,9 +21,13 @@ class BaseInteract : public Component, public ProximityInteractable {
   bool IsInRange() const override { return m_inRange; }
   float GetInteractDistance() const override { return _disIndicator; }
   Vec3 GetPosition() const override { return Position(); }
-  bool CanShowPrompt() const override { return true; }
-  void OnEnterRange() override { m_inRange = true; }
+  bool CanShowPrompt() const override;
+  void OnEnterRange() override;
   void OnExitRange() override;
+
+  bool WantsButton() const override { return m_wantsButton; }
+  float DistanceToPlayer() const override { return InteractProximityRegistry::DistanceTo(*this); }
+  void ShowButton() override { OnEnterRange(); }
 
  protected:
   virtual void OnInteract() = 0;
@@ -33,4 +37,5 @@ class BaseInteract : public Component, public ProximityInteractable {
 
  private:
   bool m_inRange = false;
+  bool m_wantsButton = false;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/interface/Tweens.h"
 #include "engine/program/Log.h"
+#include "gameplay/using/ProximityAnchor.h"
 
 namespace {
 constexpr const char* kEmpty = "-";
@@ -58,6 +59,11 @@ void CalculatorPopup::Hide() {
   m_result.Stop();  // closed by hand, it answers no more
   m_image->Enable(false);
   m_currentData = nullptr;
+}
+
+// He would find it open wherever he comes back.
+void CalculatorPopup::Frame() {
+  if (isShow && ProximityAnchor::PlayerIsDead()) Hide();
 }
 
 void CalculatorPopup::ClearEntry() {

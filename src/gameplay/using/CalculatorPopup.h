@@ -33,6 +33,9 @@ class CalculatorPopup : public BasePopup {
   void ClearEntry();
   void Confirm();
 
+ protected:
+  void Frame() override;
+
  private:
   void Answer(bool correct);
 

@@ -11,7 +11,10 @@ void EventInteract::SetIndicatorName(const std::string& name) {
 }
 
 void EventInteract::OnEnterRange() {
+  const bool came = !IsInRange();
   BaseInteract::OnEnterRange();
+  if (came) OnCameNear.Raise();
+  if (!IsInRange()) return;
   UpdateText = true;
   OnEnterAction.Raise();
   const auto controller = IndicatorController::Instance;

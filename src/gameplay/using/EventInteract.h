@@ -11,7 +11,8 @@
 class EventInteract : public BaseInteract {
  public:
   Event<> InteractAction;  // used
-  Event<> OnEnterAction;   // the player is near
+  Event<> OnCameNear;
+  Event<> OnEnterAction;  // the player is near, and its button is about to be shown, or shown anew
   Event<> OnExitAction;
   std::string nameIndicator = "Use";
   Ref<Transform> posIndicator;          // where the button goes; none: to the object itself
@@ -27,7 +28,7 @@ class EventInteract : public BaseInteract {
 
   void SetIndicatorName(const std::string& name);
 
-  bool CanShowPrompt() const override { return !CheckCanEnter || CheckCanEnter(); }
+  bool CanShowPrompt() const override { return BaseInteract::CanShowPrompt() && (!CheckCanEnter || CheckCanEnter()); }
   void OnEnterRange() override;  // also to show the button anew
   void OnExitRange() override;
 

@@ -1,7 +1,6 @@
 #include "gameplay/using/InteractObj.h"
 
 #include "characters/Character.h"
-#include "ui/markers/IndicatorController.h"
 
 void InteractObj::Wake() {
   if (!indicatorTransform) indicatorTransform = transform();
@@ -31,6 +30,14 @@ void InteractObj::PlayerWent(Collider& player) {
 void InteractObj::OnPlayerEnter(Collider& other) {
   if (!other.HasTag(kPlayerTag)) return;
   playerInside = true;
+  IndicatorController::CameInReach(*this);
+  ShowButton();
+}
+
+float InteractObj::DistanceToPlayer() const { return m_player ? Distance(m_player->Position(), Position()) : 0; }
+
+void InteractObj::ShowButton() {
+  m_used = false;
   SetOutlinesEnabled(true);
   const auto use = [self = Ref(*this)] {
     if (self) self->Interact();
@@ -43,6 +50,7 @@ void InteractObj::OnPlayerExit(Collider& other) {
   if (!other.HasTag(kPlayerTag)) return;
   playerInside = false;
   SetOutlinesEnabled(false);
+  IndicatorController::WentOutOfReach(*this);
   IndicatorController::HideIndicatorAt(indicatorTransform ? *indicatorTransform : transform());
 }
 
@@ -50,6 +58,12 @@ void InteractObj::Interact() {
   if (!playerInside) return;
   SetOutlinesEnabled(false);
   IndicatorController::HideIndicator(true);
+  m_used = m_justUsed = true;
+}
+
+// The popup may have been opened before the press was told to this class, or after.
+void InteractObj::Frame() {
+  if (std::exchange(m_justUsed, false)) m_opened = BasePopup::FindOpen();
 }
 
 void InteractObj::SetOutlinesEnabled(bool enabled) {

@@ -3,6 +3,7 @@
 #include "characters/moving/FaceMotorVelocity.h"
 #include "characters/player/PlinthPlayerStateSetup.h"
 #include "collections/CollectionDataManager.h"
+#include "collections/ShopHintGesture.h"
 #include "collections/album/BrainrotListPopup.h"
 #include "collections/album/CollectibleManager.h"
 #include "collections/album/CollectiblePickup.h"
@@ -34,7 +35,6 @@
 #include "games/pet_yard/CoinField.h"
 #include "games/pet_yard/Lawn.h"
 #include "games/pet_yard/YardMaps.h"
-#include "ui/lessons/HintGesture.h"
 #include "ui/markers/IndicatorController.h"
 
 namespace {
@@ -74,12 +74,9 @@ void AddButtons(const YardScreen& screen, BrainrotListPopup& album, UnlockCollec
   }
   auto& trails = AddOpener("Trails", "trail", *screen.trails);
   found.m_indexImage = AddOpener("Album", "book", album).transform();
-  auto& hints = Add<HintGesture>("Hints");
-  hints.m_rows = {{[shop = screen.trails] {
-                     const int next = shop->m_trailController.FirstLocked();
-                     return next >= 0 && shop->m_cup->CanAfford(shop->m_trailController.At(next).m_cupPrice);
-                   },
-                   trails.transform()}};
+  auto& hints = Add<ShopHintGesture>("Hints");
+  hints.m_shopPopups = {screen.trails};
+  hints.m_shopButton = trails.transform();
 }
 
 YardScreen AddScreen(Object& player, PlinthStat& worth) {

@@ -1,8 +1,11 @@
 #include "ui/markers/IndicatorController.h"
 
+#include "engine/events/PerScene.h"
 #include "engine/scenes/Scene.h"
 
 namespace {
+PerScene<std::vector<Ref<ButtonUser>>> g_inReach;
+
 constexpr float kRoom = 220, kGap = 172;  // for a button, and from one to the next
 constexpr float kThumb = 276;             // from the right edge, so that no button there lies under it or above it
 
@@ -38,8 +41,28 @@ void IndicatorController::UseButtons(const std::vector<ButtonClickIndicator*>& b
   m_subButtonClickIndicators.assign(buttons.begin() + 1, buttons.end());
 }
 
+void IndicatorController::CameInReach(ButtonUser& thing) {
+  if (std::ranges::find(*g_inReach, &thing) == g_inReach->end()) g_inReach->emplace_back(thing);
+}
+
+void IndicatorController::WentOutOfReach(const ButtonUser& thing) {
+  std::erase_if(*g_inReach, [&thing](const auto& entry) { return !entry || entry == &thing; });
+}
+
+void IndicatorController::Frame() {
+  if (!buttonClickIndicator || clickButtonIndicator->Followed()) return;
+  Ref<ButtonUser> nearest;
+  for (const Ref<ButtonUser>& thing : *g_inReach)
+    if (thing && thing->WantsButton() && (!nearest || thing->DistanceToPlayer() < nearest->DistanceToPlayer()))
+      nearest = thing;
+  if (nearest) nearest->ShowButton();
+}
+
 void IndicatorController::ShowNamedIndicator(const Transform& target, std::string_view name,
                                              std::function<void()> onUse, bool offUi, bool showAdIcon) {
+  SetSubIndicatorCount(0);
+  ResetOptionIndex();
+  SetIndicatorsX(0);
   SetIndicatorName(name);
   ShowIndicator(target, std::move(onUse), offUi, showAdIcon);
 }

@@ -6,8 +6,19 @@
 
 #include <string>
 
+// Something that the player can use, and wants the button for while he has it in reach.
+class ButtonUser {
+ public:
+  virtual bool WantsButton() const = 0;  // false: he has used it, and it is done with for now
+  virtual float DistanceToPlayer() const = 0;
+  virtual void ShowButton() = 0;
+
+ protected:
+  ~ButtonUser() = default;
+};
+
 // The button over whatever the player can use: one for the whole scene, which goes from thing to thing, with further
-// ones for things that can do more.
+// ones for things that can do more. What he reaches last takes it; when it is free, the nearest thing in reach does.
 class IndicatorController : public Component {
  public:
   static inline Ref<IndicatorController> Instance;  // none until it has its buttons
@@ -19,6 +30,10 @@ class IndicatorController : public Component {
   Ref<ButtonClickIndicator> buttonClickIndicator;  // the main one
   std::vector<Ref<ButtonClickIndicator>> m_subButtonClickIndicators;
 
+  static void CameInReach(ButtonUser& thing);
+  static void WentOutOfReach(const ButtonUser& thing);
+
+  // For a thing that does one thing only.
   void ShowNamedIndicator(const Transform& target, std::string_view name, std::function<void()> onUse, bool offUi,
                           bool showAdIcon);
   void ShowIndicator(const Transform& target, std::function<void()> onUse, bool offUi, bool showAdIcon);
@@ -39,6 +54,7 @@ class IndicatorController : public Component {
   Transform& GetIndicatorTransform() const { return buttonClickIndicator->transform(); }
 
  protected:
+  void Frame() override;
   void Destroyed() override { InteractProximityRegistry::StopTracking(); }
 
  private:

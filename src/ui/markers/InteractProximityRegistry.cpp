@@ -57,6 +57,9 @@ void InteractProximityRegistry::Unregister(const ProximityInteractable& target) 
 void InteractProximityRegistry::StartTracking(const Transform& player) { g_buttons->StartTracking(player); }
 void InteractProximityRegistry::StopTracking() { *g_buttons = {}; }
 bool InteractProximityRegistry::IsTracking() { return g_buttons->IsTracking(); }
+float InteractProximityRegistry::DistanceTo(const ProximityInteractable& target) {
+  return g_buttons->DistanceTo(target);
+}
 
 void Kestrin_InteractRegistry::Register(Kestrin_Interactable& target) { g_places->Register(target); }
 void Kestrin_InteractRegistry::Unregister(const Kestrin_Interactable& target) { g_places->Unregister(target); }

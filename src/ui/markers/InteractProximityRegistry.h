@@ -46,6 +46,7 @@ class InteractProximityRegistry {
   static void StartTracking(const Transform& player);
   static void StopTracking();  // forgets the targets too
   static bool IsTracking();
+  static float DistanceTo(const ProximityInteractable& target);  // while tracking
 };
 
 // For things that are near also when the player stands above or below them: machines to train on, people to trade with.

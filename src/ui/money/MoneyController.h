@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
+#include "engine/interface/Sprite.h"
 #include "ui/money/MoneyView.h"
 
 // One kind of money: coins, gems, cups. It keeps nothing itself: whoever owns it loads the balance, and saves it when
@@ -8,6 +9,7 @@
 class MoneyController : public Component {
  public:
   Ref<MoneyView> m_view;
+  Sprite m_icon = "coin";              // beside prices
   double m_currentPotentialMoney = 0;  // what there is to collect
   double m_moneyMultiplier = 1;
   double m_totalMoney = 0;

@@ -20,6 +20,12 @@ void BasePopup::Show() {
   Tween(main->transform()).ScaleTo(1).From(kSmall).For(kSpringSeconds).Ease(Ease::OutBack).RealTime();
   ScheduleCloseButtonPopIn();
   OnPopupShown();
+  Announce(*this);
+}
+
+void BasePopup::Announce(UIElement& shown) {
+  s_last = shown;
+  shown.object().MoveLast();
   OnAnyShown.Raise();
 }
 

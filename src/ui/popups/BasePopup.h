@@ -10,6 +10,9 @@
 class BasePopup : public UIElement {
  public:
   static inline Event<> OnAnyShown;
+  static UIElement* FindOpen() { return s_last && s_last->isShow ? s_last.Get() : nullptr; }  // the one shown last
+  // For whatever opens like a popup: it comes before all others.
+  static void Announce(UIElement& shown);
 
   Ref<Image> bg;  // the dimmed backdrop
   Ref<Group> main;  // the body that springs
@@ -40,4 +43,6 @@ class BasePopup : public UIElement {
 
  private:
   void ScheduleCloseButtonPopIn();
+
+  static inline Ref<UIElement> s_last;
 };

@@ -123,8 +123,10 @@ TEST_F(Toolbar, LendsToolsForAdvertisements) {
   EXPECT_TRUE(cape.adsImage->object().Active());
   EXPECT_EQ(Worn(), "cape ") << "nobody takes it off him";
   Tap(cape);
+  EXPECT_EQ(Worn(), "") << "to put it away costs nothing";
+  Tap(cape);
   WatchAd();
-  EXPECT_EQ(Worn(), "cape ") << "what he has watched for stays on";
+  EXPECT_EQ(Worn(), "cape ");
 
   GearBase& gear = *cape.Gear();
   tools.toolbar->RemoveGear(gear);
