@@ -80,7 +80,7 @@ Brainrot_BaseSlot& AddSlot(int index, const CreatureBaseSettings& settings, cons
   return slot;
 }
 
-void AddPlate(Brainrot_BaseSlot& slot, const CreatureBaseMakers& makers) {
+void AddPlate(Brainrot_BaseSlot& slot, bool autoAssign, const CreatureBaseMakers& makers) {
   const Inside inside(slot);
   Object& object = AddObject("Plate", {.at = {0, 0, kPedestalAt - kPlateAt}});
   const Inside insidePlate(object);
@@ -95,6 +95,7 @@ void AddPlate(Brainrot_BaseSlot& slot, const CreatureBaseMakers& makers) {
   interact._disIndicator = 1.5f;
   interact.posIndicator = AddObject("Buttons", {.at = {0, 1, 0}}).transform();  // above that for jumps
   plate.m_slot = slot;
+  plate.autoAssign = autoAssign;
   plate.m_interact = interact;
   AddLabels("Sold", {0, 1, 0}, [&plate] {
     plate.m_sellText = AddLine(44, Colours::Lime);
@@ -166,7 +167,7 @@ Brainrot_BaseManager& BuildCreatureBase(PlinthBrainrot_DataController& controlle
     const Inside insideLevel(level);
     for (int i = 0; i < 2 * kPerSide; ++i) {
       Brainrot_BaseSlot& slot = AddSlot(i, settings, makers);
-      settings.forPlayer ? AddPlate(slot, makers) : AddStealing(slot);
+      settings.forPlayer ? AddPlate(slot, settings.autoAssign, makers) : AddStealing(slot);
       slot.object().SetActive(false);
       base.m_owningSlots.emplace_back(slot);
     }

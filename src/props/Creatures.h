@@ -28,7 +28,8 @@ struct CreatureBaseSettings {
   float yaw = 0;
   int floors = 1;  // with ten slots each
   Colour colour = Colours::Sky;
-  bool forPlayer = false;  // with plates; else with a name, and creatures to be had for advertisements
+  bool forPlayer = false;   // with plates; else with a name, and creatures to be had for advertisements
+  bool autoAssign = false;  // its plates take what he wears as soon as he comes
 };
 
 // Adds a component of a class that a game may have derived.

@@ -19,9 +19,7 @@ void LogEvent(const std::string& name, const char* which) { AnalyticsLogger::Log
 
 }  // namespace
 
-void StockedField::Begin() {
-  Controller->BuildMutationTable();
-  Controller->SetupBases();
+void StockedField::BeginGame() {
   for (const auto& zone : m_spawnZones) {
     zone->Init();
     zone->PlayerEnterZone.Add(*this, [this](TsunamiSpawnZone& entered) { SetCurrentZone(&entered); });

@@ -1,23 +1,19 @@
 #pragma once
 
 #include "core/CountdownText.h"
+#include "gameplay/creatures/CreatureGame.h"
 #include "gameplay/creatures/MutationZone.h"
-#include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "gameplay/creatures/TsunamiSpawnZone.h"
 
 // The map of a game in which creatures lie about: its zones are full when the game begins, and what is carried away or
 // has lain there for too long is replaced at once. The last zone is bare, until the celestial event brings the rarest.
 // Now and then mutations rain.
-//
-// It starts the creatures of the game, too: a game derives from it, and begins what else it has after it.
-class StockedField : public Component {
+class StockedField : public CreatureGame {
  public:
-  static constexpr int kPriority = 100;                   // after the screen, the toolbar and the money
   static constexpr int kReplacedFor = 60, kSkipped = 90;  // seconds
 
   static inline Ref<StockedField> Instance;
 
-  Ref<PlinthBrainrot_DataController> Controller;
   std::vector<Ref<TsunamiSpawnZone>> m_spawnZones;                 // from home outwards
   Ref<CountdownText> m_celestialCountdown, m_adminAbuseCountdown;  // each may be missing, with its event
   int m_celestialSeconds = 180;                                    // for which its creatures stay
@@ -39,7 +35,7 @@ class StockedField : public Component {
 
  protected:
   void Wake() override { Instance = *this; }
-  void Begin() override;
+  void BeginGame() override;
 
   // Which creatures lie where: by default the first zone has the most common ones, and so on.
   virtual int TierOf(int zone) const { return zone; }

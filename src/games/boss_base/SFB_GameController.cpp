@@ -20,10 +20,8 @@ void Announce(std::string_view text) {
 
 void SFB_GameController::Wake() { Instance = *this; }
 
-void SFB_GameController::Begin() {
+void SFB_GameController::BeginGame() {
   m_unlockFlags = GamePrefs::GetBossBaseUnlockFlags();
-  Controller->BuildMutationTable();
-  Controller->SetupBases();
   m_rebirthScript->InitRebirthState();
   for (std::size_t i = 0; i < m_bases.size(); ++i) {
     SFB_BossBase& base = *m_bases[i];
@@ -41,7 +39,6 @@ void SFB_GameController::Begin() {
   m_specialBaseCountdown->OnCountdownComplete.Add(*this, [this] { Start(SpecialEvent()); });
   StartCountdown();
   ShowSpecial(false);
-  m_tutorial->Init();
 }
 
 void SFB_GameController::CalmBosses() {

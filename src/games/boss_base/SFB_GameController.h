@@ -2,21 +2,18 @@
 
 #include "collections/rebirth/RebirthScript.h"
 #include "core/CountdownText.h"
-#include "core/TutorialRunner.h"
+#include "gameplay/creatures/CreatureGame.h"
 #include "games/boss_base/SFB_BossBase.h"
 
-// Starts the street once everything in it is awake, knows which houses the player has bought, and opens the special one
+// The street: knows which houses the player has bought, and opens the special one
 // from time to time.
-class SFB_GameController : public Component {
+class SFB_GameController : public CreatureGame {
  public:
-  static constexpr int kPriority = 100;  // after the screen, the toolbar and the money
   static constexpr int kSpecialSeconds = 300, kWarnsBefore = 15;
 
   static inline Ref<SFB_GameController> Instance;
 
-  Ref<PlinthBrainrot_DataController> Controller;
   Ref<RebirthScript> m_rebirthScript;
-  Ref<TutorialRunner> m_tutorial;
   std::vector<Ref<SFB_BossBase>> m_bases;  // from home outwards; the special one, too
   Ref<SFB_BossBase> m_specialBase;
   Ref<Object> m_specialWall;  // before it, while it is closed
@@ -29,7 +26,7 @@ class SFB_GameController : public Component {
 
  protected:
   void Wake() override;
-  void Begin() override;
+  void BeginGame() override;
 
  private:
   void ShowSpecial(bool open);

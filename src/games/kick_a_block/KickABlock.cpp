@@ -205,8 +205,8 @@ SCENE(kick_a_block) {
 
   auto& creatures =
       AddCreatures({.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8}}, .money = screen.wallet->coins, .ahead = 40});
-  auto& home = AddCreatureBase(creatures, {.at = {kHomeX, 0, kBasesAt}, .floors = 2, .forPlayer = true});
-  for (auto* plate : home.object().FindAllBelow<Brainrot_PlayerPlate>(Search::All)) plate->autoAssign = true;
+  auto& home =
+      AddCreatureBase(creatures, {.at = {kHomeX, 0, kBasesAt}, .floors = 2, .forPlayer = true, .autoAssign = true});
   auto& carrier = AddCarrier(character, home);
   screen.kick->m_carrier = carrier;
   screen.kick->m_controls = *player.rig.stick.object().Parent();
@@ -225,7 +225,7 @@ SCENE(kick_a_block) {
                             }});
 
   auto& game = Add<KickBlock_BrainrotDataController>("Game");
-  game.BaseDataController = creatures;
+  game.Controller = creatures;
   game.m_flight = AddFlight(*screen.progress);
   game.m_chase = AddChase(character);
   game.m_volcano = AddVolcano(creatures);
@@ -255,7 +255,7 @@ SCENE(kick_a_block) {
   game.m_ballAnim = stage;
   game.m_prepareCam->m_target = AddObject("Between him and the block").transform();
   game.m_kickCam->m_target = game.m_flight->transform();
-  game.m_lessons = AddLessons(player, screen, carrier, barbells, *game.m_shootStart);
+  game.m_tutorial = AddLessons(player, screen, carrier, barbells, *game.m_shootStart);
 
   auto& revival = Add<TB_BaseReviveManager>("Revival");
   revival.ShowPopup = false;

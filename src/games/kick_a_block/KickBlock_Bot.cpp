@@ -40,7 +40,7 @@ Routine KickBlock_WaitingLineState::KickAndWait() {
 
   const auto& zones = KickBlockZone::All();
   const auto zone = static_cast<std::size_t>(Random::Below(1, static_cast<int>(zones.size())));
-  auto& creatures = *DataController->BaseDataController;
+  auto& creatures = *DataController->Controller;
   const CollectibleRarityEnum rarity = creatures.BrainrotDataSO->m_rarityWeights[zone].RarityWeight.m_rarity->m_enum;
   m_coming = creatures.SpawnRandomOfRarityWithMutation(rarity, DataController->PickBotMutation());
   Transform& creature = m_coming->transform();

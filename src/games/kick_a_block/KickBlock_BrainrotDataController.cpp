@@ -65,9 +65,7 @@ void KickBlock_BrainrotDataController::Wake() {
   m_flicker.OnChange.Add(*this, [this](BrainrotVisual& creature) { m_smokeParticle->PlayAt(creature.Position()); });
 }
 
-void KickBlock_BrainrotDataController::Begin() {
-  BaseDataController->BuildMutationTable();
-  BaseDataController->SetupBases();
+void KickBlock_BrainrotDataController::BeginGame() {
   m_speedControl->SetSlowMode(true);
   for (OrbitRig* camera : {m_prepareCam.Get(), m_kickCam.Get(), m_brainrotCam.Get(), m_chase->m_tsunamiCam.Get()})
     Show(*camera, false);
@@ -76,7 +74,6 @@ void KickBlock_BrainrotDataController::Begin() {
   PlayMusic("lawn");
   m_rebirth->InitRebirthState();
   m_volcano->StartCycle();
-  m_lessons->Init();
 }
 
 // --- The kick ---
@@ -201,7 +198,7 @@ void KickBlock_BrainrotDataController::Land() {
 
 Routine KickBlock_BrainrotDataController::Reveal(int zone, Vec3 at) {
   m_flight->object().SetActive(false);
-  const Brainrot_DataSO& kinds = *BaseDataController->BrainrotDataSO;
+  const Brainrot_DataSO& kinds = *Controller->BrainrotDataSO;
   const int id = *Random::Pick(kinds.m_rarityWeights.at(static_cast<std::size_t>(zone)).RarityWeight.m_ids);
   const Ref<BrainrotVisual> visual = Brainrot_Pool::Instance->Get();
   m_rewardBrainrots.emplace_back(visual);
@@ -218,7 +215,7 @@ Routine KickBlock_BrainrotDataController::Reveal(int zone, Vec3 at) {
   m_flight->m_progressBar->object().SetActive(false);
   Show(*m_kickCam, false);
   visual->ApplyData(*kinds.Find(id), 0);
-  BaseDataController->ApplyMutation(creature, BaseDataController->PickMutation());
+  Controller->ApplyMutation(creature, Controller->PickMutation());
   creature.RemainingTime = 0;
   creature.SetTimerVisible(false);
   creature.SetStatInfoVisible(true);
@@ -300,6 +297,6 @@ void KickBlock_BrainrotDataController::ReleaseRewardBrainrot() {
 
 const Mutation_DataSO& KickBlock_BrainrotDataController::PickBotMutation() {
   return m_volcano->IsVolcanic
-             ? BaseDataController->PickMutation()
+             ? Controller->PickMutation()
              : PlinthBrainrot_DataController::PickWeightedMutation(m_mutationList.GetTotalWeight(), m_mutationList);
 }

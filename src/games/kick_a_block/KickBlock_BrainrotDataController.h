@@ -4,10 +4,10 @@
 #include "characters/moving/SpeedLimiter.h"
 #include "characters/player/PlayerView.h"
 #include "collections/rebirth/RebirthScript.h"
-#include "core/TutorialRunner.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/creatures/CreatureFlicker.h"
+#include "gameplay/creatures/CreatureGame.h"
 #include "games/kick_a_block/KickBlock_BrainrotWearer.h"
 #include "games/kick_a_block/KickBlock_Chase.h"
 #include "games/kick_a_block/KickBlock_Flight.h"
@@ -18,19 +18,16 @@
 
 // Leads the game. A tap makes a kick: a run-up, the block's flight, and what it turns into. Then the player stands out
 // there inside a creature, and a wave comes after him until he is home or caught.
-class KickBlock_BrainrotDataController : public Component {
+class KickBlock_BrainrotDataController : public CreatureGame {
  public:
-  static constexpr int kPriority = 100;                        // after the screen, the toolbar and the money
   static constexpr float kRunUp = 5.9f, kPerfectRunUp = 3.5f;  // seconds until the block is hit, as in the clips
   static inline bool IsBlockKicking = false;                   // from the tap until the player may run
 
   // --- The game's parts ---
-  Ref<PlinthBrainrot_DataController> BaseDataController;
   Ref<KickBlock_Flight> m_flight;
   Ref<KickBlock_Chase> m_chase;
   Ref<KickBlock_VolcanicEvent> m_volcano;
   Ref<RebirthScript> m_rebirth;
-  Ref<TutorialRunner> m_lessons;
   Mutation_DataPoolSO m_mutationList;  // of what bots bring home
   // --- The player ---
   Ref<BrainrotCarrier> m_playerUser;
@@ -60,7 +57,7 @@ class KickBlock_BrainrotDataController : public Component {
 
  protected:
   void Wake() override;
-  void Begin() override;
+  void BeginGame() override;
 
  private:
   Routine Kick(int zone, float landingZ);

@@ -11,6 +11,7 @@
 #include "gameplay/creatures/BrainrotDropButton.h"
 #include "gameplay/gear/Tools.h"
 #include "games/lucky_block/Lucky_Bot.h"
+#include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Effects.h"
 #include "games/lucky_block/Lucky_GameRoot.h"
 #include "games/lucky_block/Lucky_PoolController.h"
@@ -233,8 +234,7 @@ SCENE(lucky_block) {
   auto& creatures = AddCreatures<Lucky_PlinthBaseBrainrot, Lucky_BrainrotController>(
       {.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9}, .kinds = 3}, .money = screen.wallet->coins});
   auto& base = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lucky_BaseReturnZone>(
-      creatures, {.at = {kHomeX, 0, quarry::kBasesAt}, .yaw = 180, .floors = 2, .forPlayer = true});
-  for (auto* plate : base.object().FindAllBelow<Brainrot_PlayerPlate>(Search::All)) plate->autoAssign = true;
+      creatures, {.at = {kHomeX, 0, quarry::kBasesAt}, .yaw = 180, .floors = 2, .forPlayer = true, .autoAssign = true});
   AddCarrier<Lucky_BrainrotCarrier>(player.character, base, 1);
   player.character.With<Lucky_PlayerInteractUser>();
 
@@ -256,7 +256,7 @@ SCENE(lucky_block) {
 
   auto& root = Add<Lucky_GameRoot>("Game");
   root.mapController = map;
-  root.brainrotController = creatures;
+  root.Controller = creatures;
   root.rebirth = screen.rebirth;
   root.tutorController = AddLessons(player, screen, blocks, base, shop);
 }

@@ -31,10 +31,9 @@ void Lava_BrainrotController::Wake() {
   g_lava->OnBrainrotDelivered.Add(*this, &Lava_BrainrotController::Free);
 }
 
-void Lava_BrainrotController::Begin() {
-  StockedField::Begin();
+void Lava_BrainrotController::BeginGame() {
+  StockedField::BeginGame();
   for (const auto& base : Controller->m_allBases) MakeRoom(*base);
-  m_tutorial->Init();
 }
 
 // A bot that has enough brings nothing more.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/TutorialRunner.h"
 #include "gameplay/creatures/BrainrotReturnToBase.h"
 #include "gameplay/creatures/StockedField.h"
 
@@ -27,8 +26,6 @@ class Lava_SpawnZone : public TsunamiSpawnZone {
 // Creatures sit on the rocks, the rarer the farther out.
 class Lava_BrainrotController : public StockedField {
  public:
-  Ref<TutorialRunner> m_tutorial;
-
   int ZoneAt(Vec3 place) const override;
   static Lava_SpawnZone& Zone(int index) {
     return static_cast<Lava_SpawnZone&>(*Instance->m_spawnZones[static_cast<std::size_t>(index)]);
@@ -36,7 +33,7 @@ class Lava_BrainrotController : public StockedField {
 
  protected:
   void Wake() override;
-  void Begin() override;
+  void BeginGame() override;
   void Frame() override;
 
   int TierOf(int zone) const override;

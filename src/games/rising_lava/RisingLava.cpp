@@ -235,8 +235,7 @@ SCENE(rising_lava) {
   auto& creatures = AddCreatures<Lava_PlinthBrainrot>(
       {.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8}, .kinds = 3}, .money = screen.wallet->coins});
   auto& base = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lava_BaseReturnZone>(
-      creatures, {.at = {0, kTerrace, kBasesAt}, .floors = 2, .forPlayer = true});
-  for (auto* plate : base.object().FindAllBelow<Brainrot_PlayerPlate>(Search::All)) plate->autoAssign = true;
+      creatures, {.at = {0, kTerrace, kBasesAt}, .floors = 2, .forPlayer = true, .autoAssign = true});
   BrainrotCarrier& carrier = AddCarrier(player.character, base);
   auto& returns = Add<TB_BaseReviveManager>("Returns");
   returns.ShowPopup = false;

@@ -1,13 +1,12 @@
 #include "games/tsunami/TB_GameController.h"
 
-void TB_GameController::Begin() {
+void TB_GameController::BeginGame() {
   m_musicSwap->SetIdling(true);
   m_skipCelestial->OnWatched.Add(*this, [this] { SkipCelestial(); });
   m_skipAdmin->OnWatched.Add(*this, [this] { SkipAdminAbuse(); });
   OnAdminAbuse.Add(*this, &TB_GameController::ShowRain);
   m_raining->SetActive(false);
-  StockedField::Begin();
-  m_tutorial->Init();
+  StockedField::BeginGame();
 }
 
 void TB_GameController::ShowRain(bool rains) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/TutorialRunner.h"
 #include "gameplay/TB_MusicZone.h"
 #include "gameplay/creatures/StockedField.h"
 #include "gameplay/using/AdBoard.h"
@@ -9,12 +8,11 @@
 class TB_GameController : public StockedField {
  public:
   Ref<TB_MusicZone> m_musicSwap;
-  Ref<TutorialRunner> m_tutorial;
   Ref<AdBoard> m_skipCelestial, m_skipAdmin;
   Ref<Object> m_raining;  // shown in place of the clock
 
  protected:
-  void Begin() override;
+  void BeginGame() override;
 
  private:
   void ShowRain(bool rains);

@@ -158,7 +158,7 @@ TEST_F(KickField, LessonsKnowWhetherHeHasOne) {
   GamePrefs::CurrentMinigame = kMiniGame;
   GamePrefs::SetTutorialStep(2);
   Enter();
-  const auto lesson = [] { return Game().m_lessons->m_currentTutorial->TutorialDetails; };
+  const auto lesson = [] { return Game().m_tutorial->m_currentTutorial->TutorialDetails; };
   EXPECT_EQ(lesson(), "Kick a block!");
   BeStrong(90);
   KickAndBecome();
@@ -200,7 +200,7 @@ TEST_F(KickField, EveryDoorEndsHisRunAndNoHedgeLetsHimOut) {
     Run(false);
   }
   EXPECT_EQ(OnHead(), 1u);
-  for (const auto& base : Game().BaseDataController->m_allBases) {
+  for (const auto& base : Game().Controller->m_allBases) {
     Put(base->transform().ToWorld({0, 0, 1}));
     scene.Run(0.3f);
     EXPECT_EQ(OnHead(), 0u);
