@@ -3,27 +3,18 @@
 #include "core/AnalyticsTracker.h"
 #include "core/TutorialProgress.h"
 #include "engine/interface/Canvas.h"
-#include "engine/interface/Lists.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "ui/DebugLog.h"
+#include "ui/lessons/LessonPlate.h"
 
 void TutorialRunner::Build() {
   With<TutorialProgress>();
   // Below what the scene shows: a popup covers it.
   Add<Canvas>("Screen", {.order = -5}, [this] {
-    auto& tab = Add<Row>("Tab",
-                         {.at = At::TopRight(28, 124),
-                          .gap = 10,
-                          .padding = 14,
-                          .colour = Colours::Ink.WithAlpha(0.8f),
-                          .box = {.round = 34}},
-                         [this] {
-                           Add<Image>({.size = {44, 44}, .sprite = "hand"});
-                           m_tutorialText = Add<Text>({.textSize = 34});
-                         });
-    m_tutorialTab = tab.transform();
-    tab.object().SetActive(false);
+    m_tutorialText = AddLessonPlate("Tab");
+    m_tutorialTab = m_tutorialText->object().Parent()->transform();
+    m_tutorialTab->object().SetActive(false);
   });
 }
 

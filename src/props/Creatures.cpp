@@ -74,8 +74,9 @@ Brainrot_BaseSlot& AddSlot(int index, const CreatureBaseSettings& settings, cons
   pedestal.Show(Shapes::Cylinder(0.85f, 0.3f, 0.05f, 14), settings.colour.Lighter(0.5f));
   slot.onVisibleCallBack = pedestal.With<VisibilityNotifier>();
   slot.pedestal = AddObject("Place", {.at = {0, 0.15f, 0}}).transform();
-  slot.statGroup =
-      AddLabels("Earned", {0, 0.25f, 1.1f}, [&slot] { slot.earnMoneyText = AddLine(40, Colours::Gold); }).object();
+  slot.statGroup = AddEarnings({0, 0, kPedestalAt - kPlateAt}, [&slot] {
+                     slot.earnMoneyText = AddLine(40, Colours::Gold);
+                   }).object();
   slot.statGroup->SetActive(false);
   return slot;
 }

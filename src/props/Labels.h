@@ -22,3 +22,12 @@ Transform& AddLabels(const char* name, Vec3 at, const Contents& contents) {
   panel.With<NearLabel>().m_label = canvas.object();
   return panel.transform();
 }
+
+// What waits on a plate: over the head of whoever stands there, and also seen by him.
+template <class Contents>
+Transform& AddEarnings(Vec3 plate, const Contents& contents) {
+  constexpr float kAbove = 2.8f;
+  Transform& panel = AddLabels("Earned", plate + kUp * kAbove, contents);
+  panel.object().Get<NearLabel>().m_nearest = 0;
+  return panel;
+}

@@ -57,6 +57,7 @@ TEST_F(RebirthTest, IsEarnedAndSpendsWhatItCostsForGood) {
   training->AddMoney(99);
   popup->Show();
   EXPECT_EQ(Progress(), "99 / 100");
+  EXPECT_NE(popup->m_price->GetText().find("give up your points"), std::string::npos);
   Tap(popup->m_rebirthButton);
   EXPECT_EQ(popup->CurrentRebirth(), 0);
   training->AddMoney(4);

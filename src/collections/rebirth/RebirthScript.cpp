@@ -29,6 +29,7 @@ void RebirthScript::Build() {
       m_nextRebirthText = Add<Text>("Next", {.text = "1", .textSize = 64, .colour = Colours::Yellow});
     });
     m_parts = Add<Column>("Parts", {.at = At::Across(), .gap = 20}).object();
+    m_price = Add<Text>("Price", {.at = At::Across(), .textSize = 30, .colour = Colours::Slate, .wrap = true});
     Add<Row>("Buttons", {.gap = 24}, [this] {
       m_rebirthButton =
           Add<ButtonEffectLogic>("Rebirth", {.size = {280, 100}, .text = "Rebirth", .colour = Colours::Green});
@@ -60,6 +61,8 @@ void RebirthScript::Init() {
 void RebirthScript::InitRebirthState() {
   m_rebirthComponents = object().FindAllBelow<RebirthComponent>(Search::All);
   m_rebirthCondition = object().FindBelow<RebirthCondition>(Search::All);
+  if (m_rebirthCondition)
+    m_price->Format("You give up {}, and earn more from then on.", m_rebirthCondition->WhatGoes());
   m_currentRebirth = GamePrefs::GetRebirthCount();
   if (!m_adRebirthButton) ResetAdCounter();
   m_rebirthAdCount.m_button->object().SetActive(Utils_UIController::on_off_reward_button());

@@ -19,6 +19,7 @@ class RebirthScript : public BasePopup {
   Ref<ButtonEffectLogic> m_adRebirthButton;  // costs one advertisement; may be missing
   AdButton m_rebirthAdCount;                 // without that: each rebirth costs one more than the last
   Ref<Text> m_currentRebirthText, m_nextRebirthText;
+  Ref<Text> m_price;                  // what he gives up
   bool Polling = true;                // the condition can also be met while this is open
   bool InitStatsOnBaseUICall = true;  // off: the game calls InitRebirthState when all that it changes is there
   bool SetRebirthText = true;

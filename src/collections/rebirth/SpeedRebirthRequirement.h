@@ -11,6 +11,7 @@ class SpeedRebirthRequirement : public RebirthRequirement {
   Event<> OnSpeedSpent;                      // for the shop that has sold it, and keeps how much
 
   void ApplyRebirth(int rebirth) override;
+  std::string WhatGoes() const override { return "your speed"; }
 
  protected:
   double Have() const override;

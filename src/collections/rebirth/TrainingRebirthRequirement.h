@@ -8,8 +8,10 @@ class TrainingRebirthRequirement : public RebirthRequirement {
  public:
   Ref<MoneyController> m_trainingComponent;  // counts the points
   double m_first = 100;                      // for the first
+  std::string m_points = "your points";      // what the player calls them
 
   void ApplyRebirth(int rebirth) override;
+  std::string WhatGoes() const override { return m_points; }
 
  protected:
   double Have() const override { return m_trainingComponent->m_totalMoney; }

@@ -1,6 +1,8 @@
 #include "gameplay/creatures/BrainrotCarrier.h"
 
 #include "characters/moving/DeadMovementState.h"
+#include "core/HomeUIController.h"
+#include "engine/data/Texts.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 
@@ -45,6 +47,7 @@ void BrainrotCarrier::AddToToolbar(BrainrotInteract& creature) {
     m_currentHoldingBrainrots.erase(m_currentHoldingBrainrots.begin());
     m_gearController->Unequip(oldest->EquipSlot);
     m_gearController->OnGearAddedState.Raise(*oldest, false, oldest->m_brainrot->Icon);
+    if (IsPlayer()) TellWhoGoes(*oldest->m_brainrot);
     Brainrot_Pool::Instance->Return(*oldest->m_brainrot);
   }
   m_currentHoldingBrainrots.emplace_back(creature);
@@ -55,6 +58,14 @@ void BrainrotCarrier::AddToToolbar(BrainrotInteract& creature) {
   creature.transform().SetLocalScale(1);
   creature.OnAddedState.Raise(true);
   m_gearController->OnGearAddedState.Raise(creature, true, creature.m_brainrot->Icon);
+}
+
+void BrainrotCarrier::TellWhoGoes(const PlinthBaseBrainrot& creature) const {
+  const Brainrot_BaseSlot* free = m_owningBase ? m_owningBase->FirstEmptySlot() : nullptr;
+  const char* where = !free                                                  ? "Your base is full."
+                      : free->slotID >= Brainrot_BaseManager::kSlotsPerFloor ? "There is room upstairs!"
+                                                                             : "There is room at your base!";
+  HomeUIController::ShowNotify(Format("{0} has left your full bag. {1}", creature.Data->Name, where));
 }
 
 void BrainrotCarrier::AddToToolbarAndEquip(BrainrotInteract& creature) {

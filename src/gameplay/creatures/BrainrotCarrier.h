@@ -28,7 +28,7 @@ class BrainrotCarrier : public Component {
   bool CanCarry(const BrainrotInteract& creature) const;
   virtual bool CarryBrainrot(BrainrotInteract& creature);  // false: he can't, and nothing has changed
   virtual void AddToToolbarAndEquip(BrainrotInteract& creature);
-  // One too many, and the oldest is gone for good.
+  // One too many, and the oldest is gone for good. The player is told.
   virtual void AddToToolbar(BrainrotInteract& creature);
   virtual void RemoveFromCarrier(BrainrotInteract& creature);
   virtual void ConsumeEquippedBrainrot();  // it leaves the toolbar, for a slot
@@ -46,4 +46,7 @@ class BrainrotCarrier : public Component {
 
  protected:
   void Wake() override;
+
+ private:
+  void TellWhoGoes(const PlinthBaseBrainrot& creature) const;
 };

@@ -24,6 +24,7 @@ class Brainrot_BaseSlot : public Component {
   TweenHandle m_animSequence;  // its idle turning
 
   Event<Brainrot_BaseSlot&> OnSlotActivated, OnSlotDeactivated;  // somebody stands here; he still does, but leaves
+  Event<> OnCollected;                                           // the plate has paid
 
   void Init(int id, BrainrotInteract* creature);  // at the start of a game
   void PlaceBrainrot(BrainrotInteract& creature);

@@ -11,7 +11,9 @@
 #include "gameplay/creatures/BrainrotVisual.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
+#include "gameplay/gear/PlinthToolBar.h"
 #include "ui/GameUtils.h"
+#include "ui/lessons/TutorialHandPointer.h"
 #include "ui/markers/IndicatorController.h"
 
 namespace {
@@ -101,6 +103,38 @@ void Brainrot_PlayerPlate::Collect(Collider& other) {
   const auto controller = PlinthBrainrot_DataController::Instance;
   if (controller && controller->m_plateParticle) ParticleManager::PlayAt(*controller->m_plateParticle, Position());
   Hop();
+  m_slot->OnCollected.Raise();
+}
+
+void Brainrot_PlayerPlate::TriggerEntered(Collider& other) {
+  Collect(other);
+  const BrainrotCarrier* player = BrainrotInteractUsers::Player();
+  if (!player || &other.object() != &player->object()) return;
+  m_pointing.Stop();
+  m_pointing = Start(PointAtNext(*player));
+}
+
+void Brainrot_PlayerPlate::TriggerLeft(Collider& other) {
+  if (!other.HasTag(kPlayerTag) || !m_pointing.Running()) return;
+  m_pointing.Stop();
+  TutorialHandPointer::HidePointGesture();
+}
+
+// Whoever has set one down has an empty hand: the hand shows which picture brings the next one.
+Routine Brainrot_PlayerPlate::PointAtNext(const BrainrotCarrier& player) {
+  const Ref carrier(player);
+  const auto* toolbar = FindInScene<PlinthToolBar>(Search::All);
+  const auto hasOne = [&] {
+    return toolbar && carrier && m_slot->isEmpty && !carrier->HoldingBrainrot &&
+           !carrier->m_currentHoldingBrainrots.empty();
+  };
+  if (!hasOne()) co_return;  // the hand may be busy elsewhere
+  while (hasOne()) {
+    if (const auto* button = toolbar->FindButton(*carrier->m_currentHoldingBrainrots.back()))
+      TutorialHandPointer::AttachPointGesture(button->transform());
+    co_await NextFrame();
+  }
+  TutorialHandPointer::HidePointGesture();
 }
 
 void Brainrot_PlayerPlate::Hop() {

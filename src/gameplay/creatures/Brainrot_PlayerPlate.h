@@ -3,6 +3,8 @@
 #include "gameplay/creatures/Brainrot_BaseSlot.h"
 #include "ui/money/MoneyController.h"
 
+class BrainrotCarrier;
+
 // The plate before a slot of the player: who steps on it collects, and at its buttons he places, takes, sells and
 // improves.
 class Brainrot_PlayerPlate : public Component {
@@ -26,12 +28,15 @@ class Brainrot_PlayerPlate : public Component {
 
  protected:
   void Wake() override { Init(); }
-  void TriggerEntered(Collider& other) override { Collect(other); }
+  void TriggerEntered(Collider& other) override;
+  void TriggerLeft(Collider& other) override;
 
  private:
+  Routine PointAtNext(const BrainrotCarrier& player);
   void Hop();
   void ShowButtons();  // anew, as what they can do has changed
   void ShowSold(int64_t price);
 
   bool m_autoAssignArmed = true;
+  RoutineHandle m_pointing;
 };

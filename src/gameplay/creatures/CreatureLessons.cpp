@@ -1,8 +1,10 @@
 #include "gameplay/creatures/CreatureLessons.h"
 
+#include "core/TutorialProgress.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "ui/lessons/TutorialHandPointer.h"
+#include "ui/markers/GoalMarker.h"
 
 namespace {
 constexpr float kLooksEvery = 0.5f;  // seconds
@@ -23,16 +25,26 @@ const Transform* TB_CarryBrainrotStep::PickTarget() const {
 }
 
 void TB_CarryBrainrotStep::OnUpdate(float dt) {
+  constexpr float kAbove = 2;
   if (IsDone()) return Complete(true, 0);
-  if ((m_sinceLook += dt) < kLooksEvery && m_target) return;
-  m_sinceLook = 0;
-  const Transform* target = PickTarget();
-  if (target == m_target.Get()) return;
-  m_target = target;
-  target ? TutorialHandPointer::ShowGuideLine(m_user->transform(), *target) : TutorialHandPointer::HideGuideLine();
+  if ((m_sinceLook += dt) >= kLooksEvery || !m_target) Look();
+  if (m_target) m_marker->transform().SetPosition(m_target->Position() + kUp * kAbove);
 }
 
-void TB_CarryBrainrotStep::Finish() { TutorialHandPointer::HideAll(); }
+void TB_CarryBrainrotStep::Look() {
+  m_sinceLook = 0;
+  const Transform* target = PickTarget();
+  if (m_marker && target == m_target.Get()) return;
+  m_target = target;
+  target ? TutorialHandPointer::ShowGuideLine(m_user->transform(), *target) : TutorialHandPointer::HideGuideLine();
+  if (!m_marker) MarkGoal(*(m_marker = AddObject("This one")), {.icon = "hand"});
+  m_marker->SetActive(target);
+}
+
+void TB_CarryBrainrotStep::Finish() {
+  TutorialHandPointer::HideAll();
+  if (m_marker) m_marker->SetActive(false);
+}
 
 bool TB_CarryBrainrotStep::IsDone() {
   return !m_user->m_stackedCarrierGear->m_brainrots.empty() || !m_user->m_currentHoldingBrainrots.empty();
@@ -63,20 +75,56 @@ void TB_PlaceInBaseStep::Finish() {
 
 // --- To collect ---
 
-void TB_CollectPlateStep::OnUpdate(float /*dt*/) {
-  if (m_manager->m_activeSlots.empty()) {
-    const bool isSold = m_player->m_currentHoldingBrainrots.empty();  // else he is led back with it
-    if (isSold && std::exchange(m_started, false)) TutorialHandPointer::HideGuideLine();
-    return;
+void TB_PlateStep::OnUpdate(float /*dt*/) {
+  const Brainrot_BaseManager& home = *m_player->m_owningBase;
+  if (home.m_activeSlots.empty()) {
+    TutorialProgress::SetCheckpoint(m_carry->m_tutorialId);
+    NextTutorials.resize(2);  // the runner knows of the first
+    NextTutorials[1] = m_carry;
+    return Complete(false, 1);
   }
-  const Brainrot_BaseSlot& slot = *m_manager->m_activeSlots.front();
-  // It may earn again in the very frame in which he collects.
-  if (slot.m_earned < std::exchange(m_earned, slot.m_earned)) return Complete(true, 0);
-  if (slot.m_earned > 0 && slot.Plate && !std::exchange(m_started, true))
-    TutorialHandPointer::ShowGuideLine(m_player->transform(), *slot.Plate);
+  const Brainrot_BaseSlot* nearest = nullptr;
+  const auto distance = [this](const Brainrot_BaseSlot& slot) {
+    return Distance(slot.Plate->Position(), m_player->Position());
+  };
+  for (const auto& slot : home.m_activeSlots)
+    if (slot->m_earned > 0 && slot->Plate && (!nearest || distance(*slot) < distance(*nearest))) nearest = slot.Get();
+  LeadTo(nearest);
 }
 
-void TB_CollectPlateStep::Finish() { TutorialHandPointer::HideGuideLine(); }
+// A plate pays who steps on it, not who stands there.
+void TB_PlateStep::LeadTo(const Brainrot_BaseSlot* slot) {
+  constexpr float kOnIt = 1.2f;
+  const bool standsThere = slot && Distance(slot->Plate->Position(), m_player->Position()) < kOnIt;
+  Say(standsThere ? "Step off, and on again!" : "");
+  if (slot && !standsThere)
+    TutorialHandPointer::ShowGuideLine(m_player->transform(), *slot->Plate);
+  else
+    TutorialHandPointer::HideGuideLine();
+}
+
+void TB_PlateStep::Say(const std::string& text) {
+  if (m_text.empty()) m_text = TutorialDetails;
+  const std::string& now = text.empty() ? m_text : text;
+  if (TutorialDetails == now) return;
+  TutorialDetails = now;
+  OnTextUpdate.Raise();
+}
+
+void TB_PlateStep::Finish() {
+  if (!m_text.empty()) TutorialDetails = m_text;
+  TutorialHandPointer::HideGuideLine();
+}
+
+void TB_CollectPlateStep::BeginStep() {
+  for (const auto& slot : m_player->m_owningBase->m_owningSlots)
+    slot->OnCollected.Add(*this, [this] { Complete(true, 0); });
+}
+
+void TB_CollectPlateStep::Finish() {
+  for (const auto& slot : m_player->m_owningBase->m_owningSlots) slot->OnCollected.Remove(*this);
+  TB_PlateStep::Finish();
+}
 
 // --- To buy ---
 
@@ -100,14 +148,19 @@ void TeachToBringHome(TutorialRunner& tutorial, TutorialStep& carry, BrainrotCar
     step.IsCheckpoint = false;  // there is a way back from here
   });
   tutorial.Then<TB_CollectPlateStep>("It earns money. Collect it!", [&](auto& step) {
-    step.m_manager = player.m_owningBase;
     step.m_player = player;
+    step.m_carry = carry;
   });
   place.NextTutorials.emplace_back(carry);
 }
 
 void TeachToBuySpeed(TutorialRunner& tutorial, ButtonEffectLogic& buy, Transform& shop, MoneyController& money) {
-  tutorial.Then<TB_MoneyGoalStep>("Earn <icon=coin> 233", [&](auto& step) { step.m_moneyController = money; });
+  const auto* collected = tutorial.object().FindBelow<TB_CollectPlateStep>(Search::All);
+  tutorial.Then<TB_MoneyGoalStep>("Earn <icon=coin> 233", [&](auto& step) {
+    step.m_moneyController = money;
+    step.m_player = collected->m_player;
+    step.m_carry = collected->m_carry;
+  });
   tutorial.Then<TB_SpeedShopStep>("Buy speed!", [&](auto& step) {
     step.m_speed = FindInScene<G67_CharacterSpeed>(Search::All);
     step.m_buySpeedButton = buy;

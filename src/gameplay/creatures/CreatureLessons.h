@@ -15,7 +15,7 @@ class PlinthToolBar;
 //   TeachToBringHome(tutorial, carry, carrier);
 //   TeachToBuySpeed(tutorial, shop.FirstButton(), stall.transform(), money);
 
-// Until the player carries something. It leads him to the nearest creature of the most common tier.
+// Until the player carries something. It leads him to the nearest creature of the most common tier, and marks it.
 class TB_CarryBrainrotStep : public TutorialStep {
  public:
   Ref<BrainrotCarrier> m_user;
@@ -29,7 +29,10 @@ class TB_CarryBrainrotStep : public TutorialStep {
   virtual const Transform* PickTarget() const;  // where there is something to take; none: nowhere at present
 
  private:
+  void Look();
+
   Ref<const Transform> m_target;
+  Ref<Object> m_marker;  // from its first use on
   float m_sinceLook = 0;
 };
 
@@ -48,33 +51,37 @@ class TB_PlaceInBaseStep : public TutorialStep {
   Ref<PlinthToolBar> m_toolbar;  // may be missing
 };
 
-// Until he has collected what the first one earns.
-class TB_CollectPlateStep : public TutorialStep {
+// About the money that his creatures earn: leads him to a plate where some waits. Without a creature on a plate he has
+// to begin again with the first step.
+class TB_PlateStep : public TutorialStep {
  public:
-  Ref<Brainrot_BaseManager> m_manager;
   Ref<BrainrotCarrier> m_player;
+  Ref<TutorialStep> m_carry;
 
-  void BeginStep() override {
-    m_started = false;
-    m_earned = 0;
-  }
   void OnUpdate(float dt) override;
   void Finish() override;
-  bool IsDone() override { return false; }
 
  private:
-  bool m_started = false;  // there is something to collect
-  int64_t m_earned = 0;    // a frame ago
+  void LeadTo(const Brainrot_BaseSlot* slot);
+  void Say(const std::string& text);
+
+  std::string m_text;  // its own, while it says something else
 };
 
-class TB_MoneyGoalStep : public TutorialStep {
+// Until a plate has paid him.
+class TB_CollectPlateStep : public TB_PlateStep {
+ public:
+  void BeginStep() override;
+  void Finish() override;
+  bool IsDone() override { return false; }
+};
+
+class TB_MoneyGoalStep : public TB_PlateStep {
  public:
   Ref<MoneyController> m_moneyController;
   double m_goal = 233;  // the first speed
 
-  void OnUpdate(float /*dt*/) override {
-    if (IsDone()) Complete(true, 0);
-  }
+  void OnUpdate(float dt) override { IsDone() ? Complete(true, 0) : TB_PlateStep::OnUpdate(dt); }
   bool IsDone() override { return m_moneyController->m_totalMoney >= m_goal; }
 };
 
@@ -105,5 +112,5 @@ class TB_EventStep : public TutorialStep {
 
 // To set down what he has, and to collect what it earns. Who drops it begins again with `carry`.
 void TeachToBringHome(TutorialRunner& tutorial, TutorialStep& carry, BrainrotCarrier& player);
-// To earn the money for a first speed, and to buy it.
+// After that: to earn the money for a first speed, and to buy it.
 void TeachToBuySpeed(TutorialRunner& tutorial, ButtonEffectLogic& buy, Transform& shop, MoneyController& money);

@@ -11,12 +11,12 @@ class NearLabel : public Component {
   static constexpr float kInTheWay = 5.5f;
 
   Ref<Object> m_label;  // a child
-  float m_distance = 14;
+  float m_nearest = kInTheWay, m_distance = 14;
 
  protected:
   void LateFrame() override {
     const float distance = Distance(View::Current().position, Position());
-    const bool near = distance > kInTheWay && distance < m_distance;
+    const bool near = distance > m_nearest && distance < m_distance;
     if (m_label && near != m_label->ActiveSelf()) m_label->SetActive(near);
     if (near) Billboard::Face(transform(), Billboard::Way::LikeThePicture);
   }

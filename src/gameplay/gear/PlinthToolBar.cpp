@@ -3,7 +3,7 @@
 #include "engine/input/Input.h"
 
 namespace {
-constexpr float kGap = 8;
+constexpr float kButton = 88, kGap = 8;
 const Sprite kUse("hand");
 }  // namespace
 
@@ -13,8 +13,7 @@ void PlinthToolBar::Build(const Settings& settings) {
   m_dataHolder = With<AdUnlockTracker>();
   m_scroll = Add<ScrollView>(
       "Tool list",
-      {.at = settings.at, .size = settings.size, .way = ScrollView::Way::Right, .gap = kGap, .padding = 0});
-  m_longest = settings.size.x;
+      {.at = settings.at, .size = Vec2(kButton), .way = ScrollView::Way::Right, .gap = kGap, .padding = 0});
   auto& use = Add<ButtonEffectLogic>("Use tool", {.at = At::BottomRight(62, 376), .size = Vec2(132), .icon = kUse});
   use.Face()->SetBox({.round = 66, .depth = 10, .rim = 6, .rimColour = Colours::White.WithAlpha(0.85f)});
   use.hasSound = false;
@@ -44,6 +43,7 @@ void PlinthToolBar::Wake() {
 }
 
 void PlinthToolBar::Frame() {
+  m_hasBegun = true;
   if (Input::Pressed(Key::F)) m_gearController->GearAction();
 }
 
@@ -91,7 +91,9 @@ Plinth_UIToolItem& PlinthToolBar::AddExistingGear(GearBase& gear, Sprite icon) {
 }
 
 void PlinthToolBar::RemoveGear(GearBase& gear) {
-  if (std::erase(m_gears, &gear)) gear.OnAddedState.Raise(false);
+  if (!std::erase(m_gears, &gear)) return;
+  gear.OnAddedState.Raise(false);
+  m_scroll->SetPosition(1);  // back to his tools
 }
 
 bool PlinthToolBar::Has(const GearBase& gear) const {
@@ -127,6 +129,7 @@ Plinth_UIToolItem& PlinthToolBar::AddButton(GearBase& gear, Sprite icon, bool ad
   button->Setup(icon, gear, adLocked, useSeconds);
   button->SetCapacityText(capacityText);
   Resize();
+  if (m_hasBegun) m_scroll->SetPosition(0);
   OnToolButtonAdded(*button);
   return *button;
 }
@@ -138,7 +141,13 @@ Plinth_UIToolItem* PlinthToolBar::FindButton(const GearBase& gear) const {
 }
 
 // As long as its tools: beside them the player can turn the view.
-void PlinthToolBar::Resize() { m_scroll->rect().SetWidth(std::min(m_scroll->Contents().rect().Width(), m_longest)); }
+// If they don't fit, half of one at the end shows that there are more.
+void PlinthToolBar::Resize() {
+  constexpr float kStep = kButton + kGap;
+  const float room = Rect::Of(*this).Width() - m_scroll->rect().AnchoredPosition().x;
+  const float all = m_scroll->Contents().rect().Width();
+  m_scroll->rect().SetWidth(all <= room ? all : (std::floor(room / kStep - 0.5f) + 0.5f) * kStep);
+}
 
 void PlinthToolBar::SetSelected(Plinth_UIToolItem& button, bool select) {
   GearBase* gear = button.Gear();

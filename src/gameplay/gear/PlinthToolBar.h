@@ -12,8 +12,7 @@
 class PlinthToolBar : public Component {
  public:
   struct Settings {
-    At at;                      // of the tools, in the whole screen
-    Vec2 size{472, 88};         // beyond this width they scroll
+    At at;                      // of the tools, in the whole screen; they scroll beyond its edge
     Ref<GearController> gears;  // the player's
   };
   void Build(const Settings& settings);
@@ -56,7 +55,7 @@ class PlinthToolBar : public Component {
 
   Ref<Plinth_UIToolItem> GearUIButton;  // the template of all buttons
   Ref<ScrollView> m_scroll;
-  float m_longest = 0;
+  bool m_hasBegun = false;  // what comes now is new
   std::vector<Ref<GearBase>> m_gears;
   std::vector<std::pair<GearTemplate, Ref<GearBase>>> m_made;
   std::vector<Ref<Plinth_UIToolItem>> m_inactiveTools;

@@ -98,6 +98,7 @@ PlayerRig AddPlayerOf(BaseManager& house) {
 
   auto& player = character.Get<Pilferix::Player>();
   player.m_base = house;
+  rig.returns.m_bringBack = [self = Ref(player)] { self->TeleportToBase(); };  // without his loot
   player.hittable = character.Get<SlapHittable>();
   player.waypointIndicator = AddMarker<ButtonInteract>("What to do");
   player.unlockDoorIndicator = AddMarker<ButtonUnlockDoor>("Door");

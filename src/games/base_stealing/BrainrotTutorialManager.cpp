@@ -62,7 +62,9 @@ void BrainrotTutorialManager::FirstSteps() {
 }
 
 void BrainrotTutorialManager::Check_TutorialSwap() {
-  if (firstTutorial && tutorialStep == kToSwap) GoOnTo(kDone);
+  if (!firstTutorial || tutorialStep != kToSwap) return;
+  Pilferix_UIController::Instance->inventoryPopup->Hide();  // it would cover what comes next
+  GoOnTo(kDone);
 }
 
 // --- The list ---
@@ -107,7 +109,13 @@ void BrainrotTutorialManager::StartTask(int task) {
 void BrainrotTutorialManager::StartCollectStep() {
   const Transform* plate = Pilferix::Player::Instance->m_base->FirstFilledSlotPlate();
   m_paused = !plate;
-  if (!plate) return HomeUIController::ShowNotify(GameConstants::TextNeedMonsterInBase);
+  if (!plate) {
+    ShowLineTo(nullptr);
+    const auto comes = [](const auto& slot) { return bool(slot->m_expected); };  // and starts this anew
+    if (std::ranges::none_of(Pilferix::Player::Instance->m_base->GetSlots(), comes))
+      HomeUIController::ShowNotify(GameConstants::TextNeedMonsterInBase);
+    return;
+  }
   AnalyticsTracker::LogStartTutorial(tutorials.back());
   indicatorCollectCash->SetPosition(plate->Position());
   m_target = indicatorCollectCash;

@@ -12,6 +12,14 @@ void CharacterStatus::Begin() {
   if (m_text) m_text->SetText(m_base->m_name);
 }
 
+// Whoever gets below the ground would fall for ever, with all that he carries.
+void CharacterStatus::PhysicsStep() {
+  constexpr float kLowest = -20;
+  if (!m_base || Position().y > kLowest) return;
+  TeleportToBase();
+  Get<CharacterMotor>().SetBaseVelocity(kZero);
+}
+
 void CharacterStatus::SetPlayerState(PlayerState state) {
   if (std::exchange(m_state, state) != state) OnPlayerStateChanged.Raise(state);
 }

@@ -35,6 +35,7 @@ class CharacterStatus : public Component {
  protected:
   void Wake() override;
   void Begin() override;
+  void PhysicsStep() override;
 
  private:
   Ref<HitTarget> m_hittable;

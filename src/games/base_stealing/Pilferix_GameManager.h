@@ -31,6 +31,7 @@ class Pilferix_GameManager : public Component {
   void RefreshRankingMoney();
 
   static void LogRebirthEvent();
+  static void StoreExitTime();  // for the absence that is paid next time
 
  protected:
   void Wake() override;
@@ -39,7 +40,6 @@ class Pilferix_GameManager : public Component {
   void ApplicationPaused(bool) override { StoreExitTime(); }
 
  private:
-  static void StoreExitTime();
   Routine CountBoost();
 
   std::array<bool, kWeathers> m_weatherActive{};

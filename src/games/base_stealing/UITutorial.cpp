@@ -23,15 +23,21 @@ Ref<Object> AddStep(const char* text, const At& at) {
   return panel.object();
 }
 
+// As dark as the plate of all other lessons.
+ButtonEffectLogic& AddPlateButton(const char* name, Vec2 size) {
+  auto& button = Add<ButtonEffectLogic>(name, {.size = size, .colour = Colours::Ink.WithAlpha(0.8f)});
+  button.Face()->SetBox({.round = std::min(34.0f, size.y / 2)});
+  return button;
+}
+
 Ref<ButtonTutorial> AddTask(const char* text) {
-  auto& task = Add<ButtonEffectLogic>(text, {.size = {440, 76}, .colour = Colours::Navy});
+  auto& task = AddPlateButton(text, {440, 76});
   auto& row = task.With<ButtonTutorial>();
   row.buttonTutorial = task;
   const Inside inside(*task.Face());
   Add<Text>({.at = At::Left(74), .size = {350, 0}, .text = text, .textSize = 32, .align = Align::Left});
-  const At place = At::Left(16);
-  Add<Image>({.at = place, .size = Vec2(48), .colour = Colours::White.WithAlpha(0.25f), .box = {.round = 12}});
-  row.tick = Add<Image>("Tick", {.at = place, .size = Vec2(48), .sprite = "check"});
+  Add<Image>({.at = At::Left(18), .size = Vec2(44), .sprite = "hand"});
+  row.tick = Add<Image>("Tick", {.at = At::Left(16), .size = Vec2(48), .sprite = "check"});
   row.tick->SetFill(0);
   return row;
 }
@@ -63,8 +69,9 @@ void UITutorial::Build() {
              AddStep(kSteps[2], At::Top(150))};
   auto& list = Add<Column>("Tasks", {.at = At::Top(-420), .size = {440, 0}, .gap = 8}, [this] {
     for (std::size_t i = 0; i < 3; ++i) buttonTutorials[i] = AddTask(kTasks[i]);
-    buttonToggleFullList =
-        Add<ButtonEffectLogic>("All tasks", {.size = {88, 40}, .text = "...", .colour = Colours::Navy});
+    buttonToggleFullList = AddPlateButton("All tasks", {100, 44});
+    const Inside inside(*buttonToggleFullList->Face());
+    m_count = Add<Text>({.textSize = 28});
   });
   tutorialListRect = list.rect();
 }
@@ -119,4 +126,5 @@ void UITutorial::ShowRows() {
     buttonTutorials[i]->object().SetActive(!m_done[i] && (first || m_expanded));
     if (!m_done[i]) first = false;
   }
+  m_count->Format("{} / 3", std::min(std::ranges::count(m_done, true) + 1, std::ptrdiff_t{3}));
 }

@@ -41,5 +41,6 @@ class UITutorial : public Component {
   void ShowRows();
 
   std::array<bool, 3> m_done{};
+  Ref<Text> m_count;  // which one it is
   bool m_expanded = false;
 };

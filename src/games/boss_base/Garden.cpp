@@ -83,7 +83,7 @@ void AddPurchase(SFB_BossBase& house) {
   pad.With<Visitors>().OnCame.Add(house, [house = Ref(house)](Collider&) { house->AttemptUnlockBase(); });
   const Inside inside(pad);
   Add<MeshRenderer>("Pad", {.at = {0, 0.06f, 0}}).Show(Shapes::Box({3.4f, 0.12f, 2.6f}, 0.05f), Colours::Usable);
-  Transform& price = AddLabels("Price", {0, 1.4f, 0}, [&house] {
+  Transform& price = AddLabels("Price", {0, 2.4f, 0}, [&house] {
     AddLine(40).SetText("For sale");
     house.m_purchaseText = AddLine(62, Colours::Gold);
   });

@@ -7,8 +7,6 @@
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/boss_base/SFB_GameController.h"
 
-#include <map>
-
 namespace {
 constexpr auto kSpecial = CollectibleRarityEnum::CELESTIAL;
 constexpr auto kNoteworthy = CollectibleRarityEnum::MYTHIC;
@@ -89,15 +87,24 @@ Routine SFB_BossBase::RefreshInTurn() {
 
 void SFB_BossBase::RerollAll() {
   ResetBoss();
-  std::map<CollectibleRarityEnum, std::string> news;  // each of them once
+  News news;
   for (const auto& plate : m_plates) {
     if (plate->IsSpecialPlate) continue;
     const CollectibleRarity_SO* rarity = Reroll(*plate);
     if (rarity && rarity->m_enum >= kNoteworthy) news.try_emplace(rarity->m_enum, rarity->Rarity);
   }
-  if (!G67_NotifyManager::Instance) return;
-  for (const auto& [rarity, name] : news)
-    G67_NotifyManager::Instance->ShowTopNotice(Format("{0} on a plate!", name), Colour(1, 0.92f, 0.016f), 3);
+  if (object().Active()) Start(Tell(std::move(news)));
+}
+
+// One after another, when it has been said that the door is open.
+Routine SFB_BossBase::Tell(News news) {
+  constexpr float kAfter = 6, kEach = 3;
+  co_await Seconds(kAfter);
+  for (const auto& [rarity, name] : news) {
+    if (G67_NotifyManager::Instance)
+      G67_NotifyManager::Instance->ShowTopNotice(Format("{0} on a plate!", name), Colour(1, 0.92f, 0.016f), kEach - 1);
+    co_await Seconds(kEach);
+  }
 }
 
 SFB_BasePlate* SFB_BossBase::FreePlate() const {

@@ -5,6 +5,8 @@
 #include "games/boss_base/RarityPool.h"
 #include "games/boss_base/SFB_BasePlate.h"
 
+#include <map>
+
 // A villain's house: plates with creatures, which change one after another, and their owner. Lasers keep the player out
 // until he has bought it; nobody else cares.
 class SFB_BossBase : public Component {
@@ -41,6 +43,8 @@ class SFB_BossBase : public Component {
   Routine RefreshInTurn();
   void Spawn(int plate);
   const CollectibleRarity_SO* Reroll(SFB_BasePlate& plate);
+  using News = std::map<CollectibleRarityEnum, std::string>;  // what rare ones there are: each once, by its name
+  Routine Tell(News news);
   const Mutation_DataSO& PickMutation() const;
 
   bool m_isUnlocked = false;

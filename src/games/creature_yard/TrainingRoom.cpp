@@ -10,6 +10,7 @@
 #include "props/Platform.h"
 #include "props/Shield.h"
 #include "props/Truss.h"
+#include "ui/lessons/LessonPlate.h"
 #include "ui/markers/GuideLine.h"
 
 namespace {
@@ -53,16 +54,16 @@ class Gate : public Component {
  public:
   CalculatorData m_lock{.m_targetValue = kCode};
   Ref<CalculatorPopup> m_keypad;
+  Ref<EventInteract> m_handle;
 
  protected:
   void Wake() override {
     m_lock.m_onCorrect.Add(*this, [this] { Tween(transform()).MoveBy({0, 3.2f, 0}).For(1).InSteps(); });
   }
   void Begin() override {
-    auto& interact = Get<EventInteract>();
-    interact.SetIndicatorName("Unlock");
-    interact._disIndicator = 3;
-    interact.InteractAction.Add(*this, [this] { m_keypad->ShowData(m_lock); });
+    m_handle->SetIndicatorName("Unlock");
+    m_handle->_disIndicator = 3;
+    m_handle->InteractAction.Add(*this, [this] { m_keypad->ShowData(m_lock); });
   }
 };
 
@@ -81,7 +82,7 @@ class YardQuests : public Component {
 };
 
 void AddSign(Vec3 at, const char* text) {
-  Add<WorldCanvas>("Sign", {.at = at, .turn = {0, 180, 0}}, [text] { Add<Text>({.text = text, .textSize = 80}); });
+  Add<WorldCanvas>("Sign", {.at = at}, [text] { Add<Text>({.text = text, .textSize = 80}); });
 }
 
 TriggerEventRelay& AddPlate(Vec3 at, int number) {
@@ -124,8 +125,11 @@ void AddTrainingRoom(const TrainingRoom& room) {
   {
     const Inside screen(room.screen);
     player.m_shield = Add<ShieldButton>("Shield", {.at = At::Right(36, 56), .size = Vec2(100)});
-    for (const char* text : {"Climb up and read the code!", "Type it at the gate!", "Walk through!"})
-      hints.emplace_back(Add<Text>("Hint", {.at = At::Top(330), .text = text, .textSize = 38}).With<Hint>());
+    for (const char* text : {"Climb up and read the code!", "Type it at the gate!", "Walk through!"}) {
+      Text& hint = AddLessonPlate("Hint");
+      hint.SetText(text);
+      hints.emplace_back(hint.object().Parent()->With<Hint>());
+    }
     for (const Ref<Hint>& hint : hints) hint->object().SetActive(false);
     player.m_popup = room.popups.AddPopup<Kestrin_RevivePopup>();  // above all that
     keypad = room.popups.AddPopup<CalculatorPopup>();
@@ -147,7 +151,10 @@ void AddTrainingRoom(const TrainingRoom& room) {
   auto& gate = Add<Platform>("Gate", {.at = {0, 3, 8}, .size = {3.6f, 3, 0.4f}, .colour = Colours::Violet});
   auto& lock = gate.With<Gate>();
   lock.m_keypad = keypad;
-  gate.With<EventInteract>();
+  {
+    const Inside insideGate(gate);
+    lock.m_handle = Add<EventInteract>("Handle", {.at = {0, -1.8f, -0.3f}});
+  }
   TriggerEventRelay& behind = AddPlate({0, 0.02f, 11}, 3);
 
   auto& lessons = Add<YardLessons>("Lessons");

@@ -10,6 +10,7 @@
 #include "games/floor_race/BaseFloorGameManager.h"
 #include "games/floor_race/BaseFloor_CharacterTraining.h"
 #include "games/floor_race/Floor_SpeedTrainingController.h"
+#include "games/floor_race/Floor_UIController.h"
 
 namespace {
 
@@ -86,6 +87,7 @@ void BaseFloor_StateMachineInitializer::ToggleTraining() {
 void BaseFloor_StateMachineInitializer::StartTraining() {
   BaseFloorGameManager::Instance->HideTrainingHint();
   GamePrefs::SetTrainedForFloors(true);
+  if (Floor_UIController::Instance) Floor_UIController::Instance->ShowLater();
   if (AudioManager::Instance) AudioManager::Instance->SetTreadmillLoop(true);
   m_isTraining = true;
   m_sinceTick = 0;

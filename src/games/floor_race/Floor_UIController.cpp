@@ -58,7 +58,13 @@ void Floor_UIController::Begin() {
         *this, [this] { ShowRewardedFor(*this, where::rw_floor_boost_speed, &Floor_UIController::AddBoostTime); });
   else
     buttonBoostSpeed->object().SetActive(false);
-  if (!GamePrefs::HasTrainedForFloors()) SetTrainingHintVisible(true);
+  if (GamePrefs::HasTrainedForFloors()) return;
+  SetTrainingHintVisible(true);
+  for (const auto& thing : m_later) thing->SetActive(false);
+}
+
+void Floor_UIController::ShowLater() {
+  for (const auto& thing : m_later) thing->SetActive(true);
 }
 
 void Floor_UIController::Frame() {

@@ -12,9 +12,11 @@ class Floor_UIController : public Component {
   Ref<ButtonEffectLogic> buttonTraining, buttonBoostSpeed;
   Ref<Image> boostSpeedFiller, heathBar;
   Ref<Object> _tutorialTraining;  // says what the first of them is for
+  std::vector<Ref<Object>> m_later;  // what else there is on the screen: not before he has trained once
 
   void Build();
   void SetTrainingHintVisible(bool visible);
+  void ShowLater();
   void SetHealthBar(float share);
   void AddBoostTime();
   float BoostSecondsLeft() const { return bootsTimer; }

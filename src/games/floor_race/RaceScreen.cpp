@@ -34,7 +34,7 @@ RaceScreen AddRaceScreen() {
     AddMenuButton();
     screen.progress = Add<Floor_ProgressBar>("Race");
     screen.speed = Add<Floor_ResourceReceiveEffect>("Speed");
-    Add<Floor_UIController>("Game");
+    auto& game = Add<Floor_UIController>("Game");
     Add<Notify_Floor>("Notices");
     auto& popups = Add<UIController>("Popups");
     screen.rewards =
@@ -47,6 +47,8 @@ RaceScreen AddRaceScreen() {
                                                .click = [bag = screen.pets.bag] { bag->Show(); }});
     bag.object().MoveFirst();  // below all popups
     screen.pets.bag->m_bagIcon = bag.Icon()->transform();
+    game.m_later = {screen.progress->object(), screen.rewards.giftsButton->object(),
+                    screen.rewards.wheelButton->object(), bag.object()};
     const Inside inside(bag);
     screen.pets.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
     Add<ParticleManager>("Effects", {});

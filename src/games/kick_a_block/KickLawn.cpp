@@ -68,16 +68,22 @@ void AddWords(const KickBlockZone& field, int tier, float near) {
   const CollectibleRarity_SO& rarity = CollectibleRarity_SO::Of(static_cast<CollectibleRarityEnum>(tier));
   const float depth = near - field.m_zPos, middle = (near + field.m_zPos) / 2;
   constexpr Vec2 kWord{1000, 280};
-  const float unit = std::min(2 * kHalfWidth / kWord.x - 0.002f, depth * 0.0009f);
-  Add<WorldCanvas>("Tier",
-                   {.at = {0, Above(middle) + 0.02f, middle}, .turn = {90, 180, 0}, .size = kWord, .unit = unit}, [&] {
-                     Add<Text>({.size = kWord,
-                                .text = rarity.Rarity,
-                                .textSize = 190,
-                                .colour = Colours::White,
-                                .outline = 14,
-                                .outlineColour = field.ground.Darker(0.35f)});
-                   });
+  const float unit = std::min(2 * kHalfWidth / kWord.x - 0.002f, depth * 0.0009f) / 2;
+  const float apart = std::min(0.055f * static_cast<float>(rarity.Rarity.size()), 0.5f);
+  for (const float side : {-apart, apart})  // a whole one would be wider than the picture
+    Add<WorldCanvas>("Tier",
+                     {.at = {side * kWord.x * unit, Above(middle) + 0.02f, middle},
+                      .turn = {90, 180, 0},
+                      .size = kWord,
+                      .unit = unit},
+                     [&] {
+                       Add<Text>({.size = kWord,
+                                  .text = rarity.Rarity,
+                                  .textSize = 190,
+                                  .colour = Colours::White,
+                                  .outline = 14,
+                                  .outlineColour = field.ground.Darker(0.35f)});
+                     });
   const Inside board(AddObject("Board", {.at = {-kHalfWidth - 1.2f, 2.4f, field.m_zPos}}));
   Add<MeshRenderer>("Wood").Show(Shapes::Box({3.7f, 1.9f, 0.2f}, 0.08f), Colours::Brown);
   for (const float front : {0.0f, 180.0f})  // for who kicks, and for who runs home
@@ -197,8 +203,8 @@ void AddWaves() {
     wave._speed = field.m_tsunamiSpeed;
     wave.object().SetTag(kKillingTags.front());
     auto& body = wave.With<BoxCollider>();
-    body.SetSize({2 * (kHalfWidth + kEdge), 8, 2});
-    body.SetCentre(kUp * 4.0f);
+    body.SetSize({2 * (kHalfWidth + kEdge), 8, 6});
+    body.SetCentre({0, 4, -2});  // so deep that it passes nobody by within a long frame
     body.SetTrigger();
     const Inside below(wave);
     auto& look = Add<Figure>("Look", {.model = "laughing-wave"});
@@ -206,7 +212,7 @@ void AddWaves() {
     look.Values().Set(Property::Glow, 0.6f);  // the sun is behind it
     Add<Particles>("Spray", {.effect = "spray", .at = {0, 8.5f, 2}, .plays = true});
     wave.m_source = Add<AudioSource>("Roar", {.clip = "tsunami",
-                                              .pitch = 0.8f + field.m_tsunamiSpeed / 40,
+                                              .pitch = 0.8f + field.m_tsunamiSpeed / 70,
                                               .loop = true,
                                               .playing = true,
                                               .minDistance = 8,

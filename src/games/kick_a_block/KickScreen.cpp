@@ -107,7 +107,9 @@ void AddPopups(KickScreen& screen, Training_Gear& barbell) {
   screen.limiter->m_kick = screen.strength;
   screen.rebirth = popups.AddPopup<RebirthScript>();
   screen.rebirth->InitStatsOnBaseUICall = false;
-  screen.rebirth->AddPart<TrainingRebirthRequirement>().m_trainingComponent = screen.strength;
+  auto& needs = screen.rebirth->AddPart<TrainingRebirthRequirement>();
+  needs.m_trainingComponent = screen.strength;
+  needs.m_points = "your strength";
   screen.rebirthMoney = screen.rebirth->AddPart<RebirthMoneyPreview>();
 }
 

@@ -20,9 +20,11 @@
 #include "games/lucky_block/Quarry.h"
 #include "props/Creatures.h"
 #include "props/GearStand.h"
+#include "props/Labels.h"
 #include "props/RunGame.h"
 #include "props/Signboard.h"
 #include "ui/UIController.h"
+#include "ui/lessons/LessonPlate.h"
 #include "ui/markers/GoalMarker.h"
 #include "ui/markers/GuideLine.h"
 #include "ui/markers/IndicatorController.h"
@@ -58,17 +60,8 @@ QuarryScreen AddScreen(Object& character) {
   Add<Canvas>("Screen", {}, [&] {
     screen.wallet = Add<Wallet>("Wallet", {.firstCoins = kFirstMoney});
     screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
-    auto& lesson = Add<Row>("Lesson",
-                            {.at = At::TopRight(28, 124),
-                             .gap = 10,
-                             .padding = 14,
-                             .colour = Colours::Ink.WithAlpha(0.8f),
-                             .box = {.round = 34}},
-                            [&] {
-                              Add<Image>({.size = {44, 44}, .sprite = "hand"});
-                              screen.lessonText = Add<Text>({.textSize = 34});
-                            });
-    screen.lesson = lesson.object();
+    screen.lessonText = AddLessonPlate("Lesson");
+    screen.lesson = screen.lessonText->object().Parent();
     auto& popups = Add<UIController>("Popups");
     screen.game = Add<Lucky_UIGame>("Game");
     popups.uis.emplace_back(*screen.game);
@@ -89,6 +82,13 @@ QuarryScreen AddScreen(Object& character) {
   screen.drop->m_toolbar = screen.tools.toolbar->object();
   screen.game->m_toolbar = screen.tools.toolbar;
   return screen;
+}
+
+// Over what he carries.
+void AddTimeLeft(Object& character) {
+  auto& user = character.With<Lucky_PlayerInteractUser>();
+  const Inside inside(character);
+  AddLabels("Time left", {0, 3.7f, 0}, [&user] { user.m_timeLeft = AddLine(44); });
 }
 
 // The requirement first: it takes what the others then give.
@@ -183,7 +183,7 @@ Lucky_MapController& AddMap(Lucky_BlockManager& blocks) {
   map.blockManager = blocks;
   map.shamy = AddGiant();
   map.posHouse = AddObject("Before the base", {.at = {kHomeX, 0, -5}}).transform();
-  map.posShop = AddObject("Before the shop", {.at = {kHomeX + 2.6f, 0, 0.4f}}).transform();
+  map.posShop = AddObject("Before the shop", {.at = {kHomeX + 4.1f, 0, 0.4f}}).transform();
   AddClocks(map);
   return map;
 }
@@ -236,12 +236,12 @@ SCENE(lucky_block) {
   auto& base = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lucky_BaseReturnZone>(
       creatures, {.at = {kHomeX, 0, quarry::kBasesAt}, .yaw = 180, .floors = 2, .forPlayer = true, .autoAssign = true});
   AddCarrier<Lucky_BrainrotCarrier>(player.character, base, 1);
-  player.character.With<Lucky_PlayerInteractUser>();
+  AddTimeLeft(player.character);
 
   Lucky_BlockManager& blocks = AddField();
   Lucky_MapController& map = AddMap(blocks);
-  auto& shop = Add<Lucky_ShopPickaxe>("Pickaxe shop", {.at = {kHomeX + 3.1f, 0, 3.2f}, .yaw = 196});
-  Add<GearStand>("Tool shop", {.at = {kHomeX - 3.1f, 0, 3.2f}, .yaw = 164, .gears = kGears});
+  auto& shop = Add<Lucky_ShopPickaxe>("Pickaxe shop", {.at = {kHomeX + 4.6f, 0, 3.2f}, .yaw = 196});
+  Add<GearStand>("Tool shop", {.at = {kHomeX - 4.6f, 0, 3.2f}, .yaw = 164, .gears = kGears});
   for (const auto& neighbour : kNeighbours) {
     auto& home = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lucky_BaseReturnZone>(
         creatures, {.at = {neighbour.x, 0, quarry::kBasesAt}, .yaw = 180, .floors = 2, .colour = neighbour.colour});

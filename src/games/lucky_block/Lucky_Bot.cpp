@@ -38,10 +38,34 @@ void Lucky_BotBlockState::OnTick(float dt) {
     UpdateJumpInput();
 }
 
+bool Lucky_BotBlockState::IsNear(Vec3 target, float maxHorizontal, float maxVertical) {
+  constexpr float kNearer = 0.3f, kPatience = 2;
+  const float distance = FlatDistance(target, Position());
+  const double now = Time::Now();
+  if (target != std::exchange(m_goal, target) || distance < m_nearest - kNearer) {
+    m_nearest = distance;
+    m_nearerAt = now;
+  }
+  if (BotFetchState::IsNear(target, maxHorizontal, maxVertical)) return true;
+  const double aside = now - m_nearerAt - kPatience;
+  if (aside > m_asideFor) {
+    m_nearest = distance;
+    m_nearerAt = now;
+    m_asideFor = Random::Between(0.3f, 0.9f);
+    m_aside = -m_aside;
+  } else if (aside > 0) {
+    SetMoveDirection(Yaw(m_aside) * (target - Position()));
+  }
+  return false;
+}
+
+// A beginner's find is left to him.
 void Lucky_BotBlockState::Choose() {
   const auto& lying = Lucky_BrainrotController::Here().m_activeBrainrots;
-  const auto wanted =
-      std::ranges::find_if(lying, [this](const auto& creature) { return creature->Data->RarityOrder != m_targetZone; });
+  const bool isTaught = !Lucky_DataController::IsTutorialDone();
+  const auto wanted = std::ranges::find_if(lying, [this, isTaught](const auto& creature) {
+    return creature->Data->RarityOrder != m_targetZone && !(isTaught && creature->OwnerId == 0);
+  });
   if (wanted != lying.end()) {
     m_thisUser->m_gearController->UnequipAll();
     blockInteract = nullptr;
@@ -140,6 +164,9 @@ class LuckyBotPickaxe : public Component {
 CheckpointBotBrain& AddLuckyBot(const FetchingBotSettings& settings, Lucky_BlockManager& blocks) {
   auto& brain = AddFetchingBot<Lucky_BotBlockState, Lucky_BrainrotCarrier>(settings);
   brain.Get<Lucky_BotBlockState>().m_blocks = blocks;
+  brain.m_mayAttack = [](const Transform& target) {
+    return Lucky_DataController::IsTutorialDone() || !target.object().HasTag(kPlayerTag);
+  };
   brain.With<Lucky_BotInteractUser>();
   brain.With<LuckyBotPickaxe>();
   return brain;

@@ -16,6 +16,7 @@ class Lucky_BotBlockState : public BotFetchState {
 
   void OnEnter() override;
   void OnTick(float dt) override;
+  bool IsNear(Vec3 target, float maxHorizontal, float maxVertical) override;  // goes round what keeps it off
   MiniState State() const { return m_miniState; }
   void ForgetBrainrot(const PlinthBaseBrainrot& creature);
 
@@ -30,6 +31,11 @@ class Lucky_BotBlockState : public BotFetchState {
   MiniState m_miniState = MiniState::MOVING;
   float m_currentCountdown = 0;  // seconds since it chose
   RoutineHandle m_mining;
+
+  Vec3 m_goal{0};                         // where it was steered last,
+  float m_nearest = 0;                    // how near it has come to that,
+  double m_nearerAt = 0;                  // and when
+  float m_aside = 90, m_asideFor = 0.5f;  // degrees and seconds of its next way round
 };
 
 class Lucky_BotInteractUser : public Lucky_InteractUser {

@@ -51,7 +51,7 @@ void Lucky_PlinthBaseBrainrot::Wake() {
 
 void Lucky_PlinthBaseBrainrot::SetEventAdminType(Brainrot_EventAdminType type) {
   CurDataEvent = &Lucky_DataController::GetEventData(type).creature;
-  const bool marked = type != Brainrot_EventAdminType::None;
+  const bool marked = CurDataEvent->eventAdminType != Brainrot_EventAdminType::None;
   m_eventProfitMulti = marked ? static_cast<float>(CurDataEvent->multi) : 1;
   if (icEvent) {
     icEvent->object().SetActive(marked);
@@ -119,6 +119,7 @@ Routine Lucky_BrainrotController::Reveal(Ref<BrainrotVisual> visual, bool byPlay
   visual->ApplyData(*BrainrotDataSO->Find(id), 0);
   ApplyMutation(creature, PickMutation());
   creature.SetEventAdminType(event);
+  creature.OwnerId = byPlayer ? 0 : -1;
   creature.RemainingTime = Random::Between(kShortestLife, kLongestLife);
   creature.SetStatInfoVisible(true);
   creature.SetPaused(false);

@@ -1,6 +1,9 @@
 #include "games/lucky_block/Lucky_Carrying.h"
 
 #include "characters/player/PlayerSpawnReset.h"
+#include "characters/player/PlayerView.h"
+#include "core/HomeUIController.h"
+#include "engine/data/Texts.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Effects.h"
 #include "games/lucky_block/Lucky_Events.h"
@@ -72,6 +75,27 @@ void Lucky_InteractUser::HandleBrainrotExpired(PlinthBaseBrainrot& creature) {
 void Lucky_PlayerInteractUser::Wake() {
   Lucky_InteractUser::Wake();
   Instance = *this;
+  g_lucky->OnBrainrotTaken.Add(*this, [this](BrainrotInteract&, Object& who) {
+    if (&who == &object()) LookHomewards();
+  });
+}
+
+void Lucky_PlayerInteractUser::LookHomewards() {
+  const Vec3 way = Flat(Get<BrainrotCarrier>().m_owningBase->Position() - Position());
+  if (PlayerView::Instance) PlayerView::Instance->SwingTo(EulerAngles(LookRotation(way)).y);
+}
+
+void Lucky_PlayerInteractUser::Frame() {
+  constexpr int kSoon = 5;  // seconds
+  m_timeLeft->object().SetActive(IsHolding());
+  if (!IsHolding()) return;
+  const int left = GetHeldBrainrot()->m_brainrot->RemainingTime;
+  m_timeLeft->Format("{}s", left);
+  m_timeLeft->SetColour(left > kSoon ? Colours::White : Colours::Red);
+}
+
+void Lucky_PlayerInteractUser::Expired(PlinthBaseBrainrot& creature) {
+  HomeUIController::ShowNotify(Format("Too late! {0} has run away.", creature.Data->Name));
 }
 
 void Lucky_PlayerInteractUser::TeleportTo(const Transform& point) {

@@ -40,8 +40,14 @@ class Lucky_InteractUser : public Component {
 class Lucky_PlayerInteractUser : public Lucky_InteractUser {
  public:
   static inline Ref<Lucky_PlayerInteractUser> Instance;
+  Ref<Text> m_timeLeft;  // for which he may carry it; over its head
   static void TeleportTo(const Transform& point);
 
  protected:
   void Wake() override;
+  void Frame() override;
+  void Expired(PlinthBaseBrainrot& creature) override;
+
+ private:
+  void LookHomewards();  // else he runs towards the camera
 };

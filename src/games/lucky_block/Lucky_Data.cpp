@@ -43,5 +43,8 @@ const BlockData& Lucky_DataController::GetBlockData(Lucky_BlockType type) {
 }
 
 const Lucky_EventAdminData_SO& Lucky_DataController::GetEventData(Brainrot_EventAdminType type) {
-  return *std::ranges::find(kMap->eventData, type, [](const auto& event) { return event.creature.eventAdminType; });
+  const auto typeOf = [](const auto& event) { return event.creature.eventAdminType; };
+  const auto found = std::ranges::find(kMap->eventData, type, typeOf);
+  return found != kMap->eventData.end() ? *found
+                                        : *std::ranges::find(kMap->eventData, Brainrot_EventAdminType::None, typeOf);
 }

@@ -80,6 +80,7 @@ class Lucky_DataController : public Component {
 
   // --- What is kept; the setters store it at once ---
   static int TutorialStep();
+  static bool IsTutorialDone() { return std::cmp_greater_equal(TutorialStep(), TutorialSteps().size()); }
   static int EquippedPickaxe() { return s_equippedPickaxe; }
   static int RebirthCount() { return s_rebirthCount; }
   static void SetEquippedPickaxe(int id);
@@ -92,7 +93,7 @@ class Lucky_DataController : public Component {
   static const std::vector<Kestrin_StepTutorData>& TutorialSteps();
   static const std::vector<std::string>& NeededForRebirth(int rebirth);  // past the last one it stays the same
   static const BlockData& GetBlockData(Lucky_BlockType type);
-  static const Lucky_EventAdminData_SO& GetEventData(Brainrot_EventAdminType type);
+  static const Lucky_EventAdminData_SO& GetEventData(Brainrot_EventAdminType type);  // an unknown one is none
 
  protected:
   void Wake() override;

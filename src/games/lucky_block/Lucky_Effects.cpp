@@ -29,9 +29,15 @@ SoundClip SoundOf(Rarity rarity) {
   }
 }
 
-bool IsHeard(Brainrot_Mutation mutation) {
-  using enum Brainrot_Mutation;
-  return mutation == Gold || mutation == Diamond || mutation == Lava || mutation == Galaxy || mutation == RainBow;
+SoundClip SoundOf(Brainrot_Mutation mutation) {
+  switch (mutation) {
+    case Brainrot_Mutation::Gold: return "mutation-gold";
+    case Brainrot_Mutation::Diamond: return "mutation-diamond";
+    case Brainrot_Mutation::Lava: return "mutation-lava";
+    case Brainrot_Mutation::Galaxy: return "mutation-galaxy";
+    case Brainrot_Mutation::RainBow: return "mutation-rainbow";
+    default: return {};
+  }
 }
 
 }  // namespace
@@ -48,10 +54,10 @@ void Lucky_AudioController::PlayOneShot(SoundClip clip) {
 
 void Lucky_AudioController::PlayRevealSound(const CollectibleRarity_SO& rarity, Brainrot_Mutation mutation,
                                             const CreatureVoice& voice) {
-  const SoundClip changed = "pet-unlocked";
+  const SoundClip changed = SoundOf(mutation);
   PlayOneShot(SoundOf(rarity.m_enum));
-  if (IsHeard(mutation)) PlayOneShot(changed);
-  After(IsHeard(mutation) ? changed.Length() : 0, [voice] {
+  if (changed) PlayOneShot(changed);
+  After(changed.Length(), [voice] {
     if (AudioManager::Instance) AudioManager::Instance->PlayWithPitch(voice.sound, voice.pitch);
   });
 }

@@ -20,6 +20,7 @@ GEAR(pickaxe) {
                                                  .turn = {112, 0, -52},
                                                  .heldLayer = GearBase::kRightHandLayer});
   pickaxe.m_cooldown = 0.7f;
+  pickaxe.ActionName = "mine";
   return pickaxe;
 }
 

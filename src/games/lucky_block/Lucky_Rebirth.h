@@ -24,6 +24,7 @@ class Lucky_RebirthRequirementPanel : public Component, public RebirthCondition,
   void Refresh(int rebirth) override;
   void ApplyRebirth(int rebirth) override;
   void SetupForRebirth(int rebirth) override { m_requiredMoney = 10000.0 * rebirth + 10000; }
+  std::string WhatGoes() const override { return "all your coins and all creatures at home"; }
   double RequiredMoney() const { return m_requiredMoney; }
   const std::vector<int>& RequiredCreatures() const { return m_required; }
 

@@ -1,8 +1,10 @@
 #include "games/lucky_block/Lucky_Shamy.h"
 
+#include "characters/Character.h"
 #include "core/AudioManager.h"
 #include "engine/time/Time.h"
 #include "gameplay/creatures/BrainrotInteract.h"
+#include "games/lucky_block/Lucky_Data.h"
 #include "games/lucky_block/Lucky_Events.h"
 
 namespace {
@@ -33,7 +35,12 @@ Object* Lucky_Shamy::Chased() const {
 
 // --- Whom he is after ---
 
+bool Lucky_Shamy::Spares(const Object& who) {
+  return who.HasTag(kPlayerTag) && !Lucky_DataController::IsTutorialDone();
+}
+
 void Lucky_Shamy::HandleBlockHit(Object& hitter) {
+  if (Spares(hitter)) return;
   if (m_miner == &hitter) m_sinceHit = 0;
   // On his way home he turns back only for who is nearer than that.
   const Transform* goal = m_state == State::Back ? posBoss.Get() : m_miner ? &m_miner->transform() : nullptr;
@@ -44,6 +51,7 @@ void Lucky_Shamy::HandleBlockHit(Object& hitter) {
 }
 
 void Lucky_Shamy::HandleBrainrotTaken(BrainrotInteract& /*creature*/, Object& carrier) {
+  if (Spares(carrier)) return;
   m_carriers.emplace_back(carrier);
   m_carrier = NearestCarrier();
   m_sinceHit = 0;

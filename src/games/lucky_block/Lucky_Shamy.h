@@ -5,7 +5,7 @@
 class BrainrotInteract;
 
 // Lives at the far end, and comes for whoever carries a creature away, nearest first, or hammers at his blocks. Who
-// stops hammering is forgotten after a while.
+// stops hammering is forgotten after a while. The player is spared until he has learned how everything goes.
 class Lucky_Shamy : public WalkingGiant {
  public:
   Ref<Transform> posBoss;  // where he lives
@@ -22,6 +22,7 @@ class Lucky_Shamy : public WalkingGiant {
  private:
   enum class State { Idle, Chase, Back };
 
+  static bool Spares(const Object& who);
   void HandleBlockHit(Object& hitter);
   void HandleBrainrotTaken(BrainrotInteract& creature, Object& carrier);
   void ForgetCarrier(Object& carrier);

@@ -28,7 +28,8 @@ void Lucky_MenuButtons::Build() {
     homeButton = Add<ButtonEffectLogic>("Go home", {.size = kButton, .icon = "home", .colour = Colours::Blue});
     shopButton = Add<ButtonEffectLogic>("To the shop",
                                         {.size = kButton, .icon = "model/pickaxes/gold", .colour = Colours::Blue});
-    rebirthButton = Add<ButtonEffectLogic>("Begin anew", {.size = kButton, .icon = "heart", .colour = Colours::Purple});
+    rebirthButton =
+        Add<ButtonEffectLogic>("Begin anew", {.size = kButton, .icon = "rebirth", .colour = Colours::Purple});
   });
 }
 

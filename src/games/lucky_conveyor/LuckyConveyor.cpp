@@ -28,7 +28,8 @@
 namespace {
 
 constexpr float kBelt = 27, kHall = 34, kWidth = 26, kBeltX = -6;
-constexpr Colour kTeal = Colour::Hex(0x127F86), kMist = Colour::Hex(0xBDF3E4), kFloor = Colour::Hex(0xDCE6EE);
+constexpr Colour kTeal = Colour::Hex(0x127F86), kFloor = Colour::Hex(0xDCE6EE);
+constexpr Colour kNight = Colour::Hex(0x07202E), kDusk = Colour::Hex(0x1C6A72);
 
 // The music of the factory.
 class G_Find_AudioManager : public Component {
@@ -44,6 +45,12 @@ void AddWall(Vec3 at, Vec3 size, Colour colour) {
   wall.With<MeshRenderer>().Show(Shapes::Box(size, 0.1f), colour);
 }
 
+void AddLamp(Vec3 at, float radius, Colour colour) {
+  auto& lamp = Add<MeshRenderer>("Lamp", {.at = at});
+  lamp.Show(Shapes::Sphere(radius), colour).SetCastsShadow(false);
+  lamp.Values().Set(Property::Glow, 1);
+}
+
 // A machine out of which the figures come, or into which they go.
 void AddMachine(float z, Colour colour) {
   const Inside machine(AddObject("Machine", {.at = {kBeltX, 0, z}}));
@@ -51,7 +58,7 @@ void AddMachine(float z, Colour colour) {
   for (const float side : {-2.1f, 2.1f}) AddWall({side, 1.1f, 0}, {0.8f, 2.2f, 3.4f}, colour.Darker(0.12f));
   Add<MeshRenderer>("Chimney", {.at = {1.2f, 4.8f, 0}}).Show(Shapes::Cylinder(0.5f, 2, 0.08f, 24), Colours::Navy);
   Add<Particles>("Smoke", {.effect = "notes", .at = {1.2f, 5.9f, 0}, .plays = true});
-  Add<MeshRenderer>("Lamp", {.at = {-1.4f, 4.1f, 0}}).Show(Shapes::Sphere(0.35f), Colours::Yellow);
+  AddLamp({-1.4f, 4.1f, 0}, 0.35f, Colours::Yellow);
 }
 
 // Building blocks as large as houses: this is where toys are made.
@@ -88,13 +95,11 @@ void AddSign() {
   Add<WorldCanvas>("Words", {.at = {0, 5.9f, -0.45f}, .size = {1140, 190}},
                    [] { Add<Text>({.text = "LUCKY TOYS", .textSize = 150, .colour = Colours::Yellow}); });
   for (int i = 0; i < 13; ++i)
-    Add<MeshRenderer>("Lamp", {.at = {0.92f * static_cast<float>(i - 6), 7, 0}})
-        .Show(Shapes::Sphere(0.24f), i % 2 ? Colours::Yellow : Colours::Pink)
-        .SetCastsShadow(false);
+    AddLamp({0.92f * static_cast<float>(i - 6), 7, 0}, 0.24f, i % 2 ? Colours::Yellow : Colours::Pink);
 }
 
 void AddFactory() {
-  Add<Atmosphere>("Air", {.sky = {.top = kTeal, .horizon = kMist}, .fog = kMist});
+  Add<Atmosphere>("Air", {.sky = {.top = kNight, .horizon = kDusk, .bottom = kDusk, .clouds = 0}, .fog = kDusk});
   Add<Platform>("Floor", {.size = {kWidth, 1, kHall}, .colour = kFloor});
   for (const float side : {-1.0f, 1.0f}) {
     AddWall({side * (kWidth / 2 + 0.4f), 1, 0}, {0.8f, 2, kHall + 1.6f}, kTeal);
@@ -190,7 +195,7 @@ SCENE(lucky_conveyor) {
   Add<G_Find_AudioManager>("Sounds");
   Add<CollectibleManager>("Album").m_collectibleData = &ToyFigures();
   auto& luck = Add<G_Find_LuckMultiplier>("Luck");
-  const PlayerRig player = AddPlayer({.at = {2.2f, 0, -7}, .speed = 7});
+  const PlayerRig player = AddPlayer({.at = {2.2f, 0, -10}, .speed = 7});
   AddConveyor();
   AddBlocks();
   AddScreen(luck);

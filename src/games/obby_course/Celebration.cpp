@@ -5,7 +5,7 @@
 #include "ui/UIController.h"
 
 namespace {
-constexpr float kStop = 0.3f, kDance = 1.2f;  // seconds
+constexpr float kStop = 0.3f, kDance = 3;  // seconds: until his coins have arrived
 }
 
 void Celebration::Wake() {

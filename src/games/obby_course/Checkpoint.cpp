@@ -25,7 +25,8 @@ void Checkpoint::Build(const Settings& settings) {
   flag.particle = Add<Particles>("Confetti", {.effect = "confetti", .at = {-2.4f, 1.5f, 1.8f}, .scale = 0.5f});
 
   // On the outer side of a turn nothing stands between the player and his way.
-  Add<Figure>("Tree", {.model = "tree", .at = {-2.7f, 0, -2.7f}, .turn = {0, 70, 0}, .scale = Vec3(0.8f)});
+  if (!settings.open)
+    Add<Figure>("Tree", {.model = "tree", .at = {-2.7f, 0, -2.7f}, .turn = {0, 70, 0}, .scale = Vec3(0.8f)});
   Add<Figure>("Tree", {.model = "pine-tree",
                        .at = settings.afterTurn ? Vec3(-2.9f, 0, -1.3f) : Vec3(2.8f, 0, -2.7f),
                        .scale = Vec3(settings.afterTurn ? 0.6f : 0.75f)});

@@ -13,6 +13,7 @@ class Checkpoint : public Component {
     Ref<Obby_CourseManager> manager;
     Vec3 at{0};
     bool afterTurn = false;  // the way goes on to the right: a sign says so
+    bool open = false;       // no tree hides what stands on its left
   };
   void Build(const Settings& settings);
 

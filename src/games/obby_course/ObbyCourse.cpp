@@ -233,11 +233,14 @@ SCENE(obby_course) {
   run.m_next = AddObject("Next goal").transform();
   MarkGoal(run.m_next->object());
   CourseBuilder course{{}, manager, run, *screen.win};
+  constexpr Vec3 kJetpackAt{-2.5f, 0, 94};
   std::vector<Ref<Checkpoint>> islands;
   float before = 0;
   for (const auto& leg : kLegs) {
     const Inside inside(AddObject(leg.name, {.at = leg.at, .turn = {0, leg.yaw, 0}}));
-    course.checkpoint = Add<Checkpoint>("Checkpoint", {.manager = manager, .afterTurn = leg.yaw != before});
+    course.checkpoint = Add<Checkpoint>(
+        "Checkpoint",
+        {.manager = manager, .afterTurn = leg.yaw != before, .open = Distance(leg.at, kJetpackAt) < Checkpoint::kSize});
     islands.push_back(course.checkpoint);
     before = leg.yaw;
     if (manager.m_spawnPos)
@@ -248,7 +251,7 @@ SCENE(obby_course) {
     leg.build(course);
   }
   AddLessons(screen.rewards, tools, AddToolStand({2.45f, 0, 2.35f}, 226), *run.m_flags.front());
-  Add<GearWorldPickup>("Pickup", {.at = {-2.5f, 0, 94}, .toolbar = tools.toolbar, .tool = kJetpack});
+  Add<GearWorldPickup>("Pickup", {.at = kJetpackAt, .toolbar = tools.toolbar, .tool = kJetpack});
   AddSkinOffers(*screen.popups, islands);
   course.AddLanes();
   AddBots(manager);

@@ -35,6 +35,7 @@
 #include "games/pet_yard/CoinField.h"
 #include "games/pet_yard/Lawn.h"
 #include "games/pet_yard/YardMaps.h"
+#include "ui/markers/GoalMarker.h"
 #include "ui/markers/IndicatorController.h"
 
 namespace {
@@ -45,6 +46,7 @@ const Asset<RewardItemData_SO> kGifts("pet_yard_gifts"), kWheel("pet_yard_wheel"
 constexpr double kFirstRebirth = 10000;  // coins
 constexpr int kKindsForTheGate = 8;
 constexpr float kFence = kLawnRadius - 3;
+constexpr float kToCoins = 180;  // degrees: where he looks first
 
 // --- The screen ---
 
@@ -103,6 +105,7 @@ YardScreen AddScreen(Object& player, PlinthStat& worth) {
     auto& coins = screen.rebirth->AddPart<TrainingRebirthRequirement>();
     coins.m_trainingComponent = wallet.coins;
     coins.m_first = kFirstRebirth;
+    coins.m_points = "all your coins";
     screen.rebirthMoney = screen.rebirth->AddPart<RebirthMoneyPreview>();
     popups.AddPopup<MultipleChoiceQuestionPopup>();
     auto& album = popups.AddPopup<BrainrotListPopup>();
@@ -274,6 +277,23 @@ AIPetRandomizer& AddBots() {
   return bots;
 }
 
+// Where the first ones lie, until he has one.
+class FirstCoins : public Component {
+ public:
+  Ref<MoneyController> m_coins;
+
+ protected:
+  void Begin() override {
+    m_coins->UpdateSaveMoney.Add(*this, [this](MoneyController&) { LeaveIfRich(); });
+    LeaveIfRich();
+  }
+
+ private:
+  void LeaveIfRich() {
+    if (m_coins->m_totalMoney > 0) object().Destroy();
+  }
+};
+
 // --- Maps ---
 
 void AddMap(YardMaps& maps, const LawnLook& look, const Asset<EggsData>& eggs, float money, const Surroundings& sky) {
@@ -295,7 +315,7 @@ void AddMap(YardMaps& maps, const LawnLook& look, const Asset<EggsData>& eggs, f
 SCENE(pet_yard) {
   PersistentAppRoot::Ensure();
   Add<OwnSaves>("Saves").m_scope = 101;
-  const PlayerRig player = AddPlayer({.speed = 7});
+  const PlayerRig player = AddPlayer({.yaw = kToCoins, .speed = 7});
   player.character.With<ProximityAnchor>();
   auto& worth = Add<PlinthStat>("Worth of a coin");
   Add<CollectibleManager>("Album");
@@ -309,7 +329,7 @@ SCENE(pet_yard) {
          {.sky = {.top = Colour::Hex(0x3A2A63), .horizon = Colour::Hex(0xE98FB4), .bottom = Colour::Hex(0x7C6FB8)},
           .fog = Colour::Hex(0xE98FB4),
           .fogDensity = 0.004f});
-  maps.m_toStart = [player] { player.Teleport(kZero, 0); };
+  maps.m_toStart = [player] { player.Teleport(kZero, kToCoins); };
   maps.m_worth = worth;
   screen.rebirthMoney->OnMultiplier.Add(maps, &YardMaps::SetRebirthMultiplier);
   auto& zones = Add<MapZones>("Zones", {.hatching = screen.pets.hatching,
@@ -324,6 +344,9 @@ SCENE(pet_yard) {
   coins.m_player = player.character.transform();
   coins.m_wallet = screen.rewards.wallet;
   coins.m_worth = worth;
+  auto& first = Add<FirstCoins>("First coins", {.at = {0, 1.2f, -4.1f}});
+  first.m_coins = screen.rewards.wallet->coins;
+  MarkGoal(first.object(), {.icon = "coin", .colour = Colours::Gold});
 
   AddBoostStand();
   AddTrailOffers(*screen.trails);

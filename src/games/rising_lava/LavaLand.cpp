@@ -103,15 +103,30 @@ void AddColumns(Vec3 at, float yaw, float length, float height, int seed) {
   Add<MeshRenderer>("Columns", {.at = at, .turn = {0, yaw, 0}}).Show(Columns(length, height, seed));
 }
 
-// Out of the canyon's sides, where the rivers come from.
+// Out of notches in the canyon's sides, where the rivers come from: ever wider down to a glowing pool.
 void AddFall(float side, int field) {
-  constexpr float kHeight = 7;
-  const float wide = kFields[static_cast<std::size_t>(field)].river, z = Bank(field) + wide / 2;
-  Add<MeshRenderer>("Fall", {.at = {side * (kWidth / 2 + 0.5f), kHeight / 2 - 1, z}})
-      .Show(Shapes::Box({0.8f, kHeight, wide + 0.4f}, 0.3f).WrapTexture(Lava::kPlates))
-      .SetMaterial(Lava::Look({0, 0.16f}))
-      .SetCastsShadow(false);
-  AddColumns({side * (kWidth / 2 + 1.9f), 0, z}, -90 * side, wide + 2, 6.5f, field);
+  constexpr float kNotch = 0.45f;  // of the river's width
+  constexpr struct {
+    float out, height, wide;  // from the wall, and a share of the river's width
+  } kWay[] = {{-0.7f, -1, 1.05f}, {-0.25f, 1.5f, 0.8f}, {0.1f, 4, 0.58f}, {0.5f, 5.6f, 0.47f}, {2.4f, 6, kNotch}};
+  const float river = kFields[static_cast<std::size_t>(field)].river, z = Bank(field) + river / 2;
+  const auto corner = [&](std::size_t i, float across) {
+    const auto& point = kWay[i];
+    return Vertex{{side * (kWidth / 2 + point.out), point.height, z + across * point.wide * river / 2},
+                  {-side, 0, 0},
+                  Colours::White,
+                  Vec2(across * point.wide * river / 2, point.height - point.out) / Lava::kPlates};
+  };
+  MeshData lava;
+  for (std::size_t i = 0; i + 1 < std::size(kWay); ++i)
+    lava.AddQuad(corner(i, -side), corner(i, side), corner(i + 1, side), corner(i + 1, -side));
+  Add<MeshRenderer>("Fall").Show(lava).SetMaterial(Lava::Look({0, 0.16f})).SetCastsShadow(false);
+  auto& pool = Add<MeshRenderer>("Pool", {.at = {side * (kWidth / 2 - 0.4f), kLavaAt + 0.04f, z}});
+  pool.Show(Shapes::Disc(river * 0.48f, 14).Scale({0.45f, 1, 1}), Colours::Amber).SetCastsShadow(false);
+  pool.Values().Set(Property::Glow, 1);
+  const float beside = (river * (1 - kNotch) + 2) / 2, middle = (river * kNotch + beside) / 2;
+  for (const float way : {-1.0f, 1.0f})
+    AddColumns({side * (kWidth / 2 + 1.5f), 0, z + way * middle}, -90 * side, beside, 7, field);
 }
 
 void AddCanyon() {
@@ -262,6 +277,7 @@ std::vector<Vec3> PlacesOn(int field) {
 }
 
 Vec3 PoleOn(int field) { return {kPole.x, kPoleHeight, Bank(field) - kPole.y}; }
+Vec3 RockBeforePole(int field) { return {kRocks[2].x, kRockHeight, Bank(field) - kRocks[2].y}; }
 
 MeshRenderer& AddLava(const char* name, Vec3 at, Vec3 size, Vec2 drift) {
   const Vec3 middle = kUp * (-size.y / 2);

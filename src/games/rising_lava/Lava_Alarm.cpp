@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float kOnPole = 1.1f;  // metres from its middle
+constexpr float kOnPole = 1.1f, kOnRock = 3;  // metres from their middles
 
 void Say(const char* text) {
   if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice(text, Colours::Yellow, 1.2f);
@@ -57,10 +57,15 @@ void Lava_Alarm::Frame() {
   const bool drowns = field >= 0 && &Lava_BrainrotController::Zone(field) == StockedField::Instance->CurrentZone();
   const Vec3 player = BrainrotInteractUsers::Player()->Position();
   m_marker->SetActive(drowns && FlatDistance(player, lava_land::PoleOn(field)) > kOnPole);
+  if (drowns) {
+    // The pole is too high for a jump from the ground.
+    const Vec3 rock = lava_land::RockBeforePole(field);
+    const bool onRock = player.y > rock.y - 0.5f && FlatDistance(player, rock) < kOnRock;
+    m_marker->transform().SetPosition((onRock ? lava_land::PoleOn(field) : rock) + kUp * 0.5f);
+  }
   if (std::exchange(m_drowns, drowns) == drowns) return;
   m_banner->SetColour(drowns ? Colours::Red : Colours::Amber);
   if (!drowns) return;
-  m_marker->transform().SetPosition(lava_land::PoleOn(field) + kUp * 0.5f);
   Vibration::Vibrate(50);
   Say("Up on the pole!");
   if (AudioManager::Instance) AudioManager::Instance->PlaySound("siren");

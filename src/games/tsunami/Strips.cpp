@@ -93,15 +93,16 @@ void Strips::AddZone(int strip) {
   zone.m_zone = ground;
   m_zones.emplace_back(zone);
 
-  // On the ramp, where one sees it from before the ditch.
+  // On the ramp, where one sees it from before the ditch; twice, as the picture is narrow there.
   const float steep = std::atan2(kDepth, kRamp) * kDegrees;
-  Add<WorldCanvas>(
-      "Name",
-      {.at = {0, -kDepth / 2 + 0.05f, foot - kRamp / 2 + 0.04f}, .turn = {90 - steep, 180, 0}, .size = {1200, 220}},
-      [&] {
-        Add<Text>(
-            {.text = zone.m_rarity->Rarity, .textSize = 140, .colour = zone.m_rarity->m_rarityColor.Lighter(0.2f)});
-      });
+  for (const float side : {-3.0f, 3.0f})
+    Add<WorldCanvas>(
+        "Name",
+        {.at = {side, -kDepth / 2 + 0.05f, foot - kRamp / 2 + 0.04f}, .turn = {90 - steep, 180, 0}, .size = {600, 220}},
+        [&] {
+          Add<Text>(
+              {.text = zone.m_rarity->Rarity, .textSize = 78, .colour = zone.m_rarity->m_rarityColor.Lighter(0.2f)});
+        });
 }
 
 // --- The tunnel ---

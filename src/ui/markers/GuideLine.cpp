@@ -30,5 +30,5 @@ void GuideLine::SetEnds(const Transform& start, const Transform& end) {
 
 void GuideLine::LateFrame() {
   if (!m_start || !m_end) return object().SetActive(false);
-  m_line->SetEnds(m_start->Position() + kUp * 0.05f, m_end->Position() + kUp * 0.5f);
+  m_line->SetEnds(m_start->Position() + kUp * 0.2f, m_end->Position() + kUp * 0.5f);
 }

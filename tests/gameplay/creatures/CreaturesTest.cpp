@@ -5,6 +5,8 @@
 #include "characters/moving/RagdollState.h"
 #include "characters/player/PlinthPlayerStateSetup.h"
 #include "core/GamePrefs.h"
+#include "core/PersistentAppRoot.h"
+#include "core/UINotify.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
@@ -269,6 +271,19 @@ TEST_F(Creatures, DriveTheOldestFromAFullToolbar) {
   EXPECT_EQ(player->GetEquippedBrainrot()->m_brainrot->BrainrotId, 10);
   EXPECT_EQ(GamePrefs::GetHeldBrainrotCount(), 5);
   EXPECT_EQ(GamePrefs::GetHeldBrainrotRecord(0).id, 2);
+}
+
+TEST_F(Creatures, TellWhoHasToGoAndWhereThereIsRoom) {
+  PersistentAppRoot::Ensure();
+  scene.Frames();
+  std::string said;
+  const auto listen = [&said] {
+    for (const Text* text : UINotify::Instance->object().FindAllBelow<Text>()) said += text->GetText();
+  };
+  for (const int id : {1, 0, 0, 0, 0, 0}) Give(id);
+  listen();
+  EXPECT_NE(said.find(creatures->BrainrotDataSO->Find(1)->Data.Name), std::string::npos) << said;
+  EXPECT_NE(said.find("room at your base"), std::string::npos) << said;
 }
 
 // --- Slots ---

@@ -95,7 +95,12 @@ TEST_F(Toolbar, ShowsWhatIsCarried) {
   }
   const auto buttons = [this] { return tools.toolbar->object().FindAllBelow<Plinth_UIToolItem>().size(); };
   EXPECT_EQ(buttons(), 13u);
-  EXPECT_LE(tools.toolbar->FindButton(*carried[0])->object().Parent()->Parent()->rect()->Width(), 480) << "it scrolls";
+  auto& list = tools.toolbar->object().FindBelow<ScrollView>()->rect();
+  const float seen = list.Width() / 96;  // buttons, with the gaps between them
+  EXPECT_LT(list.AnchoredPosition().x + list.Width(), Rect::Of(*tools.toolbar).Width());
+  EXPECT_GT(seen, 6);
+  EXPECT_NEAR(seen - std::floor(seen), 0.5f, 0.1f) << "half of one tells that there are more";
+  EXPECT_LT(list.object().Get<ScrollView>().Position(), 0.01f) << "at what is new";
   Tap(*tools.toolbar->FindButton(*carried[7]));
   tools.gears->OnGearAddedState.Raise(*carried[7], false, {});
   EXPECT_TRUE(carried[7]->IsEquipped()) << "only its button goes";

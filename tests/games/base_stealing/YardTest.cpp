@@ -5,14 +5,17 @@
 #include "core/AdsManager.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
+#include "engine/time/Date.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/NormalMovement.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
+#include "games/base_stealing/Pilferix_UIController.h"
 #include "games/base_stealing/UIGamePlay.h"
 #include "games/base_stealing/creatures/BrainrotSpawnerManager.h"
 #include "games/base_stealing/houses/ButtonInteract.h"
 #include "games/base_stealing/houses/Reward_BaseSlot.h"
 #include "games/base_stealing/houses/Reward_LockedBase.h"
+#include "games/base_stealing/popups/InventoryPopup.h"
 #include "games/base_stealing/weapons/BaseWeapon.h"
 #include "games/base_stealing/weapons/SlapHittable.h"
 
@@ -90,6 +93,52 @@ TEST_F(YardTest, PlatesPayWhatCreaturesEarn) {
   scene.Run(0.3f);
   EXPECT_EQ((Money() - before - 36) % 24, 0);
   EXPECT_GE(Money() - before - 36, 2 * 24);
+}
+
+TEST_F(YardTest, AnAbsenceIsPaidOnce) {
+  Date::SetNow(Date(2026, 5, 4, 12));
+  GamePrefs::SetPilferixLastExitTime(Date(2026, 5, 4, 9).ToText());
+  GamePrefs::SetPilferixBaseSlot(0, 1, 0);
+  OpenYardAlone();
+  EXPECT_EQ(Pilferix_DataManager::userOfflineTime, 180);
+  scene.Run(1.2f);
+  const int64_t before = Money();
+  EXPECT_TRUE(WalkTo(House(0).FirstFilledSlotPlate()->Position(), 0.6f));
+  EXPECT_GE(Money() - before, 180 * 8);
+  // Killed here, he finds what is stored by now.
+  EXPECT_EQ(Date::Now().MinutesSince(*Date::Read(GamePrefs::GetPilferixLastExitTime())), 0);
+}
+
+TEST_F(YardTest, WhoFallsOutOfTheWorldIsHomeWithoutHisLoot) {
+  OpenYardAlone();
+  for (CharacterStatus* who : {static_cast<CharacterStatus*>(&Player()), &Bot(2)}) {
+    BaseBrainrot& loot = Put(House(3), 5);
+    loot.Interact(*who->m_base, false);
+    ASSERT_EQ(who->State(), PlayerState::STEALING);
+    MoveTo(*who, {0, -6, 0});
+    EXPECT_TRUE(Until(4, [&] { return who->State() == PlayerState::NORMAL; }));
+    EXPECT_EQ(loot.OwnerBase(), &House(3));
+    EXPECT_TRUE(loot.IsInState(State::InBase));
+    scene.Run(2);
+    EXPECT_LT(FlatDistance(who->Position(), who->m_base->Position()), 3);
+    EXPECT_GT(who->Position().y, -0.5f);
+    Empty(House(3));
+  }
+}
+
+TEST_F(YardTest, WhatIsWorthAlotIsSeenFromAfar) {
+  OpenYardAlone();
+  const auto& kinds = Pilferix_DataManager::Instance->brainrotData;
+  const int common = kinds.Of(Brainrot_Rarity::Common).first, legendary = kinds.Of(Brainrot_Rarity::Legendary).first;
+  const auto outlined = [](const BaseBrainrot& creature) { return creature.m_outline->Running(); };
+  EXPECT_FALSE(outlined(Make(common)));
+  EXPECT_TRUE(outlined(Make(legendary)));
+  BaseBrainrot& gold = Make(common, Brainrot_Mutation::Gold);
+  EXPECT_TRUE(outlined(gold));
+  EXPECT_TRUE(gold.m_sparkling->object().Active());
+  gold.SetMutation(Brainrot_Mutation::Default);
+  EXPECT_FALSE(outlined(gold));
+  EXPECT_FALSE(gold.m_sparkling->object().Active());
 }
 
 // Wherever it stands, the button over it leaves those of the screen free.
@@ -325,7 +374,8 @@ TEST_F(YardTest, BotsWishWhatIsUrgentFirst) {
     return Until(seconds, [&] { return bot.Busy() == wish; });
   };
   den.Unlock();
-  EXPECT_TRUE(becomes("lock", 30));
+  EXPECT_FALSE(becomes("lock", 30)) << "so that others get in";
+  EXPECT_TRUE(becomes("lock", 80));
   EXPECT_TRUE(Until(30, [&] { return den.LockSecondsLeft() > 60; }));
   EXPECT_TRUE(becomes("stroll", 20));
 
@@ -475,8 +525,8 @@ class YardPlay : public YardTest {
     Do("tap Bag");
     scene.Run(0.5f);
     Do("tap Slap Hand");
-    Do("tap InventoryPopup/Close");
     scene.Run(0.5f);
+    EXPECT_FALSE(Pilferix_UIController::Instance->inventoryPopup->isShow) << "it would cover the next task";
     EXPECT_TRUE(Player().m_weaponController->CurrentWeapon());
     EXPECT_FALSE(BrainrotTutorialManager::firstTutorial);
   }

@@ -358,10 +358,15 @@ TEST_F(BossBase, TheSpecialHouseOpensForFiveMinutes) {
   std::set<std::string> rare;
   for (const auto& plate : House(6).m_plates)
     if (!plate->IsSpecialPlate) rare.insert(plate->Creature()->Rarity->Rarity + " on a plate!");
-  std::multiset<std::string> news;
-  for (const Text* text : FindAllInScene<Text>())
-    if (text->GetText().ends_with("on a plate!")) news.insert(text->GetText());
-  EXPECT_EQ(news, std::multiset<std::string>(rare.begin(), rare.end()));
+  std::set<std::string> news;
+  for (int second = 0; second < 18; ++second) {
+    scene.Run(1);
+    int shown = 0;
+    for (const Text* text : FindAllInScene<Text>())
+      if (text->GetText().ends_with("on a plate!")) shown += news.insert(text->GetText()).second;
+    EXPECT_LE(shown, 1) << "they come one after another";
+  }
+  EXPECT_EQ(news, rare);
   Put(Player(), House(6).transform().ToWorld({9.5f, 0, 0}));
   scene.Run(0.5f);
   int normal = 0;
@@ -369,7 +374,7 @@ TEST_F(BossBase, TheSpecialHouseOpensForFiveMinutes) {
   ASSERT_TRUE(Plate(6, normal).Take(0));
   scene.Run(0.5f);
   ShieldComponent::isShield = true;
-  scene.Run(299);
+  scene.Run(281);
   ShieldComponent::isShield = false;
   EXPECT_FALSE(Game().IsSpecialOpen());
   EXPECT_NEAR(Player().Position().z, Game().m_specialZPos->Position().z + 8, 0.5f);

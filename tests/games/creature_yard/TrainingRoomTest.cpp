@@ -1,22 +1,21 @@
 #include "characters/Character.h"
-#include "core/AppTest.h"
 #include "core/GamePrefs.h"
+#include "core/PlayTest.h"
 #include "core/WatchedAds.h"
 #include "engine/cameras/OrbitRig.h"
 #include "gameplay/lessons/QuestManager.h"
 #include "gameplay/using/CalculatorPopup.h"
 #include "gameplay/using/EventInteract.h"
 #include "games/creature_yard/TrainingRoom.h"
+#include "ui/markers/IndicatorController.h"
 
 namespace {
 
-class Training : public AppTest {
+class Training : public VisitTest {
  protected:
   Training() { Enter(); }
   void Enter() {
-    const auto load = Scenes::Load("creature_yard");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Frames(3);
+    VisitTest::Enter("creature_yard");
     player = FindInScene<YardPlayer>();
     motor = player->Get<CharacterMotor>();
   }
@@ -70,16 +69,25 @@ TEST_F(Training, IsLedToTheCodeThroughTheGateAndPaid) {
   Enter();  // a second visit goes on there
   Object& gate = Thing("Gate");
   const float closed = gate.Position().y;
-  gate.Get<EventInteract>().Interact();
+  const Vec3 beforeGate = Flat(gate.Position()) - kForward * 1.2f;
+  Put(beforeGate - kForward * 5.0f);
+  const auto walk = [this](Vec3 to) {
+    return Until(
+        6, [&] { return FlatDistance(motor->Position(), to) < 0.7f; }, [&] { Walk(to); });
+  };
+  ASSERT_TRUE(walk(beforeGate));
+  const auto& button = *IndicatorController::Instance;
+  ASSERT_TRUE(Until(2, [&] { return button.IsAt(gate.FindBelow<EventInteract>()->transform()); }));
+  Tap(Vec2(button.GetIndicatorTransform().Position()));
+  scene.Run(0.5f);
   auto* keypad = UIController::GetElement<CalculatorPopup>();
   ASSERT_TRUE(keypad->isShow);
-  for (const char digit : std::string("3072"))
-    keypad->m_numbers[static_cast<std::size_t>(digit - '0')]->OnClick.Raise();
-  keypad->m_confirm->OnClick.Raise();
+  for (const char digit : std::string("3072")) Do(fmt::format("tap CalculatorPopup/{}", digit));
+  Do("tap CalculatorPopup/Confirm");
   scene.Run(3);
   EXPECT_GT(gate.Position().y, closed + 3);
   EXPECT_EQ(GamePrefs::GetTutorialStep(), 2);
-  Put(gate.transform().Position() * Vec3(1, 0, 1) + Vec3(0, 0.1f, 3));
+  ASSERT_TRUE(walk(Flat(gate.Position()) + kForward * 3.0f));
   EXPECT_EQ(GamePrefs::GetTutorialStep(), 3);
   scene.Run(1);
   EXPECT_EQ(FindInScene<Wallet>()->coins->m_totalMoney, before + 50);

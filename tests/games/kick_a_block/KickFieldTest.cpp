@@ -52,7 +52,7 @@ TEST_F(KickField, AKickIsWorthHisStrengthAtMostAndATenthAtLeast) {
 // From the far edge of each field, at the speed for which it is made and somewhat below.
 TEST_F(KickField, TheWaveCatchesWhoIsTooSlow) {
   EnterAlone();
-  constexpr int kEscapes[] = {7, 13, 18, 24, 29, 34, 41, 48, 58};
+  constexpr int kEscapes[] = {7, 13, 18, 31, 43, 55, 70, 83, 96};
   const auto& zones = KickBlockZone::All();
   for (std::size_t i = 0; i < zones.size(); ++i)
     for (const bool fast : {true, false}) {

@@ -26,6 +26,9 @@ class KickPlay : public KickVisit {
       LetGo();
       return TapNowAndThen(pointer->m_pointGesture->Tip());
     }
+    const auto& lesson = Game().m_lessons->m_currentTutorial;
+    if (lesson && lesson->TutorialDetails == "Step off, and on again!")
+      return void(Walk(Home().transform().ToWorld({0, 0, Home().transform().ToLocal(Player().Position()).z}), 0.1f));
     if (!pointer->m_line->object().Active()) return LetGo();
     const Transform& goal = *pointer->m_line->m_end;
     const bool plate = Home().m_owningSlots[0] && goal.object().IsUnder(Home().object());
@@ -33,8 +36,6 @@ class KickPlay : public KickVisit {
     const auto* stall = goal.object().Find<EventInteract>();
     if (stall && IndicatorController::Instance->IsAt(*stall->posIndicator))
       TapNowAndThen(Vec2(IndicatorController::Instance->GetIndicatorTransform().Position()));
-    else if (!stall)
-      Walk(goal.Position() + goal.Forward() * 3.0f, 0.1f);  // who stands on a plate already has to step on it again
   }
 
   void KickByHand(bool perfect) {

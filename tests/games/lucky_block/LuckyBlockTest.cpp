@@ -3,6 +3,7 @@
 #include "collections/Wallet.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "core/AppTest.h"
+#include "core/UINotify.h"
 #include "core/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
@@ -197,6 +198,10 @@ TEST_F(LuckyBlock, OnlyWhatEarnsALotCostsAnAdvertisement) {
   creature.SetEventAdminType(Brainrot_EventAdminType::Rainbow);
   EXPECT_EQ(creature.Profit, 3 * plain);
   EXPECT_TRUE(creature.m_interactComponent->m_interact->m_hasAds);
+  const int64_t usual = creature.Profit;
+  creature.SetEventAdminType(static_cast<Brainrot_EventAdminType>(7));  // of a later version
+  EXPECT_EQ(creature.CurDataEvent->eventAdminType, Brainrot_EventAdminType::None);
+  EXPECT_LE(creature.Profit, usual);
   GamePrefs::SetRewardButtonOn(false);
   creature.SetEventAdminType(Brainrot_EventAdminType::Rainbow);
   EXPECT_FALSE(creature.m_interactComponent->m_interact->m_hasAds) << "where there are none it is free";
@@ -265,6 +270,47 @@ TEST_F(LuckyBlock, TheGiantForgetsAMinerWhoStops) {
   Giant().SetFrozen(false);
   scene.Run(25);
   EXPECT_TRUE(Giant().IsHome());
+}
+
+// Also not by bots, and what he has found is left to him.
+TEST_F(LuckyBlock, ABeginnerIsLeftAlone) {
+  GamePrefs::CurrentMinigame = Lucky::kMiniGame;
+  GamePrefs::SetTutorialStep(Lucky::GoBlock);
+  Enter();
+  auto& bot = *FindAllInScene<CheckpointBotBrain>(Search::All).front();
+  for (const CheckpointBotBrain* other : FindAllInScene<CheckpointBotBrain>()) other->object().SetActive(other == &bot);
+  Put(Player().object(), {-20, 0, 8});
+  scene.Run(0.2f);
+  g_lucky->OnBlockHit.Raise(Player().object());
+  EXPECT_FALSE(Giant().Chased());
+  EXPECT_FALSE(bot.m_mayAttack(Player().transform()));
+  BrainrotVisual& found = Creatures().SpawnBrainrot(true, Brainrot_EventAdminType::None, 0);
+  found.transform().SetPosition(bot.Position() + Vec3(0, 0, 6));
+  scene.Run(15);
+  EXPECT_FALSE(found.m_brainrot->IsTaken());
+  EXPECT_TRUE(found.m_brainrot->m_interactComponent->Take(0));
+  EXPECT_FALSE(Giant().Chased());
+  GamePrefs::SetTutorialStep(8);
+  g_lucky->OnBlockHit.Raise(Player().object());
+  EXPECT_EQ(Giant().Chased(), &Player().object());
+}
+
+TEST_F(LuckyBlock, HeSeesHowLongHeMayCarryWhatHeHasFound) {
+  EnterAlone();
+  PlinthBaseBrainrot& creature = Give(Player());
+  const Text& left = *Lucky_PlayerInteractUser::Instance->m_timeLeft;
+  scene.Run(1.5f);
+  EXPECT_EQ(left.GetText(), fmt::format("{}s", creature.RemainingTime));
+  EXPECT_EQ(left.GetColour(), Colours::White);
+  creature.RemainingTime = 4;
+  scene.Frames(2);
+  EXPECT_EQ(left.GetColour(), Colours::Red);
+  scene.Run(5);
+  EXPECT_FALSE(Lucky_PlayerInteractUser::Instance->IsHolding());
+  EXPECT_FALSE(left.object().ActiveSelf());
+  std::string said;
+  for (const Text* text : UINotify::Instance->object().FindAllBelow<Text>(Search::All)) said += text->GetText();
+  EXPECT_NE(said.find("has run away"), std::string::npos);
 }
 
 // --- Clocks ---
@@ -358,6 +404,24 @@ TEST_F(LuckyBlock, ABotWithACreatureGoesForNobody) {
     scene.Frames();
   }
   EXPECT_EQ(bot.putBrainrotState->m_placed, 1);
+}
+
+TEST_F(LuckyBlock, ABotGoesRoundWhatStandsInItsWay) {
+  EnterAlone();
+  auto& bot = *FindAllInScene<CheckpointBotBrain>(Search::All).front();
+  const Vec3 from{-24, 0, 0}, to{-24, 0, 8};
+  Add<Platform>("Board", {.at = {from.x, 5, 4}, .size = {4.5f, 5, 0.4f}});
+  bot.object().SetActive(true);
+  Put(bot.object(), from);
+  scene.Run(0.3f);
+  Creatures().SpawnBrainrot(false, Brainrot_EventAdminType::None, 0).transform().SetPosition(to);
+  Creatures().SpawnBrainrot(false, Brainrot_EventAdminType::None, 38).transform().SetPosition(to);
+  int seconds = 0;
+  while (seconds < 24 && bot.Position().z < to.z - 1.5f) {
+    scene.Run(1);
+    ++seconds;
+  }
+  EXPECT_LT(seconds, 16);
 }
 
 TEST_F(LuckyBlock, IsAliveWithBotsAlone) {

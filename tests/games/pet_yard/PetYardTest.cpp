@@ -1,4 +1,5 @@
 #include "characters/Character.h"
+#include "characters/player/PlayerView.h"
 #include "collections/CollectionDataManager.h"
 #include "collections/Wallet.h"
 #include "collections/album/CollectibleManager.h"
@@ -66,6 +67,9 @@ class PetYard : public AppTest {
     for (const auto& [key, direction] : keys) Input::KeyUp(key);
   }
   void PressPrompt() {
+    const Transform& thing = *IndicatorController::Instance->clickButtonIndicator->Followed();
+    PlayerView::Instance->m_yaw = EulerAngles(LookRotation(Flat(thing.Position() - player->Position()))).y;
+    scene.Run(0.6f);
     const Vec2 at(IndicatorController::Instance->buttonClickIndicator->transform().Position());
     Input::PointerDown(1, at);
     scene.Frames();

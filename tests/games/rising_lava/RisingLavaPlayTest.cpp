@@ -18,7 +18,8 @@ class RisingLavaPlay : public CanyonVisit {
     if (Time::Now() < m_nextTap) return;
     m_nextTap = Time::Now() + 0.6;
     const Vec2 pixel(target.Position());
-    EXPECT_GT(pixel.y, AdRoom::kBottom * static_cast<float>(Screen::Width()) / 720) << "under a banner";
+    EXPECT_GT(pixel.y, AdRoom::kBottom * static_cast<float>(Screen::Width()) / 720)
+        << target.object().Name() << " is under a banner";
     VisitTest::Tap(pixel);
   }
   // Goes on while it is safe, and else waits on the nearest rock.

@@ -7,6 +7,7 @@
 #include "games/rising_lava/Lava_Alarm.h"
 #include "games/rising_lava/Lava_Events.h"
 #include "ui/UIController.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
 
@@ -27,6 +28,54 @@ class RisingLava : public CanyonVisit {
   }
   static float Surface(int field) { return Tides().lavaZones[static_cast<std::size_t>(field)].tLava->Position().y; }
 };
+
+// --- Lessons ---
+
+TEST_F(RisingLava, TheLessonsKnowThatAPlatePaysWhoStepsOnAnew) {
+  Enter();
+  for (const CheckpointBotBrain* bot : FindAllInScene<CheckpointBotBrain>()) bot->object().SetActive(false);
+  const auto lesson = [] { return Fields().m_tutorial->m_currentTutorial->TutorialDetails; };
+  const auto bring = [&] {
+    EXPECT_EQ(lesson(), "Grab a creature!");
+    Player().AddToToolbarAndEquip(PlinthBrainrot_DataController::Instance->SpawnBrainrot(
+        *PlinthBrainrot_DataController::Instance->BrainrotDataSO->Find(0), Brainrot_Mutation::Default));
+    const Vec3 plate = Home().m_owningSlots[1]->Plate->Position();
+    EXPECT_TRUE(Until(
+        15, [&] { return !Home().m_activeSlots.empty(); }, [&] { Walk(plate, 0.3f); }));
+    return Home().m_activeSlots.front()->Plate->Position();
+  };
+  Vec3 plate = bring();
+  const auto& line = *TutorialHandPointer::Instance->m_line;
+  scene.Run(6.3f);
+  EXPECT_EQ(lesson(), "Step off, and on again!");
+  EXPECT_EQ(Money().m_totalMoney, 0);
+  EXPECT_FALSE(line.object().ActiveSelf());
+  EXPECT_TRUE(Until(
+      5, [&] { return FlatDistance(Player().Position(), plate) > 2.5f; }, [&] { Walk(plate - kRight * 4.0f); }));
+  scene.Frames(2);
+  EXPECT_EQ(lesson(), "It earns money. Collect it!");
+  EXPECT_TRUE(line.object().ActiveSelf());
+
+  // Taken up and set down again it has earned nothing yet, and who has sold it begins anew.
+  auto& its = Home().m_activeSlots.front()->Plate->object().Get<Brainrot_PlayerPlate>();
+  its.PlaceOrTake();
+  scene.Frames(3);
+  EXPECT_EQ(lesson(), "Bring it home!");
+  its.PlaceOrTake();
+  scene.Frames(3);
+  EXPECT_EQ(lesson(), "It earns money. Collect it!");
+  its.Sell();
+  scene.Frames(3);
+  const double sold = Money().m_totalMoney;
+  plate = bring();
+  scene.Run(2.2f);
+  EXPECT_TRUE(Until(
+      5, [&] { return FlatDistance(Player().Position(), plate) > 2.5f; }, [&] { Walk(plate - kRight * 4.0f); }));
+  EXPECT_TRUE(Until(
+      5, [&] { return Money().m_totalMoney > sold; }, [&] { Walk(plate, 0.3f); }));
+  scene.Frames(2);
+  EXPECT_EQ(lesson().find("Earn"), 0u);
+}
 
 // --- Rivers ---
 
@@ -65,6 +114,30 @@ TEST_F(RisingLava, TheSignAtARiverNamesTheSpeedThatJumpsIt) {
 }
 
 // --- Lava ---
+
+TEST_F(RisingLava, TheMarkerLeadsEverybodyOntoThePole) {
+  EnterAlone();
+  const Object& marker = *FindInScene<Lava_Alarm>()->m_marker;
+  for (const int speed : {20, 30}) {
+    ASSERT_TRUE(Until(90, [] { return Tides().FloodedZone() < 0; }));
+    ASSERT_TRUE(Until(90, [] { return Tides().FloodedZone() >= 0; }));
+    const int field = Tides().FloodedZone();
+    Speed().SetSpeed(speed);
+    Put({5, 0.1f, Bank(field) - 3});
+    bool died = false;
+    Until(
+        20, [] { return Tides().FloodedZone() < 0; },
+        [&] {
+          died |= IsDead();
+          if (marker.ActiveSelf())
+            RunTo(marker.Position(), 0.5f);
+          else
+            LetGo();
+        });
+    EXPECT_FALSE(died) << "speed " << speed;
+    ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+  }
+}
 
 TEST_F(RisingLava, NoTideReachesTheTopOfARockAndNoFloodThatOfAPole) {
   EnterAlone();

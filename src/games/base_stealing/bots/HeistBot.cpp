@@ -16,6 +16,7 @@ namespace {
 constexpr float kToSteal = 0.1f, kToBuy = 0.15f;  // chances, at each choice
 constexpr float kToInterfere = 0.2f;              // when the player robs somebody else
 constexpr float kReach = 2;                       // metres, to grab or to hit
+constexpr float kLeastOpen = 50, kLongestOpen = 95;  // seconds, so that nearly always one of them can be robbed
 
 bool IsThief(const Ref<CharacterStatus>& who) { return who && who->State() == PlayerState::STEALING; }
 
@@ -45,7 +46,9 @@ void HeistBot::Wake() {
 }
 
 void HeistBot::Begin() {
-  m_looksAtDoorEvery += Random::Between(5.0f, 8.0f);
+  Home().OnBaseClosed.Add(*this, [this](BaseManager&, bool closed) {
+    if (!closed) m_locksFrom = Time::Now() + Random::Between(kLeastOpen, kLongestOpen);
+  });
   Home().OnBrainrotStolenAction.Add(*this, [this](BaseBrainrot* creature) {
     m_isBeingStolen = creature;
     m_chases = EvaluateStolenTask() && Random::Chance(m_chance);
@@ -122,18 +125,13 @@ Routine HeistBot::Steal() {
 // --- At home ---
 
 bool HeistBot::FindsDoorOpen() {
-  constexpr float kSoon = 10;
-  if (Time::Now() < m_nextLookAtDoor) return false;
-  m_nextLookAtDoor = Time::Now() + m_looksAtDoorEvery;
   CheckBaseOpenService();
-  return SetRemainingTimeTask(kSoon);
+  return !m_isBaseLocked && Time::Now() >= m_locksFrom;
 }
 Routine HeistBot::LockDoor() {
   SetLockAsTargetTask();
   co_await MoveTowardsTask(1);
-  if (!m_arrived) co_return;
-  if (Home().LockSecondsLeft() > 0 && SetRemainingTimeTask(kInfinity)) co_await DynamicWaitTask(m_remainingTime);
-  TurnOnLockTask();
+  if (m_arrived) TurnOnLockTask();
 }
 
 bool HeistBot::HasNoRoom() { return Home().IsFull() && FindBrainrotToSellTask(); }

@@ -47,8 +47,7 @@ class HeistBot : public BotTasks {
   std::size_t m_now = 0;
   float m_wait = 0;
   bool m_chases = false;  // the thief in its own house
-  double m_nextLookAtDoor = 0;
-  float m_looksAtDoorEvery = 15;
+  double m_locksFrom = 0;  // it leaves its door open for a while
 };
 
 // A bot that lives in this house, with its weapons, the best one last.

@@ -41,6 +41,16 @@ void BaseBrainrot::SetMutation(Brainrot_Mutation mutation) {
   mutationText->object().SetActive(m_mutation != Brainrot_Mutation::Default);
   mutationText->SetText(data.MutationName);
   mutationText->SetColour(data.Color);
+  ShowWorth();
+}
+
+void BaseBrainrot::ShowWorth() {
+  const Mutation_DataSO& data = Mutation_DataSO::Of(m_mutation);
+  const bool mutated = m_mutation != Brainrot_Mutation::Default;
+  m_outline->Enable(mutated || Rarity() >= Brainrot_Rarity::Elite);
+  m_outline->m_colour = mutated ? data.Color : rarityText->GetColour();
+  m_sparkling->object().SetActive(data.HasParticle());
+  if (data.HasParticle()) m_sparkling->SetEffect(data.effect);
 }
 
 void BaseBrainrot::SetState(Brainrot_State state) {

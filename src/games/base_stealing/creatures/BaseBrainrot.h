@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/effects/Outline.h"
 #include "engine/effects/Particles.h"
 #include "engine/events/Event.h"
 #include "engine/interface/Text.h"
@@ -22,6 +23,8 @@ class BaseBrainrot : public NoInteract {
   int price = 0, profitMoney = 0;  // without a mutation
   bool cantMutated = false;
   Ref<Figure> m_figure;
+  Ref<Outline> m_outline;      // from afar it tells what is worth running for
+  Ref<Particles> m_sparkling;  // of a mutation
   Ref<Text> mutationText, nameText, rarityText, profitText, priceText;
   Ref<Transform> statsBrainrot;  // what carries the labels
 
@@ -67,6 +70,7 @@ class BaseBrainrot : public NoInteract {
   void TurnedOff() override { m_moveHandle.Stop(); }
 
  private:
+  void ShowWorth();
   void StartSteal(BaseManager& thief, bool isAds);
   void MoveToBase(BaseManager& base);
   void LeaveFormerOwner();

@@ -36,6 +36,8 @@ BaseBrainrot& AddYardCreature(const Pilferix::Brainrot& kind, int id) {
   model.With<ClipPlayer>().Use("wobble");
   model.With<Wobble>();
   creature.m_figure = model;
+  creature.m_outline = model.With<Outline>();
+  creature.m_sparkling = Add<Particles>("Sparkling", {.effect = "glitter", .plays = true});
   const float height = model.GetMesh()->GetBounds().max.y;
   creature.statsBrainrot = AddLabels("Stats", {0, height + 0.7f, 0}, [&] {
     const RarityLook& look = kRarityLooks[static_cast<std::size_t>(kind.brainrotRarity)];

@@ -6,6 +6,7 @@
 #include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/Pilferix_AudioManager.h"
 #include "games/base_stealing/Pilferix_DataManager.h"
+#include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/creatures/Pilferix_BrainrotPool.h"
 #include "games/base_stealing/houses/BaseManager.h"
@@ -91,6 +92,7 @@ void BaseSlot::PlayerEntered() {
 void BaseSlot::Collect() {
   if (isEmpty) return;
   if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayBuy();
+  if (m_offlineEarned) Pilferix_GameManager::StoreExitTime();  // who is killed now isn't paid for it again
   const int64_t money = std::exchange(m_earned, 0) + std::exchange(m_offlineEarned, 0);
   Pilferix::Player::Instance->AddMoney(money);
   earnMoneyText->SetText("$0");

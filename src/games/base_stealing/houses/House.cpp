@@ -80,7 +80,7 @@ Slot& AddSlot(const Spot& spot) {
   touch.SetCentre(kUp * 0.5f);
   plate.With<MeshRenderer>().Show(Shapes::Box({1.6f, 0.08f, 1.6f}, 0.03f), Colours::Pays);
 
-  slot.statGroup = AddLabels("Earned", spot.plate + kUp * 0.3f, [&] {
+  slot.statGroup = AddEarnings(spot.plate, [&] {
                      slot.offlineProfitText = AddLine(26);
                      slot.earnMoneyText = AddLine(44, Colours::Gold);
                    }).object();
