@@ -1,6 +1,7 @@
 #include "core/AudioManager.h"
 
 #include "core/GlobalGameSettings.h"
+#include "engine/cameras/Camera.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scene.h"
@@ -23,7 +24,7 @@ const bool g_joined = (Loop::Join(Turn::SceneGone,
 }  // namespace
 
 void AudioManager::Build(const Settings&) {
-  musicSource = Add<AudioSource>("Music", {.volume = 0.6f, .loop = true});
+  musicSource = Add<AudioSource>("Music", {.volume = 0.5f, .loop = true});
   soundSources = {Add<AudioSource>("Sounds", {.realTime = true})};
   m_pitchSource = Add<AudioSource>("Pitched sounds", {});
   for (int i = 0; i < kLoopSources; ++i) loopSources.push_back(Add<AudioSource>("Loop", {.loop = true}));
@@ -34,7 +35,7 @@ void AudioManager::Wake() {
   Instance = *this;
   ButtonEffectLogic::OnAnyClicked.Add(*this, &AudioManager::PlayButtonSound);
   BasePopup::OnAnyShown.Add(*this, &AudioManager::PlayPopupSound);
-  NoticeRing::OnAnyNotice.Add(*this, &AudioManager::PlayNotifySound);
+  NoticeRing::OnAnyNotice.Add(*this, [this](bool refuses) { PlaySound(refuses ? m_refusal : m_notify); });
 }
 
 // --- Music ---
@@ -91,6 +92,12 @@ void AudioManager::SetEffectsMuted(bool muted) {
 }
 
 // --- Sounds that play once ---
+
+bool AudioManager::HearsFrom(Vec3 place) {
+  constexpr float kNear = 16;
+  const Camera* listener = Camera::Main();
+  return !listener || Distance(listener->Position(), place) < kNear;
+}
 
 void AudioManager::PlaySound(SoundClip clip, float /*volume*/) {
   if (GlobalGameSettings::SoundEnabled && !soundSources.empty() && soundSources[0]) soundSources[0]->PlayOnce(clip);

@@ -25,6 +25,9 @@ class AudioManager : public Component {
   void ApplySoundSettings();
   void SetEffectsMuted(bool muted);
 
+  // Whether the player is near enough to be told what others do there.
+  static bool HearsFrom(Vec3 place);
+
   // --- Sounds that play once ---
   // All are as loud as their clips: the volume is what callers once wished for.
   virtual void PlaySound(SoundClip clip, float volume = 1);
@@ -87,6 +90,7 @@ class AudioManager : public Component {
   SoundClip m_congrats = "congrats";
   SoundClip m_luckySpin = "lucky-spin";
   SoundClip m_notify = "toast";
+  SoundClip m_refusal = "error";
   std::vector<SoundClip> punchs{"punch-1", "punch-2", "punch-3"};
   SoundClip swing = "whoosh";
   SoundClip treadMillSound = "treadmill";

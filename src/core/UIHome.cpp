@@ -5,6 +5,7 @@
 #include "core/HomeUIController.h"
 #include "core/MiniGameLauncher.h"
 #include "core/SO_MiniGameData.h"
+#include "engine/graphics/Surroundings.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Log.h"
@@ -45,6 +46,8 @@ void UIHome::Build() {
 
 void UIHome::Wake() {
   if (HomeUIController::Instance) HomeUIController::Instance->uiHome = *this;
+  constexpr float kRoundCorners = 0.05f;
+  Surroundings::Current().covered = 1 - kYard - kRoundCorners;
   buttonSetting->OnClick.Add(*this, [] { HomeUIController::OpenSettings(); });
 }
 

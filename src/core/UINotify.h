@@ -16,10 +16,10 @@ class UINotify : public NoticeRing {
   void Build();
 
   void ShowNotify(std::string_view text) { ShowNotice(text); }
-  void ShowNotEnoughMoney() { ShowNotify(NOT_ENOUGH_MONEY); }
-  void ShowNotEnoughGem() { ShowNotify(NOT_ENOUGH_GEM); }
-  void ShowNotEnoughCup() { ShowNotify(NOT_ENOUGH_CUP); }
-  void ShowBagFull() { ShowNotify(BAG_FULL); }
+  void ShowNotEnoughMoney() { ShowNotice(NOT_ENOUGH_MONEY, true); }
+  void ShowNotEnoughGem() { ShowNotice(NOT_ENOUGH_GEM, true); }
+  void ShowNotEnoughCup() { ShowNotice(NOT_ENOUGH_CUP, true); }
+  void ShowBagFull() { ShowNotice(BAG_FULL, true); }
 
  protected:
   void Wake() override;

@@ -28,7 +28,7 @@ MeshData BodyOf(Vec2 size) {
 
 void Island::Build(const Settings& settings) {
   transform().SetLocalPosition(settings.at);
-  With<MeshRenderer>().Show(BodyOf(settings.size)).SetMaterial(Material::Tiled());
+  With<MeshRenderer>().Show(BodyOf(settings.size)).SetMaterial(Material::Tiled(Ground::Grass));
   auto& ground = With<BoxCollider>();
   ground.SetSize({settings.size.x, kThick, settings.size.y});
   ground.SetCentre({0, -kThick / 2, 0});

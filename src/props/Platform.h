@@ -14,6 +14,7 @@ class Platform : public Component {
     Vec3 size{3, 0.6f, 3};
     Colour colour = Colours::Sky;
     Vec3 turn{0};
+    Ground ground = Ground::Tiles;
   };
   void Build(const Settings& settings);
 };

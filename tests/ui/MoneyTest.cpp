@@ -35,6 +35,11 @@ TEST(Money, IsSpentOnlyWhereThereIsEnough) {
   EXPECT_EQ(money.m_totalMoney, 0);
   EXPECT_EQ(saved, 2);
   EXPECT_EQ(refused, 2);
+
+  money.AddMoney(70);
+  scene.ExpectErrors(2);
+  for (const double nonsense : {std::nan(""), -std::numeric_limits<double>::infinity()}) money.AddMoney(nonsense);
+  EXPECT_TRUE(money.TrySpend(70)) << "one wrong sum doesn't cost the player all";
 }
 
 }  // namespace

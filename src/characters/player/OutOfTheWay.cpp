@@ -2,12 +2,13 @@
 
 #include "characters/player/PlayerView.h"
 #include "engine/cameras/Camera.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/interface/Group.h"
 #include "engine/time/Time.h"
 
 namespace {
 constexpr float kLeast = 0.1f;  // five in a row are still no fog
 constexpr float kSharpness = 14;
-constexpr float kRadius = 0.5f;
 constexpr float kSoft = 0.4f;  // metres beside it in which others come back
 }  // namespace
 
@@ -17,7 +18,8 @@ void OutOfTheWay::LateFrame() {
   float fade = m_fade + (goal - m_fade) * Smoothing(kSharpness, Time::Delta());
   if (std::abs(fade - goal) < 0.01f) fade = goal;
   if (std::exchange(m_fade, fade) == fade) return;
-  for (Figure* figure : object().FindAllBelow<Figure>()) figure->SetFade(fade);  // with all that he wears
+  for (MeshRenderer* part : object().FindAllBelow<MeshRenderer>()) part->SetFade(fade);  // with all that he wears
+  for (Group* sign : object().FindAllBelow<Group>()) sign->SetAlpha(fade);
 }
 
 float OutOfTheWay::Seen(const PlayerView& view) const {
@@ -27,9 +29,9 @@ float OutOfTheWay::Seen(const PlayerView& view) const {
   // Seen from above: who runs below the line of sight hides the way.
   const Vec3 eye = camera->Position(), sight = Flat(view.m_target->Position() - eye);
   const Vec3 there = transform().Position() - eye;
-  const float distance = std::max(Length(sight), kRadius), ahead = dot(there, sight) / distance;
-  if (ahead < 0 || ahead > distance + kRadius) return 1;
+  const float distance = std::max(Length(sight), m_radius), ahead = dot(there, sight) / distance;
+  if (ahead < 0 || ahead > distance + m_radius) return 1;
   // Near the eye a character hides as much as a house.
-  const float beside = Length(Flat(there) - sight * (ahead / distance)), hides = kRadius * (1 + ahead / distance);
+  const float beside = Length(Flat(there) - sight * (ahead / distance)), hides = m_radius * (1 + ahead / distance);
   return std::min(Lerp(kLeast, 1, InverseLerp(hides, hides + kSoft, beside)), InverseLerp(1, 3, Length(there)));
 }

@@ -1,12 +1,15 @@
 #pragma once
 
-#include "engine/models/Figure.h"
+#include "engine/objects/Component.h"
 
 class PlayerView;
 
-// On a character's figure: fades while it hides what the player wants to see. So does the player's own where walls push
-// the camera close.
+// On a character's figure, or whatever else may stand between the camera and the player: fades while it hides what he
+// wants to see, with the groups of its signs. So does his own where walls push the camera close.
 class OutOfTheWay : public Component {
+ public:
+  float m_radius = 0.5f;
+
  protected:
   void LateFrame() override;
 

@@ -4,6 +4,7 @@
 #include "characters/player/ParkourJoystick.h"
 #include "characters/player/PlinthDragLookInput.h"
 #include "characters/player/PlinthPlayerBrain.h"
+#include "engine/animation/Animator.h"
 #include "engine/cameras/Camera.h"
 #include "engine/interface/Canvas.h"
 #include "ui/buttons/ButtonEffectLogic.h"
@@ -31,6 +32,7 @@ PlayerRig SteerByPlayer(Object& character, float yaw) {
   character.SetTag(kPlayerTag);
   auto& brain = character.With<PlinthPlayerBrain>();
   character.With<MotorSoundHook>();
+  if (auto* animator = character.FindBelow<Animator>(Search::All)) animator->PoseUnseen();
 
   auto& camera = Add<Camera>("Camera");
   brain.m_externalRotationReference = camera.transform();

@@ -48,9 +48,14 @@ void Animator::TurnedOn() {
 }
 
 void Animator::TurnedOff() {
+  if (object().Active()) CatchUp();
   Posing::TurnedOff();
   m_holds = object().Active();
   if (!m_holds) Restart();
+}
+
+void Animator::CatchUp() {
+  if (m_puppet.IsBehind()) Advance(0);
 }
 
 // --- What game code asks for ---

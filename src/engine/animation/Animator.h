@@ -42,6 +42,8 @@ class Animator : public Posing {
   void TurnedOn() override;
   void TurnedOff() override;
   void Advance(float seconds) override;
+  bool CanWait() const override { return true; }
+  void BecameVisible() override { CatchUp(); }
 
  private:
   using Rules = AnimatorController::Layer;
@@ -70,6 +72,7 @@ class Animator : public Posing {
     float pace;   // shares of the clip in a second
   };
 
+  void CatchUp();
   void Restart();
   std::pair<Layer*, int> Find(NameId state, int layer);  // none: nobody has it
   static void Enter(Layer& layer, int state, float fadeSeconds);

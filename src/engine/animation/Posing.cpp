@@ -29,7 +29,11 @@ void Posing::TurnedOn() {
 void Posing::TurnedOff() { std::erase(g_all, this); }
 
 void Posing::AdvanceAll() {
-  for (Posing* posing : g_all) posing->Advance(posing->m_realTime ? Time::RealDelta() : Time::Delta());
+  for (Posing* posing : g_all) {
+    posing->m_puppet.Wait(!posing->m_unseen && posing->CanWait() && posing->m_puppet.Unseen());
+    posing->Advance(posing->m_realTime ? Time::RealDelta() : Time::Delta());
+    posing->m_puppet.Wait(false);
+  }
   for (std::size_t i = 0; i < g_due.size(); ++i) {  // a call may pose something at once and add to them
     const Due due = g_due[i];
     if (!due.object || !due.object->Active()) continue;

@@ -6,6 +6,9 @@
 // What Animator and ClipPlayer share: their turn in the frame, the parts that they move, and the events of clips.
 class Posing : public Component {
  public:
+  // Out of view time and events go on, but nothing is moved, unless this is asked for. What carries a collider on a part
+  // is always posed.
+  void PoseUnseen(bool always = true) { m_unseen = always; }
   void SetRealTime(bool realTime = true) { m_realTime = realTime; }  // moves on while the game stands still
 
  protected:
@@ -13,6 +16,7 @@ class Posing : public Component {
   void TurnedOff() override;
 
   virtual void Advance(float seconds) = 0;
+  virtual bool CanWait() const { return false; }  // and catches up when it comes into view
   // Calls what the clip wants called between two shares of it; in a loop these grow from lap to lap. The calls come
   // when every pose of the frame is done.
   void Pass(const Clip& clip, float from, float to) const;
@@ -23,6 +27,7 @@ class Posing : public Component {
 
  private:
   bool m_realTime = false;
+  bool m_unseen = false;
   NotCopied<int> m_activation;  // of its object, when it was last on
   static void AdvanceAll();
   static const bool s_joined;

@@ -1,5 +1,7 @@
 #include "engine/animation/Puppet.h"
 
+#include "engine/physics/Collider.h"
+
 namespace {
 
 // What the clips of the layer in hand add up to.
@@ -85,13 +87,28 @@ void Puppet::FollowOthers() {
   }
 }
 
+bool Puppet::Unseen() {
+  if (!m_figure || !m_figure->Running() || m_figure->Visible()) return false;  // off, its parts may carry what is seen
+  // What moves as a whole is followed by others.
+  if (std::ranges::any_of(m_parts, [](const Part& part) { return !part.ofModel && part.changes; })) return false;
+  const Object& figure = m_figure->object();
+  if (std::exchange(m_changesOfFigure, figure.ChangesBelow()) != figure.ChangesBelow()) {
+    const auto colliders = figure.FindAllBelow<Collider>(Search::All);
+    m_touchable = std::ranges::any_of(colliders, [&](const Collider* it) { return &it->object() != &figure; });
+  }
+  return !m_touchable;
+}
+
 void Puppet::Begin() {
+  m_behind = m_waits;
+  if (m_waits) return;
   FollowOthers();
   for (Part& part : m_parts) part.pose = {};
   g_layer.assign(m_parts.size(), kNothing);
 }
 
 void Puppet::Add(const Clip& clip, float share, float weight) {
+  if (m_waits) return;
   const Clip::Moment moment = clip.At(share);
   for (std::size_t i = 0; i < clip.Tracks().size(); ++i) {
     const Clip::Track& track = clip.Tracks()[i];
@@ -109,6 +126,7 @@ void Puppet::Add(const Clip& clip, float share, float weight) {
 }
 
 void Puppet::FinishLayer(float weight) {
+  if (m_waits) return;
   for (std::size_t i = 0; i < m_parts.size(); ++i) {
     Sum& sum = g_layer[i];
     if (sum.weight <= 0) continue;
@@ -121,6 +139,7 @@ void Puppet::FinishLayer(float weight) {
 
 void Puppet::Show(float seconds) {
   m_glideLeft = std::max(m_glideLeft - seconds, 0.0f);
+  if (m_waits) return;
   const float left = m_glideSeconds > 0 ? m_glideLeft / m_glideSeconds : 0, from = left * left * (3 - 2 * left);
   for (Part& part : m_parts) {
     Transform* transform = part.transform.Get();

@@ -20,6 +20,11 @@ class Puppet {
   void FinishLayer(float weight = 1);
   void Show(float seconds);  // since the last time
 
+  // While it waits, poses are passed over. Whoever lets it, sees to it that it catches up.
+  void Wait(bool waits) { m_waits = waits; }
+  bool IsBehind() const { return m_behind; }
+  bool Unseen();  // nobody would notice: neither by sight nor by touch
+
   // From here on the pose glides away from the one that shows now, in place of a jump.
   void GlideFromHere(float seconds);
 
@@ -42,6 +47,9 @@ class Puppet {
   int m_figureVersion = 0;
   int m_figuresShown = 0;  // when it was last looked for one
   int m_changesBelow = 0;  // of its object, then
+  bool m_waits = false, m_behind = false;
+  bool m_touchable = false;      // a part of the figure carries a collider
+  int m_changesOfFigure = -1;    // when that was last looked for
   float m_glideSeconds = 0;
   float m_glideLeft = 0;
 };

@@ -9,7 +9,7 @@ constexpr float kDegreesPerDrag = 8;  // for a drag of 40 pixels at the usual se
 constexpr float kTurnSharpness = 28;
 constexpr float kFollowSharpness = 16;
 constexpr float kTeleport = 4;  // metres in a frame
-constexpr float kUsualDistance = 7;
+constexpr float kUsualDistance = 6.3f;
 
 constexpr float kEyeRadius = 0.2f;    // never nearer to a wall
 constexpr float kCareRadius = 0.55f;  // it starts to give way here, so that it rarely has to do so at once
@@ -20,6 +20,10 @@ constexpr float kBelowCeiling = 0.35f;
 constexpr float kCeilingNormal = -0.3f;
 constexpr float kFlatterSharpness = 9;
 constexpr float kSteeperSharpness = 3;
+
+constexpr float kTooNear = 2.5f;  // to see more than the back of a head
+constexpr float kOverhead = 85;   // degrees
+constexpr float kRisingSharpness = 6;
 
 }  // namespace
 
@@ -49,15 +53,21 @@ Shot OrbitRig::Aim(float seconds) {
   const float tooSteep = std::max(m_angles.x - SteepestPitch(), 0.0f);
   const float flattening = tooSteep > m_flatter ? kFlatterSharpness : kSteeperSharpness;
   m_flatter += (tooSteep - m_flatter) * (cut ? 1 : Smoothing(flattening, seconds));
-  const Vec3 angles(m_angles.x - m_flatter, m_angles.y, 0);
-  const Vec3 back = Euler(m_angles.x - tooSteep, m_angles.y, 0) * -kForward;
+  // With its back to a wall it rises, and looks a little ahead of who then stands below it.
+  const float pitch = m_angles.x - tooSteep;
+  m_steeper += (ClearPitch(pitch) - pitch - m_steeper) * (cut ? 1 : Smoothing(kRisingSharpness, seconds));
+  const float shown = m_angles.x - m_flatter;
+  const Vec3 angles(shown + 0.85f * m_steeper, m_angles.y, 0);
+  const Vec3 back = Euler(pitch + m_steeper, m_angles.y, 0) * -kForward;
 
   // The wide feeler eases the distance; the narrow one is never ignored.
-  const float wanted = ClearDistance(back, kCareRadius), most = ClearDistance(back, kEyeRadius);
+  const float care = Lerp(kCareRadius, kEyeRadius, m_steeper / 10);
+  const float wanted = ClearDistance(back, care), most = ClearDistance(back, kEyeRadius);
   const float sharpness = wanted < m_shownDistance ? kNearerSharpness : kFartherSharpness;
   m_shownDistance = cut ? wanted : m_shownDistance + (wanted - m_shownDistance) * Smoothing(sharpness, seconds);
   m_shownDistance = std::min(m_shownDistance, most);
-  return {m_centre - Euler(angles) * kForward * m_shownDistance, angles, m_fieldOfView};
+  const Vec3 away = Euler(shown + m_steeper, m_angles.y, 0) * -kForward;
+  return {m_centre + away * m_shownDistance, angles, m_fieldOfView};
 }
 
 Vec3 OrbitRig::Goal() const {
@@ -81,6 +91,17 @@ float OrbitRig::SteepestPitch() const {
   return steepest;
 }
 
+float OrbitRig::ClearPitch(float pitch) const {
+  const float clear = ClearDistance(Euler(pitch, m_angles.y, 0) * -kForward, kEyeRadius);
+  const float wanted = std::min(kTooNear, m_distance);
+  if (clear >= wanted) return pitch;
+  const auto ceiling = Physics::Raycast(m_centre, kUp, wanted, m_obstacles);
+  const float room = clear * std::cos(pitch * kRadians);  // to an upright wall
+  const float headroom = ceiling ? ceiling->distance - kBelowCeiling : wanted;
+  const float steepest = std::min(std::asin(Clamp01(headroom / wanted)) * kDegrees, kOverhead);
+  return std::max(std::min(std::acos(Clamp01(room / wanted)) * kDegrees, steepest), pitch);
+}
+
 void OrbitRig::Follow(Vec3 goal, float seconds) {
   const Vec3 gap = goal - m_centre;
   // Up and down it takes its time over steps and jumps, and lets nobody climb or fall out of the picture: the nearer
@@ -96,5 +117,6 @@ void OrbitRig::Follow(Vec3 goal, float seconds) {
 
 float OrbitRig::ClearDistance(Vec3 direction, float radius) const {
   const auto hit = Physics::SphereCast(m_centre, radius, direction, m_distance, m_obstacles);
-  return hit && hit->normal.y > kCeilingNormal ? hit->distance : m_distance;
+  const bool blocks = hit && (hit->normal.y > kCeilingNormal || m_steeper > 1);
+  return blocks ? hit->distance : m_distance;
 }

@@ -3,18 +3,18 @@
 #include "engine/cameras/CameraRig.h"
 #include "engine/objects/Layer.h"
 
-// Goes round a target and is turned by drags: third person, and first person at distance 0. It keeps clear of walls,
-// and eases after the target, so that steps, slopes and jumps don't shake the picture.
+// Goes round a target and is turned by drags: third person, and first person at distance 0. It keeps clear of walls:
+// pushed close, it rises above the target. It eases after him, so that steps, slopes and jumps don't shake the picture.
 class OrbitRig : public CameraRig {
  public:
   Ref<Transform> m_target;
-  Vec3 m_offset{0, 1.9f, 0};  // from the target to the point that it goes round; above a head it shows more of the way
+  Vec3 m_offset{0, 2.6f, 0};  // from the target to the point that it goes round; above a head it shows more of the way
 
   float m_yaw = 0;       // degrees; where it looks
   float m_pitch = 17;    // down is positive
   float m_lowest = -30;  // limits of the pitch
   float m_highest = 75;
-  float m_distance = 7;
+  float m_distance = 6.3f;
   float m_pitchSpeed = 0.5f;              // of that at which it turns: the way is rarely up or down; 1 for first person
   LayerMask m_obstacles = kDefaultLayer;  // what it doesn't look through
 
@@ -38,12 +38,14 @@ class OrbitRig : public CameraRig {
   Vec3 Goal() const;
   void Follow(Vec3 goal, float seconds);
   float SteepestPitch() const;  // that no ceiling is in the way of
+  float ClearPitch(float pitch) const;  // at which no wall pushes it into the target's head
   float ClearDistance(Vec3 direction, float radius) const;
 
   Vec3 m_lastGoal{0};
   Vec3 m_centre{0};     // eases after the target
   Vec2 m_angles{0};     // pitch and yaw, which ease after what was asked for
   float m_flatter = 0;  // degrees less than it should look down
+  float m_steeper = 0;  // degrees more
   float m_shownDistance = 0;
   bool m_cut = true;  // nothing eases in the next frame
 };

@@ -3,6 +3,8 @@
 #include "engine/program/Log.h"
 #include "engine/program/Loop.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 #include <fstream>
 #include <memory>
@@ -219,6 +221,8 @@ void SetAside(const std::filesystem::path& file, const char* reason) {
 }
 
 // It has no damage of the file in it, as it is made from what is in memory.
+std::filesystem::path CopyOf(const std::filesystem::path& file) { return file.string() + ".copy"; }
+
 void WriteCopy() {
   if (!g_database || g_failing || !g_copyIsOld) return;
   const std::filesystem::path next = g_copy.string() + ".new";
@@ -293,7 +297,7 @@ void Store::SetText(std::string_view key, std::string_view value) { Set(key, std
 
 void Store::Open(const std::filesystem::path& file) {
   Close();
-  g_copy = file.string() + ".copy";
+  g_copy = CopyOf(file);
   g_copyIsOld = true;
   try {
     while (!g_database) {
@@ -318,9 +322,11 @@ void Store::Open(const std::filesystem::path& file) {
 
 bool Store::IsSavedGame(const std::filesystem::path& file) {
   constexpr std::string_view kBeginning = "SQLite format 3";
-  std::string beginning(kBeginning.size(), ' ');
-  std::ifstream(file, std::ios::binary).read(beginning.data(), static_cast<std::streamsize>(beginning.size()));
-  return beginning == kBeginning;
+  return std::ranges::any_of(std::array{file, CopyOf(file)}, [&](const std::filesystem::path& one) {
+    std::string beginning(kBeginning.size(), ' ');
+    std::ifstream(one, std::ios::binary).read(beginning.data(), static_cast<std::streamsize>(beginning.size()));
+    return beginning == kBeginning;
+  });
 }
 
 void Store::Close() {

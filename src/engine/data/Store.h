@@ -22,7 +22,7 @@ class Store {
   // when the file is damaged, that is set aside, never written to, and the game goes on from the copy; without one, a
   // new file is begun. One that can't be used throws a runtime_error that says why.
   static void Open(const std::filesystem::path& file);
-  static bool IsSavedGame(const std::filesystem::path& file);  // begins like one
+  static bool IsSavedGame(const std::filesystem::path& file);  // begins like one, or has a copy
   static void Close();                                         // writes, lets the file go, and forgets every value
   static void Commit();                                        // at the end of each frame
   static void Flush();  // down to the device itself, in case that is switched off next

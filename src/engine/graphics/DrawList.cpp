@@ -1,5 +1,6 @@
 #include "engine/graphics/DrawList.h"
 
+#include "engine/graphics/Screen.h"
 #include "engine/time/Time.h"
 
 #include <algorithm>
@@ -7,11 +8,13 @@
 
 namespace {
 
+constexpr float kInvisible = 1;  // pixels: smaller details are left out
+
 // A texture that runs comes back to where it was after each whole length; keeping the offset short keeps it exact.
 float Offset(float start, float scroll) { return static_cast<float>(std::fmod(start + scroll * Time::Now(), 1.0)); }
 
 auto Kind(const DrawList::Batch& batch) {
-  return std::tuple(batch.posed, batch.texture, batch.mesh, batch.slot, batch.hull, batch.mirrored);
+  return std::tuple(batch.posed, batch.shaded, batch.texture, batch.mesh, batch.slot, batch.hull, batch.mirrored);
 }
 
 bool IsMirrored(const Mat4& matrix) { return dot(cross(Vec3(matrix[0]), Vec3(matrix[1])), Vec3(matrix[2])) < 0; }
@@ -95,16 +98,30 @@ uint32_t DrawList::AddInstance(const Look& look, const Mat4& matrix, std::span<c
   return static_cast<uint32_t>(m_instances.size() - 1);
 }
 
+const Mesh& DrawList::AsSeen(const Mesh& mesh, const Mat4& matrix) const {
+  const float scale = std::max({Length(Vec3(matrix[0])), Length(Vec3(matrix[1])), Length(Vec3(matrix[2]))});
+  const Bounds& bounds = mesh.GetBounds();
+  const float distance =
+      Length(TransformPoint(matrix, bounds.Centre()) - m_view->position) - Length(bounds.Extents()) * scale;
+  const float pixel = 2 * distance / (m_view->projection[1][1] * static_cast<float>(Screen::Height()));
+  return mesh.WithoutDetails(kInvisible * pixel / scale);
+}
+
 void DrawList::Add(const Mesh& mesh, int slot, const Look& look, const Mat4& matrix, std::span<const Mat4> pose) {
   if (look.colour.a <= 0) return;
   const bool solid = look.colour.a >= 1 && !look.transparent;
-  const Item item{
-      {&mesh, look.texture, slot, !pose.empty(), false, IsMirrored(matrix), 0, 1, DistanceTo(Vec3(matrix[3]))},
-      AddInstance(look, matrix, pose)};
-  if (m_inView) (solid ? m_solidItems : m_seeThroughItems).push_back(item);
+  const Item item{{&mesh, look.texture, slot, !pose.empty(), m_shaded, false, IsMirrored(matrix), 0, 1,
+                   DistanceTo(Vec3(matrix[3]))},
+                  AddInstance(look, matrix, pose)};
+  if (m_inView) {
+    auto& items = solid ? m_solidItems : m_seeThroughItems;
+    items.push_back(item);
+    if (!look.texture) items.back().as.mesh = &AsSeen(mesh, matrix);
+  }
   if (!m_castsShadow || look.colour.a < 0.5f) return;
   m_shadowItems.push_back(item);
   m_shadowItems.back().as.texture = nullptr;
+  m_shadowItems.back().as.shaded = false;
   m_shadowItems.back().as.mesh = &mesh.ForShadow();
 }
 
@@ -113,15 +130,15 @@ void DrawList::AddOutline(const Mesh& mesh, Colour colour, float pixels, const M
   Look look;
   look.colour = colour;
   look.glow = pixels;
-  m_solidItems.push_back(
-      {{&mesh.ForOutline(), nullptr, 0, !pose.empty(), true, IsMirrored(matrix), 0, 1, DistanceTo(Vec3(matrix[3]))},
-       AddInstance(look, matrix, pose)});
+  m_solidItems.push_back({{&mesh.ForOutline(), nullptr, 0, !pose.empty(), false, true, IsMirrored(matrix), 0, 1,
+                           DistanceTo(Vec3(matrix[3]))},
+                          AddInstance(look, matrix, pose)});
 }
 
 std::span<LooseVertex> DrawList::AddQuads(const Texture* texture, int quads, Vec3 middle) {
   const auto first = m_loose.size(), count = static_cast<std::size_t>(quads) * 4;
   m_loose.resize(first + count);
-  m_seeThroughItems.push_back({{nullptr, texture, 0, false, false, false, static_cast<uint32_t>(first),
+  m_seeThroughItems.push_back({{nullptr, texture, 0, false, false, false, false, static_cast<uint32_t>(first),
                                 static_cast<uint32_t>(count), DistanceTo(middle)},
                                0});
   return {m_loose.data() + first, count};

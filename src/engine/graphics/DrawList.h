@@ -45,6 +45,7 @@ class DrawList {
     const Texture* texture;
     int slot;
     bool posed;
+    bool shaded;            // others may throw shadows on it
     bool hull;              // an outline: seen around its thing, never before it
     bool mirrored;          // its triangles run the other way round
     uint32_t first, count;  // of the instances, or of the loose vertices
@@ -52,8 +53,9 @@ class DrawList {
   };
 
   void Begin(const View& view);
-  void SetVisible(bool inView, bool castsShadow) {
+  void SetVisible(bool inView, bool castsShadow, bool shaded = true) {
     m_inView = inView;
+    m_shaded = shaded;
     m_castsShadow = castsShadow;
   }
 
@@ -80,11 +82,12 @@ class DrawList {
     uint32_t instance;
   };
   float DistanceTo(Vec3 point) const;
+  const Mesh& AsSeen(const Mesh& mesh, const Mat4& matrix) const;
   uint32_t AddInstance(const Look& look, const Mat4& matrix, std::span<const Mat4> pose);
   void Group(std::vector<Item>& items, std::vector<Batch>& batches);
 
   const View* m_view = nullptr;
-  bool m_inView = true, m_castsShadow = false;
+  bool m_inView = true, m_castsShadow = false, m_shaded = true;
   std::vector<Instance> m_instances, m_sorted;
   std::vector<Vec4> m_poses;
   std::vector<Item> m_solidItems, m_shadowItems, m_seeThroughItems;

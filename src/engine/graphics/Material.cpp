@@ -1,5 +1,7 @@
 #include "engine/graphics/Material.h"
 
+#include <map>
+
 std::shared_ptr<Material> Material::Make(const Settings& settings) {
   auto material = std::make_shared<Material>();
   material->m_name = settings.name;
@@ -17,10 +19,11 @@ const std::shared_ptr<Material>& Material::Plain() {
   return plain;
 }
 
-const std::shared_ptr<Material>& Material::Tiled() {
-  static const auto tiled =
-      Make({.texture = Textures::Checker(Colours::White, Colour(0.945f, 0.95f, 0.96f)), .name = "tiled"});
-  return tiled;
+const std::shared_ptr<Material>& Material::Tiled(Ground ground) {
+  static std::map<Ground, std::shared_ptr<Material>> materials;
+  auto& material = materials[ground];
+  if (!material) material = Make({.texture = PaintGround(ground), .name = "tiled"});
+  return material;
 }
 
 Vec2 Material::TextureOffset() const {

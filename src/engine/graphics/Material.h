@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/graphics/Ground.h"
 #include "engine/graphics/MaterialValues.h"
 
 // How a surface looks. Shared by all renderers that were given it: a change shows on all of them.
@@ -17,9 +18,8 @@ class Material : public MaterialValues {
   static std::shared_ptr<Material> Make(const Settings& settings);
   // Vertex colours and nothing else. Never to be changed: whoever has no material shares it.
   static const std::shared_ptr<Material>& Plain();
-  // The same on faint tiles, by which players judge speed and distance over large floors. For shapes with
-  // WrapTexture(4).
-  static const std::shared_ptr<Material>& Tiled();
+  // The same on a pattern, by which players judge speed and distance over large floors. For shapes with WrapTexture(4).
+  static const std::shared_ptr<Material>& Tiled(Ground ground = Ground::Tiles);
 
   const std::string& Name() const { return m_name; }
   Colour GetColour() const { return Vector(Property::Colour, Colours::White); }

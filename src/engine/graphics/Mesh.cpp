@@ -2,6 +2,7 @@
 
 #include "engine/graphics/gpu/MeshBuffers.h"
 
+#include <algorithm>
 #include <array>
 #include <cstring>
 #include <functional>
@@ -153,9 +154,34 @@ bool Equal(const MeshData& a, const MeshData& b) {
   return same(a.vertices, b.vertices) && same(a.indices, b.indices) && same(a.slots, b.slots);
 }
 
+// Which way it looks most: one of six.
+uint32_t SideOf(Vec3 normal) {
+  const Vec3 size = glm::abs(normal);
+  const int axis = size.y >= size.x && size.y >= size.z ? 1 : size.x >= size.z ? 0 : 2;
+  return static_cast<uint32_t>(axis * 2 + (normal[axis] < 0));
+}
+
+// Not on bodies with parts, which turn.
+void DarkenFoot(MeshData& data) {
+  constexpr float kDarker = 0.4f, kLeastHeight = 0.35f, kUpright = 0.75f;
+  const Bounds bounds = data.GetBounds();
+  if (bounds.Size().y < kLeastHeight) return;
+  if (std::ranges::any_of(data.vertices, [](const Vertex& vertex) { return vertex.part != 0; })) return;
+  for (Vertex& vertex : data.vertices) {
+    if (vertex.normal.y > kUpright) continue;
+    const float low = InverseLerp(bounds.max.y, bounds.min.y, vertex.at.y), shade = kDarker * low * low;
+    vertex.colour = Colour(Vec4(vertex.colour) * Vec4(1 - shade, 1 - shade, 1 - 0.7f * shade, 1));
+  }
+}
+
 }  // namespace
 
 std::shared_ptr<const Mesh> Mesh::Make(MeshData data) {
+  DarkenFoot(data);
+  return Share(std::move(data));
+}
+
+std::shared_ptr<const Mesh> Mesh::Share(MeshData data) {
   static auto& meshes = *new std::unordered_multimap<std::size_t, std::weak_ptr<const Mesh>>;
   static std::size_t tidyAt = 256;
   if (meshes.size() >= tidyAt) {
@@ -185,39 +211,66 @@ MeshBuffers& Mesh::Buffers() const {
   return *m_buffers;
 }
 
-std::shared_ptr<const Mesh> Mesh::Merged(float cell) const {
-  std::map<std::array<int, 4>, std::pair<uint32_t, float>> clusters;  // its vertex, and how many are in it
+std::shared_ptr<const Mesh> Mesh::Merged(float cell, Edges edges) const {
+  std::map<std::array<int, 4>, uint32_t> cells;
+  std::vector<Vec4> sums;                               // of the places in each cell, and how many there are
+  std::map<std::array<uint32_t, 3>, uint32_t> corners;  // by cell, side and colour
+  std::vector<uint32_t> cellOf, cornerOf;
   MeshData merged;
-  std::vector<uint32_t> places;
   for (const Vertex& vertex : m_data.vertices) {
     const glm::ivec3 at(glm::floor(vertex.at / cell + 0.5f));
-    const auto [entry, isNew] = clusters.try_emplace({at.x, at.y, at.z, vertex.part}, merged.vertices.size(), 0.0f);
-    auto& [index, count] = entry->second;
-    if (isNew) merged.vertices.push_back({kZero, kZero, Colours::White, Vec2(0), vertex.part});
-    places.push_back(index);
-    Vertex& cluster = merged.vertices[index];
-    cluster.at += (vertex.at - cluster.at) / ++count;
-    cluster.normal += vertex.normal;
+    const uint32_t place = cells.try_emplace({at.x, at.y, at.z, vertex.part}, sums.size()).first->second;
+    if (place == sums.size()) sums.emplace_back(0);
+    sums[place] += Vec4(vertex.at, 1);
+
+    constexpr uint32_t kAlike = 0xF0F0F0F0;
+    const bool sharp = edges == Edges::Sharp;
+    const std::array<uint32_t, 3> key{place, sharp ? SideOf(vertex.normal) : 0,
+                                      sharp ? vertex.colour.Packed() & kAlike : 0};
+    const uint32_t corner = corners.try_emplace(key, merged.vertices.size()).first->second;
+    if (corner == merged.vertices.size())
+      merged.vertices.push_back({kZero, kZero, sharp ? vertex.colour : Colours::White, Vec2(0), vertex.part});
+    merged.vertices[corner].normal += vertex.normal;
+    cellOf.push_back(place);
+    cornerOf.push_back(corner);
   }
+  for (std::size_t i = 0; i < cellOf.size(); ++i)
+    merged.vertices[cornerOf[i]].at = Vec3(sums[cellOf[i]]) / sums[cellOf[i]].w;
   for (Vertex& vertex : merged.vertices) vertex.normal = Normalized(vertex.normal);
   for (std::size_t i = 0; i + 2 < m_data.indices.size(); i += 3) {
     while (merged.slots.size() < m_data.slots.size() && m_data.slots[merged.slots.size()] <= i)
       merged.slots.push_back(static_cast<uint32_t>(merged.indices.size()));
-    const uint32_t a = places[m_data.indices[i]], b = places[m_data.indices[i + 1]], c = places[m_data.indices[i + 2]];
-    if (a != b && b != c && c != a) merged.indices.insert(merged.indices.end(), {a, b, c});
+    const uint32_t a = m_data.indices[i], b = m_data.indices[i + 1], c = m_data.indices[i + 2];
+    if (cellOf[a] != cellOf[b] && cellOf[b] != cellOf[c] && cellOf[c] != cellOf[a])
+      merged.indices.insert(merged.indices.end(), {cornerOf[a], cornerOf[b], cornerOf[c]});
   }
   merged.slots.resize(m_data.slots.size(), static_cast<uint32_t>(merged.indices.size()));
-  return Make(std::move(merged));
+  return Share(std::move(merged));
+}
+
+const Mesh& Mesh::WithoutDetails(float smallerThan) const {
+  constexpr float kFinest = 0.01f;
+  constexpr std::size_t kWorthIt = 60 * 3;
+  if (smallerThan < kFinest || m_data.indices.size() < kWorthIt) return *this;
+  const auto level = static_cast<std::size_t>(std::min(std::log2(smallerThan / kFinest), 10.0f));
+  if (m_coarse.size() <= level) m_coarse.resize(level + 1);
+  auto& coarse = m_coarse[level];
+  if (!coarse) {
+    coarse = Merged(kFinest * std::exp2(static_cast<float>(level)), Edges::Sharp);
+    // Not worth it: then it is this one, without a claim to it, as what holds itself would never go.
+    if (coarse->m_data.indices.size() * 4 >= m_data.indices.size() * 3) coarse = {std::shared_ptr<const Mesh>(), this};
+  }
+  return *coarse;
 }
 
 const Mesh& Mesh::ForShadow() const {
   constexpr float kCell = 0.12f;  // about two pixels of the shadow map
-  if (!m_forShadow) m_forShadow = Merged(kCell);
+  if (!m_forShadow) m_forShadow = Merged(kCell, Edges::Smooth);
   return *m_forShadow;
 }
 
 const Mesh& Mesh::ForOutline() const {
-  if (!m_forOutline) m_forOutline = Merged(0.001f);
+  if (!m_forOutline) m_forOutline = Merged(0.001f, Edges::Smooth);
   return *m_forOutline;
 }
 

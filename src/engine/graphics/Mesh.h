@@ -45,7 +45,7 @@ struct MeshData {
 };
 
 // A finished shape, shared by all that show it. Equal data gives the same mesh, so that equal things are drawn
-// together whoever made them.
+// together whoever made them. Upright sides get darker towards their foot, so that things stand on their ground.
 class Mesh {
  public:
   static constexpr int kMaxParts = 32;
@@ -67,17 +67,24 @@ class Mesh {
   const Mesh& ForShadow() const;   // the same outline from far fewer triangles
   const Mesh& ForOutline() const;  // without hard edges, so that it stays closed when it is blown up
 
+  // For afar: without what is smaller than this, and without texture coordinates.
+  const Mesh& WithoutDetails(float smallerThan) const;
+
   MeshBuffers& Buffers() const;  // for drawing code, on an open screen
 
  private:
-  // One place for all vertices within a cell, and no triangles that have lost their area.
-  std::shared_ptr<const Mesh> Merged(float cell) const;
+  static std::shared_ptr<const Mesh> Share(MeshData data);
+  // One place for all vertices within a cell, and no triangles that have lost their area. Sharp edges keep their sides
+  // and colours apart.
+  enum class Edges { Smooth, Sharp };
+  std::shared_ptr<const Mesh> Merged(float cell, Edges edges) const;
 
   MeshData m_data;
   Bounds m_bounds;
   int m_partCount = 1;
   mutable std::vector<float> m_areas;  // summed up, made when first asked for
   mutable std::shared_ptr<const Mesh> m_forShadow, m_forOutline;
+  mutable std::vector<std::shared_ptr<const Mesh>> m_coarse;  // each half as fine as the one before
   mutable std::unique_ptr<MeshBuffers> m_buffers;
 };
 

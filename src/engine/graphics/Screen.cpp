@@ -93,6 +93,7 @@ void Screen::Close() {
 
 bool Screen::IsOpen() { return g_context; }
 bool Screen::IsReading() { return g_reading; }
+bool Screen::IsSoftware() { return g_software; }
 bool Screen::IsSmooth() { return g_reading || !g_software; }
 int Screen::Width() { return g_width; }
 int Screen::Height() { return g_height; }

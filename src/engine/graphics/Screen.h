@@ -33,6 +33,7 @@ class Screen {
 
   static Picture Read();    // what the player sees now
   static bool IsReading();  // it is being drawn for that: nothing may be missing
+  static bool IsSoftware();  // the processor draws
   static bool IsSmooth();   // there is time for smooth edges: not without a graphics card, but for pictures that stay
   static bool Save(const std::string& pngFile) { return Read().Save(pngFile); }
 

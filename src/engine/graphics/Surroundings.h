@@ -25,6 +25,7 @@ struct Surroundings {
   Colour fog = Colour::Hex(0xBFE8FF);
   float fogDensity = 0.006f;  // 0: clear; 0.3: a few metres
   float farthest = 300;       // metres: what is beyond isn't drawn
+  float covered = 0;          // the share of the picture, from the bottom, that an interface hides altogether
 
   static Surroundings& Current();
 };

@@ -8,6 +8,7 @@
 #include "engine/graphics/gpu/Gl.h"
 #include "engine/graphics/gpu/MeshBuffers.h"
 
+#include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
 
 namespace {
@@ -19,9 +20,13 @@ constexpr float kOutlinedHeight = 960;  // of the picture that the widths of out
 
 enum Unit { kTextureUnit, kShadowUnit, kPoseUnit };
 
-// In the order of their bits: posed, textured.
+// In the order of their bits: posed, textured, shaded.
 const std::string kPixel = "PIXEL " + std::to_string(1.0f / kShadowPixels);
-Shader g_meshShaders[] = {{kMeshVertex, kMeshFragment, {kPixel}},
+Shader g_meshShaders[] = {{kMeshVertex, kMeshFragment},
+                          {kMeshVertex, kMeshFragment, {"POSED"}},
+                          {kMeshVertex, kMeshFragment, {"TEXTURED"}},
+                          {kMeshVertex, kMeshFragment, {"TEXTURED", "POSED"}},
+                          {kMeshVertex, kMeshFragment, {kPixel}},
                           {kMeshVertex, kMeshFragment, {kPixel, "POSED"}},
                           {kMeshVertex, kMeshFragment, {kPixel, "TEXTURED"}},
                           {kMeshVertex, kMeshFragment, {kPixel, "TEXTURED", "POSED"}}};
@@ -44,6 +49,16 @@ Mat4 ShadowView(const View& view, Vec3 sunDirection) {
          glm::translate(Mat4(1), -snapped) * glm::mat4_cast(glm::conjugate(turn));
 }
 
+// What stands beside the picture may throw its shadow into it.
+bool SeesShadow(const View& view, const Bounds& bounds, Vec3 sunDirection) {
+  constexpr float kLongest = 40;
+  const Vec3 centre = bounds.Centre(), half = bounds.Extents(), reach = Normalized(sunDirection) * kLongest;
+  return std::ranges::none_of(view.frustum.sides, [&](const Vec4& side) {
+    const Vec3 inwards(side);
+    return dot(inwards, centre) + dot(glm::abs(inwards), half) + std::max(dot(inwards, reach), 0.0f) + side.w < 0;
+  });
+}
+
 }  // namespace
 
 void WorldPainter::Collect(const View& view, const Surroundings& surroundings) {
@@ -51,9 +66,11 @@ void WorldPainter::Collect(const View& view, const Surroundings& surroundings) {
   const Frustum shadowed(m_toShadow);
   m_list.Begin(view);
   for (const Renderer* renderer : Renderers::All()) {
-    const bool shadow = surroundings.shadows && renderer->CastsShadow() && shadowed.Sees(renderer->WorldBounds());
+    const Bounds bounds = renderer->WorldBounds();
+    const bool shadow = surroundings.shadows && renderer->CastsShadow() && shadowed.Sees(bounds) &&
+                        SeesShadow(view, bounds, surroundings.sunDirection);
     if (!renderer->Visible() && !shadow) continue;
-    m_list.SetVisible(renderer->Visible(), shadow);
+    m_list.SetVisible(renderer->Visible(), shadow, surroundings.shadows && shadowed.Sees(bounds));
     renderer->Draw(m_list);
   }
   InstancedDraw::AddTo(m_list);
@@ -143,14 +160,22 @@ void WorldPainter::Use(Shader& shader, const Surroundings& surroundings) {
 }
 
 void WorldPainter::PaintBatches(const std::vector<DrawList::Batch>& batches) {
+  // Without a graphics card, one thread works on corners and the others on pixels: they start when they are told to.
+  constexpr int64_t kTrianglesAtOnce = 15000;
+  int64_t triangles = 0;
   for (const DrawList::Batch& batch : batches) {
     if (!batch.mesh) {
       PaintLoose(batch);
       continue;
     }
-    (batch.hull ? g_hullShaders[batch.posed] : g_meshShaders[batch.posed + 2 * (batch.texture != nullptr)]).Use();
+    const int kind = batch.posed + 2 * (batch.texture != nullptr) + 4 * batch.shaded;
+    (batch.hull ? g_hullShaders[batch.posed] : g_meshShaders[kind]).Use();
     if (batch.texture) batch.texture->Bind(kTextureUnit);
     PaintInstances(batch);
+    triangles += int64_t{batch.count} * batch.mesh->IndexCount(batch.slot) / 3;
+    if (!Screen::IsSoftware() || triangles < kTrianglesAtOnce) continue;
+    glFlush();
+    triangles = 0;
   }
 }
 
@@ -236,6 +261,9 @@ void WorldPainter::Begin(const Surroundings& surroundings, int width, int height
   const View& view = m_list.GetView();
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glViewport(0, 0, width, height);
+  const int covered = static_cast<int>(surroundings.covered * static_cast<float>(height));
+  glScissor(0, covered, width, height - covered);
+  glEnable(GL_SCISSOR_TEST);
   glClear(GL_DEPTH_BUFFER_BIT);
   for (Shader& shader : g_meshShaders) Use(shader, surroundings);
   for (Shader& shader : g_hullShaders) {
@@ -256,4 +284,5 @@ void WorldPainter::PaintSeeThrough() {
   PaintBatches(m_list.SeeThrough());
   glDisable(GL_CULL_FACE);
   glDisable(GL_DEPTH_TEST);
+  glDisable(GL_SCISSOR_TEST);
 }

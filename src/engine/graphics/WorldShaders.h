@@ -121,10 +121,14 @@ out vec4 colour;
 
 // Four looks at the map, each of which blends four of its pixels.
 float Sunlight() {
+#ifndef PIXEL
+  return 1.0;  // beyond the map
+#else
   const vec2 a = vec2(0.35, 1.0) * PIXEL, b = vec2(-1.0, 0.35) * PIXEL;
   vec4 looks = vec4(texture(u_shadowMap, v_shadow + vec3(a, 0)), texture(u_shadowMap, v_shadow - vec3(a, 0)),
                     texture(u_shadowMap, v_shadow + vec3(b, 0)), texture(u_shadowMap, v_shadow - vec3(b, 0)));
   return dot(looks, vec4(0.25));
+#endif
 }
 
 void main() {

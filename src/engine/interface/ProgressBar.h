@@ -16,8 +16,10 @@ class ProgressBar : public Component {
   void Build(const Settings& settings);
   Rect& rect() const { return *object().rect(); }
 
-  float Value() const { return m_bar->Fill(); }  // 0 to 1
-  void SetValue(float value) { m_bar->SetFill(value); }
+  float Value() const { return m_bar ? m_bar->Fill() : 0; }  // 0 to 1
+  void SetValue(float value) {
+    if (m_bar) m_bar->SetFill(value);
+  }
   Image& Bar() const { return *m_bar; }
   Text& Label() const { return *m_label; }
 

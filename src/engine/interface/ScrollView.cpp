@@ -32,12 +32,17 @@ void ScrollView::Build(const Settings& settings) {
     m_list = Add<Row>("List", list);
 }
 
-float ScrollView::Room() const { return std::max(m_list->rect().Size()[m_axis] - rect().Size()[m_axis], 0.0f); }
+float ScrollView::Room() const {
+  return m_list ? std::max(m_list->rect().Size()[m_axis] - rect().Size()[m_axis], 0.0f) : 0;
+}
 
 // Down the list is up on the screen.
-float ScrollView::Offset() const { return m_list->rect().AnchoredPosition()[m_axis] * (m_axis == 1 ? 1.0f : -1.0f); }
+float ScrollView::Offset() const {
+  return m_list ? m_list->rect().AnchoredPosition()[m_axis] * (m_axis == 1 ? 1.0f : -1.0f) : 0;
+}
 
 void ScrollView::SetOffset(float offset) {
+  if (!m_list) return;  // destroyed
   Vec2 position = m_list->rect().AnchoredPosition();
   position[m_axis] = m_axis == 1 ? offset : -offset;
   m_list->rect().SetAnchoredPosition(position);

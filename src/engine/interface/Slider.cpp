@@ -23,6 +23,7 @@ void Slider::Build(const Settings& settings) {
 
 // Hung by shares, so that it stays right at any length.
 void Slider::Show() {
+  if (!m_knob) return;  // destroyed
   const float height = rect().Height();
   m_knob->rect().Hang({0, 0, {m_value, 0.5f}, {m_value, 0.5f}}, Vec2(height));
   const float end = height / 2 * (1 - 2 * m_value);  // the bar ends under the knob's middle

@@ -46,6 +46,7 @@ void TextField::SetTextQuietly(std::string text) {
 }
 
 void TextField::Show() {
+  if (!m_label) return;  // destroyed
   const bool hint = m_text.empty() && !m_editing;
   m_label->SetColour(hint ? Colours::Grey : Colours::Ink);
   m_label->SetText(hint ? m_hint : m_caret ? m_text + '|' : m_text);

@@ -15,6 +15,7 @@ void Toggle::Build(const Settings& settings) {
 }
 
 void Toggle::Show(float seconds) {
+  if (!m_knob) return;  // destroyed
   const float x = (rect().Width() - rect().Height()) / 2;
   const Colour colour = m_on ? m_colour : Colours::Silver;
   if (seconds > 0) {

@@ -8,6 +8,8 @@
 #include "engine/program/Loop.h"
 #include "engine/time/Time.h"
 
+#include <tuple>
+
 // A solid collider, as the bodies near it see it.
 struct Obstacle {
   explicit Obstacle(Placed& collider) : placed(collider) {}
@@ -91,6 +93,11 @@ struct Link : btPoint2PointConstraint {
   }
   btJointFeedback feedback;
 };
+
+std::pair<Vec3, Quat> OnBody(const Shape& shape, const Transform& body) {
+  const Quat back = glm::conjugate(body.Rotation());
+  return {back * (shape.centre - body.Position()), back * glm::quat_cast(shape.axes)};
+}
 
 Bounds BoundsOf(const RigidBody& rigid) {
   btVector3 min, max;
@@ -185,6 +192,13 @@ void Bodies::ColliderChanged(Placed& placed) {
   placed.simulated = nullptr;
 }
 
+bool Bodies::HasShifted(const Placed& placed) {
+  constexpr float kLeast = 3e-3f;  // less may be the rounding of a place far out
+  if (!placed.simulated || !placed.whole) return false;
+  const auto [centre, turn] = OnBody(placed.shape, placed.whole->transform());
+  return Distance(centre, placed.centreOnBody) > kLeast || std::abs(glm::dot(turn, placed.turnOnBody)) < 1 - 1e-5f;
+}
+
 void Bodies::PartsChanged(const Object& object) {
   for (const Collider* collider : object.FindAllBelow<Collider>())
     if (collider->placed()) ColliderChanged(*collider->placed());
@@ -218,6 +232,7 @@ void Bodies::Renew(Body& body) {
     placed->simulated = &rigid;
     placed->noticed = body.m_noticed;
     shapes.push_back(collider->MakeShape());
+    std::tie(placed->centreOnBody, placed->turnOnBody) = OnBody(shapes.back(), body.transform());
   }
   rigid.mass = body.Weight();
   rigid.SetShapes(shapes, body.m_place.position, body.m_place.rotation);

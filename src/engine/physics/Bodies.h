@@ -16,6 +16,7 @@ class Bodies {
   static void Join(Joint& joint);
   static void Leave(Joint& joint);
   static void ColliderChanged(Placed& placed);     // it came, goes, or has another shape, layer or body
+  static bool HasShifted(const Placed& placed);    // on the body that it is part of
   static void PartsChanged(const Object& object);  // it has another parent, or its Body was switched
   static void LayersChanged();                     // who touches whom
   static void Wake(const Bounds& bounds);          // who lies still there and would notice nothing

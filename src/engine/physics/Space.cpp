@@ -95,7 +95,8 @@ void Space::Look() {
 void Space::LookAt(Placed& placed) {
   const Layer layer = placed.layer;
   See(placed);
-  if (layer != placed.layer || Distance(placed.shape.Size(), placed.size) > 1e-3f) Bodies::ColliderChanged(placed);
+  const bool changed = layer != placed.layer || Distance(placed.shape.Size(), placed.size) > 1e-3f;
+  if (changed || Bodies::HasShifted(placed)) Bodies::ColliderChanged(placed);
   placed.mobile = true;
   btDbvtVolume volume = Volume(placed.bounds);
   TreeOf(placed).update(placed.leaf, volume, kSpareRoom);

@@ -39,6 +39,8 @@ struct Placed {
   std::vector<Touch> touching;
   uint32_t changes = 0;            // how often it was looked at
   Vec3 size{0};                    // when the bodies last looked
+  Vec3 centreOnBody{0};            // the same, for what is part of a body
+  Quat turnOnBody = kNoRotation;
   Ref<Object> whole;               // that of the Body which it is a part of, and which hears its contacts too
   RigidBody* simulated = nullptr;  // the body that it is part of, if that moves by itself
   Obstacle* obstacle = nullptr;    // what such bodies meet in its place

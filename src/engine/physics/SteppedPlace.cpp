@@ -115,10 +115,17 @@ void SteppedPlace::TakeOver() {
     m_shown = pose;
     return Show(m_to);
   }
-  if (Distance(pose.position, m_shown.position) > 1e-4f) {
-    position = m_from.position = m_to.position = m_shown.position = pose.position;
+  constexpr float kLeap = 0.5f;
+  const Vec3 way = pose.position - m_shown.position;
+  if (Length(way) > kLeap) {
+    position = m_from.position = m_to.position = pose.position;
     m_carrier = nullptr;
+  } else if (Length(way) > 1e-4f) {
+    for (Vec3* place : {&position, &m_from.position, &m_to.position}) *place += way;
+    if (m_carrier)
+      for (Vec3* place : {&m_fromOnCarrier, &m_toOnCarrier}) *place += glm::conjugate(m_carrier->Rotation()) * way;
   }
+  m_shown.position = pose.position;
   if (glm::length(pose.rotation - m_shown.rotation) > 1e-5f)
     rotation = m_from.rotation = m_to.rotation = m_shown.rotation = pose.rotation;
 }

@@ -7,7 +7,7 @@
 
 // The place of an object that moves in the physics step. Between two steps its transform is drawn on the way from one
 // to the other; a step begins with the transform at the real place. Whoever else writes the transform moves the
-// object there at once.
+// object there at once; small steps, as of a tween or a shake, are added to its own.
 class SteppedPlace {
  public:
   SteppedPlace() = default;

@@ -5,27 +5,30 @@
 #include <algorithm>
 #include <fmt/format.h>
 #include <functional>
+#include <limits>
 #include <map>
 
 namespace {
 
 template <class Number>
 Number Checked(const std::string& text, std::optional<Number> number) {
-  if (number && *number >= 0) return *number;
+  if (number && *number >= 0 && *number <= std::numeric_limits<Number>::max()) return *number;
   throw UsageError("'" + text + "' is no number from 0 up");
 }
 
 // A file that is going to be written needs a folder that is there: better said now than after an hour's run.
 std::filesystem::path Writable(const std::string& text) {
   const std::filesystem::path file = text;
-  if (std::filesystem::is_directory(file) ||
-      !std::filesystem::is_directory(std::filesystem::absolute(file).parent_path()))
+  std::error_code none;
+  if (text.empty() || std::filesystem::is_directory(file, none) ||
+      !std::filesystem::is_directory(std::filesystem::absolute(file).parent_path(), none))
     throw UsageError("the file '" + text + "' can't be written there");
   return file;
 }
 
 std::filesystem::path Readable(const std::string& text) {
-  if (!std::filesystem::is_regular_file(text)) throw UsageError("there is no file '" + text + "'");
+  std::error_code none;
+  if (!std::filesystem::is_regular_file(text, none)) throw UsageError("there is no file '" + text + "'");
   return text;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/scenes/Scene.h"
 
 #include <algorithm>
+#include <ctime>
 #include <numeric>
 #include <sys/resource.h>
 
@@ -15,6 +16,7 @@ struct Report {
   std::size_t frames;
   double ms_per_frame_mean;
   double ms_per_frame_p99;
+  double ms_per_frame_by_the_clock;
   double peak_memory_mb;
   int objects;
 };
@@ -22,6 +24,23 @@ struct Report {
 double Rounded(double value) { return std::round(value * 1000) / 1000; }
 
 }  // namespace
+
+std::chrono::nanoseconds Statistics::Worked() {
+  timespec time{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+}
+
+void Statistics::FrameBegins() {
+  m_start = Clock::now();
+  m_workedBefore = Worked();
+}
+
+void Statistics::FrameEnds() {
+  using Milliseconds = std::chrono::duration<double, std::milli>;
+  m_frames.push_back(static_cast<float>(Milliseconds(Worked() - m_workedBefore).count()));
+  m_clock += Milliseconds(Clock::now() - m_start).count();
+}
 
 std::string Statistics::ToJson() const {
   std::vector<float> sorted = m_frames;
@@ -34,6 +53,7 @@ std::string Statistics::ToJson() const {
       .frames = sorted.size(),
       .ms_per_frame_mean = Rounded(std::accumulate(sorted.begin(), sorted.end(), 0.0) / count),
       .ms_per_frame_p99 = sorted.empty() ? 0 : Rounded(sorted[sorted.size() * 99 / 100]),
+      .ms_per_frame_by_the_clock = Rounded(m_clock / count),
       .peak_memory_mb = Rounded(static_cast<double>(usage.ru_maxrss) / 1024),
       .objects = Lifecycle::LiveObjects(),
   });

@@ -4,15 +4,19 @@
 #include <string>
 #include <vector>
 
-// How long the program's frames took, and what it needed for them.
+// What the program's frames cost, and how long they took: the clock also counts what other programs did meanwhile.
 class Statistics {
  public:
-  void FrameBegins() { m_start = Clock::now(); }
-  void FrameEnds() { m_frames.push_back(std::chrono::duration<float, std::milli>(Clock::now() - m_start).count()); }
+  void FrameBegins();
+  void FrameEnds();
   std::string ToJson() const;  // of the scene as it is now
 
  private:
   using Clock = std::chrono::steady_clock;
+  static std::chrono::nanoseconds Worked();  // by this thread
+
   Clock::time_point m_start;
-  std::vector<float> m_frames;  // in milliseconds
+  std::chrono::nanoseconds m_workedBefore{0};
+  std::vector<float> m_frames;  // in milliseconds of work
+  double m_clock = 0;           // milliseconds in all
 };

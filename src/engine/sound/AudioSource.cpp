@@ -34,9 +34,11 @@ void AudioSource::Play() {
 }
 
 void AudioSource::PlayOnce(SoundClip clip) {
-  // Ten coins in one frame are one sound, not a bang.
-  const auto starts = [clip](const Run& run) { return run.clip == clip && !run.own && run.seconds == 0; };
-  if (std::ranges::none_of(m_runs.list, starts)) Begin(clip, false);
+  // Ten coins at once are one sound, not a bang.
+  const auto begins = [&](const Run& run) {
+    return run.clip == clip && !run.own && run.pitch == m_settings.pitch && run.seconds < clip.Length() / 4;
+  };
+  if (std::ranges::none_of(m_runs.list, begins)) Begin(clip, false);
 }
 
 void AudioSource::Stop() {

@@ -39,7 +39,7 @@ class AudioSource : public Component {
   void SetSpatial(float minDistance, float maxDistance);
 
   void Play();                    // the clip, from its start
-  void PlayOnce(SoundClip clip);  // over whatever plays, at this source's volume and pitch
+  void PlayOnce(SoundClip clip);  // over whatever plays, at this source's volume and pitch; not when it has just begun
   void Stop();                    // everything
   void Pause();
   void Resume();  // goes on after a pause; else plays the clip, unless it does already

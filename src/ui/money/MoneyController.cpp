@@ -1,8 +1,12 @@
 #include "ui/money/MoneyController.h"
 
+#include "engine/program/Log.h"
+
 #include <limits>
 
 void MoneyController::AddMoney(double amount, bool refreshView) {
+  if (std::isnan(amount) || amount == -std::numeric_limits<double>::infinity())
+    return Log::Error("'{}' was given {} coins: that is no amount", object().Name(), amount);
   // An endless balance could neither be shown nor saved.
   m_totalMoney = std::min(m_totalMoney + amount, std::numeric_limits<double>::max());
   UpdateSaveMoney.Raise(*this);

@@ -10,12 +10,12 @@
 // dropped.
 class NoticeRing : public Component {
  public:
-  static inline Event<> OnAnyNotice;
+  static inline Event<bool> OnAnyNotice;  // whether it refuses something
 
   std::vector<Ref<Object>> notifies;   // the places
   std::vector<Ref<Text>> txtNotifies;  // the text of each
 
-  void ShowNotice(std::string_view text);
+  void ShowNotice(std::string_view text, bool refuses = false);
 
  protected:
   explicit NoticeRing(float seconds) : m_seconds(seconds) {}

@@ -2,6 +2,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipEvents.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/cameras/Camera.h"
+#include "engine/physics/BoxCollider.h"
 
 namespace {
 
@@ -187,6 +189,46 @@ TEST(Puppet, FindsTheFigureThatHasComeBack) {
   const Quat before = arm.LocalRotation();
   scene.Run(0.4f);
   EXPECT_GT(Angle(arm.LocalRotation(), before), 1);
+}
+
+TEST(Animator, MovesNothingThatNobodySees) {
+  TestScene scene;
+  Add<Camera>("eye", {.at = {0, 1, -10}});
+  auto& figure = Add<Figure>("walker", {.model = "hero", .at = {0, 0, -40}});
+  auto& animator = figure.With<Animator>().Use("character");
+  animator.Set("speed", 4);
+  const Transform& arm = figure.Part("right arm").transform();
+  // How far the arm swings in a while.
+  const auto swings = [&] {
+    float farthest = 0;
+    const Quat before = arm.LocalRotation();
+    for (int i = 0; i < 40; ++i) {
+      scene.Frames();
+      farthest = std::max(farthest, Angle(arm.LocalRotation(), before));
+    }
+    return farthest;
+  };
+  scene.Frames(2);
+  EXPECT_EQ(swings(), 0);
+  figure.transform().SetPosition(kZero);
+  const Quat asleep = arm.LocalRotation();
+  scene.Frames();
+  EXPECT_GT(Angle(arm.LocalRotation(), asleep), 1) << "in the first frame that shows it";
+  EXPECT_GT(swings(), 10);
+
+  figure.transform().SetPosition({0, 0, -40});
+  scene.Frames(2);
+  EXPECT_EQ(swings(), 0);
+  {
+    const Inside inside(figure.Part("right hand"));
+    Add<BoxCollider>("sword");
+  }
+  EXPECT_GT(swings(), 10) << "it may hit somebody";
+  figure.Part("right hand").FindBelow<BoxCollider>()->object().Destroy();
+  scene.Frames(2);
+  EXPECT_EQ(swings(), 0);
+  animator.PoseUnseen();
+  EXPECT_GT(swings(), 10);
 }
 
 TEST(Clip, TakesSomeTime) { EXPECT_THROW(Clip::Named(kClips + "still"), std::runtime_error); }

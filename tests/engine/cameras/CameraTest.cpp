@@ -163,6 +163,24 @@ TEST_F(OrbitTest, KeepsClearOfWalls) {
   EXPECT_NEAR(DistanceToTarget(), 5, 0.05f);
 }
 
+TEST_F(OrbitTest, RisesAboveWhoStandsWithHisBackToAWall) {
+  Add<BoxCollider>("wall", {.at = {0, 1, -1.3f}}).SetSize({10, 20, 1});
+  scene.Run(2);
+  EXPECT_GT(DistanceToTarget(), 2.2f);
+  EXPECT_GT(camera.Position().y, 2.8f);
+  EXPECT_GT(camera.WorldToViewport(target.Position()).z, 1) << "it looks down on him";
+
+  Add<BoxCollider>("ceiling", {.at = {0, 3.5f, 0}}).SetSize({10, 1, 10});
+  scene.Run(2);
+  EXPECT_LT(camera.Position().y, 3) << "not into the next floor";
+
+  rig.m_distance = 0;
+  rig.Recenter();
+  scene.Run(1);
+  EXPECT_NEAR(camera.Position().y, 1, 0.01f);
+  EXPECT_NEAR(camera.transform().EulerAngles().x, 0, 0.1f) << "through his own eyes";
+}
+
 TEST_F(OrbitTest, LooksFlatterUnderALowCeiling) {
   rig.m_pitch = 30;
   Add<BoxCollider>("ceiling", {.at = {0, 2.5f, 10}}).SetSize({20, 1, 16});

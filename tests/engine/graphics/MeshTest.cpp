@@ -78,4 +78,21 @@ TEST(Mesh, PointsOnTheSurfaceAreSpreadEvenly) {
   EXPECT_NEAR(onLarge, 300, 4);
 }
 
+TEST(Mesh, UprightSidesGetDarkerTowardsTheirFoot) {
+  const auto darkest = [](const MeshData& shape) {
+    float least = 1;
+    const MeshRef mesh = Mesh::Make(shape);
+    for (const Vertex& vertex : mesh->Data().vertices) least = std::min(least, vertex.colour.r);
+    return least;
+  };
+  EXPECT_NEAR(darkest(Shapes::Box({2, 3, 1}, 0)), 0.6f, 0.05f);
+  EXPECT_EQ(darkest(Shapes::Box({20, 0.2f, 20}, 0)), 1) << "flat";
+  EXPECT_EQ(darkest(Shapes::Box({2, 3, 1}, 0).SetPart(2)), 1) << "it may lie on its side";
+  const MeshRef ramp = Mesh::Make(Shapes::Wedge({2, 1, 4}));
+  for (const Vertex& vertex : ramp->Data().vertices)
+    if (vertex.normal.y > 0.8f) {
+      EXPECT_EQ(vertex.colour, Colours::White) << "the ramp itself";
+    }
+}
+
 }  // namespace

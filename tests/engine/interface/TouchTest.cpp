@@ -5,9 +5,11 @@
 #include "engine/interface/Button.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Group.h"
+#include "engine/interface/ProgressBar.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/interface/Slider.h"
 #include "engine/interface/TextField.h"
+#include "engine/interface/Toggle.h"
 #include "engine/interface/TouchArea.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/physics/BoxCollider.h"
@@ -300,6 +302,25 @@ TEST_F(InterfaceTouch, ATextFieldMayEndWhileItIsWrittenInto) {
   Input::Type("open\n");
   m_scene.Frames(2);
   EXPECT_FALSE(FindInScene<TextField>());
+}
+
+TEST_F(InterfaceTouch, WhatWasDestroyedMayStillBeSet) {
+  const Inside inside(Add<Canvas>("Screen", {}));
+  auto& slider = Add<Slider>({.value = 0.3f});
+  auto& bar = Add<ProgressBar>({.value = 0.3f});
+  auto& toggle = Add<Toggle>({});
+  auto& field = Add<TextField>({});
+  auto& list = Add<ScrollView>({.size = {100, 100}}, [] { Add<Image>({.size = {80, 300}}); });
+  for (Component* element : std::initializer_list<Component*>{&slider, &bar, &toggle, &field, &list})
+    element->object().Destroy();
+  slider.SetValue(0.7f);
+  bar.SetValue(bar.Value() + 0.2f);
+  toggle.Switch(true);
+  field.SetText("too late");
+  field.Edit();
+  field.EndEditing();
+  list.SetPosition(list.Position() / 2);
+  m_scene.Frames();
 }
 
 TEST_F(InterfaceTouch, TextFieldsAreWrittenInto) {

@@ -1,6 +1,7 @@
 #include "TestScene.h"
 #include "engine/motion/Walker.h"
 #include "engine/physics/Body.h"
+#include "engine/time/Tween.h"
 
 namespace {
 
@@ -418,6 +419,17 @@ TEST(CharacterMotor, GoesWhereItIsPut) {
   walker.m_motor->SetController(nullptr);
   scene.Run(0.5f);
   EXPECT_LT(Distance(walker.At(), {10, 0, 3}), 0.25f) << "nobody wants to go on";
+}
+
+TEST(CharacterMotor, GoesOnWhileItIsShaken) {
+  TestScene scene;
+  const Floor floor;
+  Walker& walker = AddWalker(kZero, {3, 0, 0});
+  walker.transform().SetPosition({0.3f, 0, 0});
+  Tween(walker.transform()).Shake(0.07f).For(1.9f);
+  scene.Run(2);
+  EXPECT_NEAR(walker.At().x, 6.3f, 0.2f);
+  EXPECT_NEAR(walker.At().z, 0, 0.02f) << "a shake leads nowhere";
 }
 
 TEST(CharacterMotor, IsDrawnSmoothlyBetweenSteps) {

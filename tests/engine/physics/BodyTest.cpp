@@ -307,6 +307,25 @@ TEST(Body, ConsistsOfWhatHangsBelowIt) {
   EXPECT_NEAR(crate.Position().y, 0.5f, 0.03f);
 }
 
+TEST(Body, FollowsWhatItsPartsDo) {
+  for (const bool turned : {false, true}) {
+    TestScene scene;
+    AddSolid({0, -0.5f, 0}, {40, 1, 40});
+    Object& table = AddObject("table", {.at = {0, 1.3f, 0}});
+    const Inside inside(table);
+    auto& leg = Add<BoxCollider>("leg", {.scale = {0.6f, 2.6f, 0.6f}});
+    Body& body = table.With<Body>();
+    scene.Run(1);
+    EXPECT_NEAR(body.Position().y, 1.3f, 0.02f);
+    if (turned)
+      leg.transform().SetLocalEulerAngles({90, 0, 0});
+    else
+      leg.transform().SetLocalPosition({0, 0.9f, 0});
+    scene.Run(2);
+    EXPECT_NEAR(leg.transform().Position().y, turned ? 0.3f : 1.3f, 0.03f) << turned;
+  }
+}
+
 // Writes down what its object is told.
 class Listener : public Component {
  public:

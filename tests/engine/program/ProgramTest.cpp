@@ -75,11 +75,14 @@ TEST_F(ProgramTest, RefusesWhatItDoesntKnowInOneLine) {
       {{"--fast"}, "^there is no option '--fast'; known are --scene .*--stats\n$"},
       {{"--seconds"}, "^--seconds needs a value\n$"},
       {{"--seconds", "-1"}, "^'-1' is no number from 0 up\n$"},
+      {{"--seconds", "inf"}, "^'inf' is no number from 0 up\n$"},
       {{"--scene", "moon"}, "^there is no scene 'moon'; known are .*test_program.*\n$"},
       {{"--tape", "/no/tape"}, "^there is no file '/no/tape'\n$"},
       {{"--tape", nonsense}, "nonsense, line 2: expected a number of seconds, not 'soon'\n$"},
       {{"--tape", File("never", "nan tap Play\n")}, "never, line 1: expected a number of seconds, not 'nan'\n$"},
       {{"--screenshot", "/no/folder/x.png"}, "^the file '/no/folder/x.png' can't be written there\n$"},
+      {{"--headless", "--save", ""}, "^the file '' can't be written there\n$"},
+      {{"--headless", "--save", std::string(300, 'x') + "/x"}, "can't be written there\n$"},
       {{"--headless", "--save", nonsense + "/x"}, "can't be written there\n$"},
       {{"--headless", "--save", nonsense}, "nonsense' is no saved game\n$"},
   };
@@ -92,7 +95,7 @@ TEST_F(ProgramTest, PlaysATapeWithoutAWindowAndReportsOnIt) {
   EXPECT_EXIT(Run({"--headless", "--seconds", "3", "--tape", tape, "--save", File("save"), "--stats"}),
               ExitedWithCode(0),
               R"(\{"scene":"test_program","frames":180,"ms_per_frame_mean":[0-9.e-]+,"ms_per_frame_p99":[0-9.e-]+,)"
-              R"("peak_memory_mb":[0-9.]+,"objects":[0-9]+\})"
+              R"("ms_per_frame_by_the_clock":[0-9.e-]+,"peak_memory_mb":[0-9.]+,"objects":[0-9]+\})"
               "\n$");
   EXPECT_EQ(Saved(File("save"), "touches"), 2);
   EXPECT_EQ(Saved(File("save"), "seconds"), 3) << "saved by the last hooks";
@@ -110,6 +113,14 @@ TEST_F(ProgramTest, KeepsThePlayersSaveInHisHome) {
   std::ofstream(m_folder / "home" / "test" / "save.db") << "no database at all";
   EXPECT_EXIT(Run({"--headless", "--seconds", "0"}), ExitedWithCode(0), "damaged.*kept as .*goes on from its copy");
   EXPECT_EQ(Saved(m_folder / "home" / "test" / "save.db", "visits"), 2);
+}
+
+TEST_F(ProgramTest, GoesOnFromTheCopyOfASaveThatItWasGiven) {
+  const std::string save = File("save");
+  EXPECT_EXIT(Run({"--headless", "--seconds", "1", "--save", save}), ExitedWithCode(0), "");
+  std::fstream(save, std::ios::in | std::ios::out | std::ios::binary) << std::string(4096, 'x');
+  EXPECT_EXIT(Run({"--headless", "--seconds", "0", "--save", save}), ExitedWithCode(0), "goes on from its copy");
+  EXPECT_EQ(Saved(save, "visits"), 2);
 }
 
 TEST_F(ProgramTest, SaysWhenTheGameCantGoOn) {

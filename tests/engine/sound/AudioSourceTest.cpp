@@ -46,6 +46,19 @@ TEST_F(AudioSourceTest, PlaysOnceOverTheRest) {
   EXPECT_FALSE(m_source.Playing());
 }
 
+TEST_F(AudioSourceTest, ManyAtOnceAreOneSound) {
+  const auto ends = [this](float again) {  // when the last is over, if a second one is asked for by then
+    m_source.PlayOnce(kClip);
+    m_scene.Run(again * m_length);
+    m_source.PlayOnce(kClip);
+    float share = again;
+    for (; m_source.Playing(); share += Time::kFrame / m_length) m_scene.Frames();
+    return share;
+  };
+  EXPECT_NEAR(ends(0.15f), 1, 0.08f);
+  EXPECT_NEAR(ends(0.4f), 1.4f, 0.08f);
+}
+
 TEST_F(AudioSourceTest, StandsStillWithTheGameAndWhilePaused) {
   PauseReason advertisement;
   m_source.Play();
