@@ -7,7 +7,7 @@ void MoneyFailureNotifier::Wake() {
   const auto answer = [this](const Ref<MoneyController>& money, const char* text, int offer) {
     if (!money) return;
     money->OnPurchaseFailure.Add(*this, [this, text, offer] {
-      if (UINotify::Instance) UINotify::Instance->ShowNotify(text);
+      if (UINotify::Instance) UINotify::Instance->ShowNotice(text, true);
       if (!m_freePopup || offer < 0 || !Utils_UIController::on_off_reward_button()) return;
       m_freePopup->SetupOpen(offer);
       m_freePopup->ShowWithMRecOption(true);

@@ -117,8 +117,8 @@ void WallOfWater::Build(const Settings& settings) {
                                             .pitch = 0.8f + speed / 60,
                                             .loop = true,
                                             .playing = true,
-                                            .minDistance = 8,
-                                            .maxDistance = 60});
+                                            .minDistance = 25,
+                                            .maxDistance = 160});
 }
 
 GTS_TsunamiPool& AddWaves(float width) {

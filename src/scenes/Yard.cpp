@@ -24,9 +24,12 @@ void AddHills() {
                {{-15, -6, 40}, {26, 24, 20}, Colours::Green.Lighter(0.2f)},
                {{13, -7, 46}, {34, 30, 20}, Colours::Mint},
                {{-2, -8, 56}, {50, 32, 20}, Colours::Sky.Lighter(0.2f)}};
-  const MeshRef ball = Mesh::Make(Shapes::Sphere(0.5f, 96));
-  for (const auto& hill : hills)
-    Add<MeshRenderer>("Hill", {.at = hill.at, .scale = hill.size}).Show(ball, hill.colour).SetCastsShadow(false);
+  for (const auto& hill : hills) {
+    const int sides = hill.at.z > 0 ? 48 : 96;  // afar they look as round with fewer
+    Add<MeshRenderer>("Hill", {.at = hill.at, .scale = hill.size})
+        .Show(Mesh::Make(Shapes::Sphere(0.5f, sides)), hill.colour)
+        .SetCastsShadow(false);
+  }
 }
 
 void AddFence() {

@@ -1,7 +1,9 @@
 #include "collections/trails/WorldShopItem.h"
 
+#include "characters/player/OutOfTheWay.h"
 #include "core/AnalyticsLogger.h"
 #include "core/Utils_UIController.h"
+#include "engine/interface/Group.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/WorldCanvas.h"
 #include "ui/GameUtils.h"
@@ -10,14 +12,16 @@
 void WorldShopItem::Build() {
   m_zone = Add<AdPurchasableZone>("Pad", {.colour = Colours::Usable});
   Object& sign = AddObject("Sign", {.at = {0, 1.9f, 0}});
+  sign.With<OutOfTheWay>().m_radius = 1.1f;
   const Inside inside(sign);
-  Add<WorldCanvas>("Offer", {.turn = {0, 180, 0}, .size = {320, 320}, .unit = 0.008f}, [this] {
+  auto& offer = Add<WorldCanvas>("Offer", {.turn = {0, 180, 0}, .size = {320, 320}, .unit = 0.008f}, [this] {
     Add<Column>("Trail", {.gap = 0}, [this] {
       m_multi = Add<Text>("Power", {.textSize = 44, .colour = Colours::Yellow});
       m_sprite = Add<Image>("Picture", {.size = Vec2(170)});
       m_name = Add<Text>("Name", {.textSize = 40});
     });
   });
+  offer.object().With<Group>();
   BillboardManager::RegisterYLimited(sign.transform());
 }
 

@@ -167,6 +167,7 @@ void Brainrot_PlayerPlate::Sell() {
   m_slot->Clear();
   Brainrot_Pool::Instance->Return(*creature);
   if (m_cash) m_cash->AddMoney(static_cast<double>(price));
+  if (AudioManager::Instance) AudioManager::Instance->PlayCoinCollectSound();
   PlinthBrainrot_DataController::SaveSlot(*m_slot);
   ShowButtons();
   ShowSold(price);

@@ -1,6 +1,7 @@
 #include "characters/player/PlayerRig.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
+#include "core/SceneMusicStarter.h"
 #include "engine/interface/Canvas.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/CapsuleCollider.h"
@@ -160,6 +161,7 @@ void AddTutorial(const Screen& screen, const BaseManager& house) {
 
 SCENE(base_stealing) {
   PersistentAppRoot::Ensure();
+  Add<SceneMusicStarter>("Music").m_music = "heist";
   AddNavigation({.agentRadius = 0.4f});
   AddData();
   Add<Pilferix_BrainrotPool>("Creatures");

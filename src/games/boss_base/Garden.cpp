@@ -2,6 +2,7 @@
 
 #include "characters/ComponentRegistry.h"
 #include "characters/Visitors.h"
+#include "characters/player/OutOfTheWay.h"
 #include "engine/effects/Particles.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
@@ -33,7 +34,7 @@ void AddHouse(const VillainHouse& villain, const Place& garden) {
   constexpr float kDeep = kGate - kHouseAt;
   auto& lawn = Add<MeshRenderer>("Lawn", {.at = {0, 0.015f, (kGate + kHouseAt) / 2}});
   lawn.Show(Shapes::Box({kWide, 0.05f, kDeep}, 0).WrapTexture(4), villain.colour.Lighter(0.25f))
-      .SetMaterial(Material::Tiled())
+      .SetMaterial(Material::Tiled(Ground::Grass))
       .SetCastsShadow(false);
   for (const float side : {-1.0f, 1.0f})
     AddFence({side * (kWide / 2 + 0.2f), 0, (kGate + kHouseAt) / 2}, {0.5f, kFence, kDeep}, villain.colour);
@@ -161,6 +162,7 @@ Boss_Chase& AddBoss(const VillainHouse& villain, const Transform& place) {
   boss.agent = agent;
   const Inside inside(agent);
   auto& figure = Add<Figure>("Figure", {.model = "bosses/" + villain.model});
+  figure.With<OutOfTheWay>().m_radius = 1;
   boss.m_figure = figure;
   boss.myAnim = figure.With<Animator>().Use("character");
   boss.m_voice = villain.voice;

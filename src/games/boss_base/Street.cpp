@@ -116,12 +116,12 @@ Place Garden(int house) {
 void AddGround() {
   auto& earth = Add<MeshRenderer>("Ground", {.at = {(kLeft + kRight) / 2, -1, (kBack + kFarEnd) / 2}});
   const Vec3 size{kRight - kLeft, 2, kBack - kFarEnd};
-  earth.Show(Shapes::Box(size, 0).WrapTexture(4), kEarth).SetMaterial(Material::Tiled());
+  earth.Show(Shapes::Box(size, 0).WrapTexture(4), kEarth).SetMaterial(Material::Tiled(Ground::Grass));
   earth.With<BoxCollider>().SetSize(size);
   const auto pave = [](float left, float right, float from, float to, Colour colour) {
     Add<MeshRenderer>("Paving", {.at = {(left + right) / 2, 0, (from + to) / 2}})
         .Show(Shapes::Box({right - left, 0.06f, from - to}, 0).WrapTexture(4), colour)
-        .SetMaterial(Material::Tiled())
+        .SetMaterial(Material::Tiled(Ground::Slabs))
         .SetCastsShadow(false);
   };
   pave(kSquareLeft, kSquareRight, kBack, kBegins, Colour::Hex(0xB7ABC4));

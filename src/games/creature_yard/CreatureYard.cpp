@@ -92,7 +92,8 @@ TsunamiSpawnZone& AddStrip(int index, int tier) {
   const float z = -4 - kStrip * (static_cast<float>(index) + 0.5f);
   const Inside inside(Add<Platform>("Strip", {.at = {0, 0, z},
                                               .size = {kFieldWidth, 1, kStrip},
-                                              .colour = index % 2 ? Colours::Grass : Colours::Grass.Lighter(0.15f)}));
+                                              .colour = index % 2 ? Colours::Grass : Colours::Grass.Lighter(0.15f),
+                                              .ground = Ground::Grass}));
   auto& zone = Add<TsunamiSpawnZone>("Zone");
   zone.m_rarity = &rarity;
   auto& air = zone.With<BoxCollider>();
@@ -127,8 +128,11 @@ void AddClocks(StockedField& field) {
 SCENE(creature_yard) {
   PersistentAppRoot::Ensure();
   Add<OwnSaves>("Saves");
-  Add<Platform>("Meadow", {.at = {0, -0.3f, 0}, .size = {300, 1, 300}, .colour = Colours::Grass.Darker(0.1f)});
-  Add<Platform>("Street", {.at = {0, 0, 10}, .size = {kFieldWidth + 4, 1, 28}, .colour = Colours::Sand});
+  Add<Platform>(
+      "Meadow",
+      {.at = {0, -0.3f, 0}, .size = {300, 1, 300}, .colour = Colours::Grass.Darker(0.1f), .ground = Ground::Grass});
+  Add<Platform>("Street",
+                {.at = {0, 0, 10}, .size = {kFieldWidth + 4, 1, 28}, .colour = Colours::Sand, .ground = Ground::Slabs});
   const PlayerRig player = AddPlayer<YardPlayer>({.at = {kHomeX, 0, -2}, .yaw = 180, .speed = 9});
   player.character.With<ProximityAnchor>();
   {

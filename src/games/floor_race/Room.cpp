@@ -24,7 +24,7 @@ void AddFloor(const RoomLook& look) {
     auto& strip = Add<MeshRenderer>("Floor", {.at = {(x + end) / 2, -1, 0}});
     strip.Show(Shapes::Box({end - x, 2, 2 * (track::kHalfWidth + kBehind)}, 0).WrapTexture(4),
                odd ? look.floor : look.floor.Lighter(0.12f));
-    strip.SetMaterial(Material::Tiled());
+    strip.SetMaterial(Material::Tiled(look.tiles ? Ground::Tiles : Ground::Boards));
     strip.SetCastsShadow(false);
   }
   auto& ground = Add<BoxCollider>("Ground", {.at = {(kBack + track::kEnd) / 2, -1, 0}});
@@ -127,7 +127,7 @@ void AddPiece(const RoomLook& look, int piece) {
 void AddTerrace(const RoomLook& look) {
   constexpr Vec3 kSize{track::kTerraceLength + 2, track::kTerrace, 2 * track::kHalfWidth};
   auto& terrace = Add<MeshRenderer>("Terrace", {.at = {-kSize.x / 2, kSize.y / 2, 0}});
-  terrace.Show(Shapes::Box(kSize, 0.15f).WrapTexture(4), look.terrace).SetMaterial(Material::Tiled());
+  terrace.Show(Shapes::Box(kSize, 0.15f).WrapTexture(4), look.terrace).SetMaterial(Material::Tiled(Ground::Boards));
   terrace.With<BoxCollider>().SetSize(kSize);
   auto& line = Add<MeshRenderer>("Line", {.at = {-1.6f, track::kTerrace + 0.01f, 0}});
   line.Show(Shapes::Plane({1.6f, 2 * track::kHalfWidth}).WrapTexture(1.6f));

@@ -25,9 +25,9 @@ const Colour kSunny = Colour::Hex(0x2F7DE8), kRosy = Colour::Hex(0xFFD3DF);
 
 float End() { return KickBlockZone::All().back().m_zPos; }
 
-void AddSlab(const char* name, Vec3 size, Vec3 top, Colour colour) {
+void AddSlab(const char* name, Vec3 size, Vec3 top, Colour colour, Ground ground) {
   auto& slab = Add<MeshRenderer>(name, {.at = top - kUp * (size.y / 2)});
-  slab.Show(Shapes::Box(size, 0).WrapTexture(4), colour).SetMaterial(Material::Tiled());
+  slab.Show(Shapes::Box(size, 0).WrapTexture(4), colour).SetMaterial(Material::Tiled(ground));
   slab.With<BoxCollider>().SetSize(size);
 }
 
@@ -111,7 +111,7 @@ void AddHopscotch() {
 
 void AddField(const KickBlockZone& field, int tier, float near) {
   const float far = field.m_zPos, depth = near - far, middle = (near + far) / 2;
-  AddSlab("Field", {2 * (kHalfWidth + kEdge), kThick, depth}, {0, 0, middle}, field.ground);
+  AddSlab("Field", {2 * (kHalfWidth + kEdge), kThick, depth}, {0, 0, middle}, field.ground, Ground::Grass);
   AddMark({0, 0, far}, {2 * kHalfWidth, 0.4f});
   AddWords(field, tier, near);
   const Colour dark = field.ground.Darker(0.18f);
@@ -158,7 +158,7 @@ Surroundings Eruption() {
 }
 
 void AddGround() {
-  AddSlab("Yard", {2 * kYardHalfWidth + 2, kThick, kYardEnd}, {0, 0, kYardEnd / 2}, kPaving);
+  AddSlab("Yard", {2 * kYardHalfWidth + 2, kThick, kYardEnd}, {0, 0, kYardEnd / 2}, kPaving, Ground::Slabs);
   AddMark({0, 0, 0}, {2 * kHalfWidth, 0.5f});
   AddHopscotch();
   float near = KickBlockZone::kStart;
@@ -215,8 +215,8 @@ void AddWaves() {
                                               .pitch = 0.8f + field.m_tsunamiSpeed / 70,
                                               .loop = true,
                                               .playing = true,
-                                              .minDistance = 8,
-                                              .maxDistance = 70});
+                                              .minDistance = 25,
+                                              .maxDistance = 160});
     pool._listTsunami.emplace_back(wave);
   }
 }

@@ -1,3 +1,4 @@
+#include "characters/player/OutOfTheWay.h"
 #include "collections/MoneyFailureNotifier.h"
 #include "collections/Wallet.h"
 #include "collections/items/SkinWingShopState.h"
@@ -126,6 +127,7 @@ Lucky_Shamy& AddGiant() {
   giant.posBoss = AddObject("Giant's place", {.at = home, .turn = {0, 180, 0}}).transform();
   const Inside inside(agent);
   auto& figure = Add<Figure>("Figure", {.model = "stilt-giant"});
+  figure.With<OutOfTheWay>().m_radius = 1;
   giant.myAnim = figure.With<Animator>().Use("character");
   giant.walk = Add<AudioSource>("Steps", {.clip = "stilts", .loop = true, .minDistance = 5, .maxDistance = 30});
   auto& ice = Add<MeshRenderer>("Ice", {.at = {0, 2.4f, 0}});

@@ -76,7 +76,7 @@ void Lucky_Block::PlayHitEffect() {
 
 void Lucky_Block::Break(bool byPlayer) {
   canInteract = false;
-  Lucky_AudioController::PlayOneShot("block-break");
+  if (byPlayer || AudioManager::HearsFrom(Position())) Lucky_AudioController::PlayOneShot("block-break");
   g_lucky->OnBlockBroken.Raise(byPlayer, *this);
   Hide();
 }

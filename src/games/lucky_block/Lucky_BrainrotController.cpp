@@ -1,5 +1,6 @@
 #include "games/lucky_block/Lucky_BrainrotController.h"
 
+#include "core/AudioManager.h"
 #include "core/Utils_UIController.h"
 #include "engine/effects/Billboard.h"
 #include "engine/maths/Random.h"
@@ -99,6 +100,7 @@ int Lucky_BrainrotController::RollKind(Lucky_BlockType block) const {
 void Lucky_BrainrotController::SpawnFromBlock(bool byPlayer, Lucky_Block& block) {
   const int id = RollKind(block.GetData().blockType);
   SpawnBrainrot(byPlayer, block.GetEventType(), id).transform().SetPosition(block.Position());
+  if (byPlayer || AudioManager::HearsFrom(block.Position())) Lucky_AudioController::PlayOneShot("flicker");
 }
 
 BrainrotVisual& Lucky_BrainrotController::SpawnBrainrot(bool byPlayer, Brainrot_EventAdminType event, int id) {
@@ -112,7 +114,6 @@ BrainrotVisual& Lucky_BrainrotController::SpawnBrainrot(bool byPlayer, Brainrot_
 
 Routine Lucky_BrainrotController::Reveal(Ref<BrainrotVisual> visual, bool byPlayer, Brainrot_EventAdminType event,
                                          int id) {
-  Lucky_AudioController::PlayOneShot("flicker");
   co_await m_flicker.Play(visual, *BrainrotDataSO);
   if (!visual || !visual->object().Active()) co_return;
   PlinthBaseBrainrot& creature = *visual->m_brainrot;

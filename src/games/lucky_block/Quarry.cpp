@@ -12,11 +12,11 @@ constexpr Colour kSand = Colour::Hex(0xF4DDB4);
 constexpr Colour kLayers[] = {Colour::Hex(0xD79A6C), Colour::Hex(0xE8B98A), Colour::Hex(0xC98578),
                               Colour::Hex(0xF0CBA0)};
 
-void AddStrip(const char* name, float from, float to, Colour colour) {
+void AddStrip(const char* name, float from, float to, Colour colour, Ground ground) {
   constexpr float kThick = 2;
   const Vec3 size{2 * kHalfWidth + 8, kThick, to - from};
   auto& strip = Add<MeshRenderer>(name, {.at = {0, -kThick / 2, (from + to) / 2}});
-  strip.Show(Shapes::Box(size, 0).WrapTexture(4), colour).SetMaterial(Material::Tiled());
+  strip.Show(Shapes::Box(size, 0).WrapTexture(4), colour).SetMaterial(Material::Tiled(ground));
   strip.With<BoxCollider>().SetSize(size);
 }
 
@@ -107,11 +107,11 @@ void AddCrates() {
 
 void AddGround() {
   constexpr float kThird = (kFieldTo - kFieldFrom) / 3;
-  AddStrip("Yard", kBack - 2, kBasesAt, Colour::Hex(0xE9C9A8));
-  AddStrip("Street", kBasesAt, kFieldFrom - 1, Colour::Hex(0xFFF0D2));
-  AddStrip("Near field", kFieldFrom - 1, kFieldFrom + kThird, kSand);
-  AddStrip("Middle field", kFieldFrom + kThird, kFieldFrom + 2 * kThird, Colour::Hex(0xECC9A4));
-  AddStrip("Far field", kFieldFrom + 2 * kThird, kEnd + 4, Colour::Hex(0xDDB0A4));
+  AddStrip("Yard", kBack - 2, kBasesAt, Colour::Hex(0xE9C9A8), Ground::Slabs);
+  AddStrip("Street", kBasesAt, kFieldFrom - 1, Colour::Hex(0xFFF0D2), Ground::Slabs);
+  AddStrip("Near field", kFieldFrom - 1, kFieldFrom + kThird, kSand, Ground::Sand);
+  AddStrip("Middle field", kFieldFrom + kThird, kFieldFrom + 2 * kThird, Colour::Hex(0xECC9A4), Ground::Sand);
+  AddStrip("Far field", kFieldFrom + 2 * kThird, kEnd + 4, Colour::Hex(0xDDB0A4), Ground::Sand);
 }
 
 void AddScenery() {

@@ -1,5 +1,6 @@
 #include "games/lucky_conveyor/G_Find_LuckyBlock.h"
 
+#include "characters/player/OutOfTheWay.h"
 #include "core/AudioManager.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
@@ -29,6 +30,7 @@ void G_Find_LuckyBlock::Build(const Settings& settings) {
   auto& solid = Add<BoxCollider>("Solid", {.at = {0, 1, 0}});
   solid.SetSize({2, 2, 2});
   luckyBlock = Add<Figure>("Block", {.model = settings.model, .at = {0, 0.4f, 0}, .scale = Vec3(1.6f)}).transform();
+  luckyBlock->object().With<OutOfTheWay>().m_radius = 1.2f;
   Add<WorldCanvas>("Name", {.at = {0, 0.2f, -1.55f}, .size = {300, 60}, .unit = 0.008f},
                    [&settings] { Add<Text>({.text = settings.name, .textSize = 46}); });
 

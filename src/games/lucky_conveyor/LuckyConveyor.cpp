@@ -100,7 +100,7 @@ void AddSign() {
 
 void AddFactory() {
   Add<Atmosphere>("Air", {.sky = {.top = kNight, .horizon = kDusk, .bottom = kDusk, .clouds = 0}, .fog = kDusk});
-  Add<Platform>("Floor", {.size = {kWidth, 1, kHall}, .colour = kFloor});
+  Add<Platform>("Floor", {.size = {kWidth, 1, kHall}, .colour = kFloor, .ground = Ground::Slabs});
   for (const float side : {-1.0f, 1.0f}) {
     AddWall({side * (kWidth / 2 + 0.4f), 1, 0}, {0.8f, 2, kHall + 1.6f}, kTeal);
     AddWall({0, 1, side * (kHall / 2 + 0.4f)}, {kWidth, 2, 0.8f}, kTeal);

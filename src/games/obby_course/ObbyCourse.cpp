@@ -7,6 +7,7 @@
 #include "core/HomeMenuButtons.h"
 #include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
+#include "core/SceneMusicStarter.h"
 #include "engine/interface/Canvas.h"
 #include "engine/models/Figure.h"
 #include "engine/navigation/NavMesh.h"
@@ -214,6 +215,7 @@ CourseScreen AddScreen() {
 
 SCENE(obby_course) {
   PersistentAppRoot::Ensure();
+  Add<SceneMusicStarter>("Music").m_music = "sky_course";
   Add<Sea>("Sea");
   AddScenery();
   const CourseScreen screen = AddScreen();

@@ -39,7 +39,7 @@ MapLayout& AddLawn(const LawnLook& look) {
   const Inside inside(layout);
   auto& ground = Add<MeshRenderer>("Grass", {.at = {0, -0.5f, 0}});
   ground.Show(Shapes::Cylinder(kLawnRadius + 1.5f, 1, 0.2f, 48).WrapTexture(4), look.grass)
-      .SetMaterial(Material::Tiled());
+      .SetMaterial(Material::Tiled(Ground::Grass));
   ground.With<BoxCollider>().SetSize({2 * kLawnRadius + 4, 1, 2 * kLawnRadius + 4});
   Add<MeshRenderer>("Path", {.at = {0, 0.01f, 0}})
       .Show(Shapes::Torus(kZones, 1.6f, 48).Scale({1, 0.01f, 1}), look.path)

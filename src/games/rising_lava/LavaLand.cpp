@@ -46,7 +46,7 @@ void AddWall(const char* name, Vec3 from, Vec3 to) {
 void AddBlock(const char* name, Vec3 from, Vec3 to, Colour colour) {
   const Vec3 size = glm::abs(to - from);
   auto& block = Add<MeshRenderer>(name, {.at = (from + to) / 2.0f});
-  block.Show(Shapes::Box(size, 0).WrapTexture(4), colour).SetMaterial(Material::Tiled());
+  block.Show(Shapes::Box(size, 0).WrapTexture(4), colour).SetMaterial(Material::Tiled(Ground::Slabs));
   block.With<BoxCollider>().SetSize(size);
 }
 
@@ -70,7 +70,7 @@ void AddField(int field) {
   for (const float side : {-1.0f, 1.0f})
     ground.Add(Shapes::Box({kWidth, kSize.y, kKerb}, 0).Paint(kStone).Move({0, 0, side * (kDepth - kKerb) / 2}));
   auto& body = Add<MeshRenderer>("Field", {.at = {0, -kSize.y / 2, bank - kDepth / 2}});
-  body.Show(ground.WrapTexture(4)).SetMaterial(Material::Tiled());
+  body.Show(ground.WrapTexture(4)).SetMaterial(Material::Tiled(Ground::Rock));
   body.With<BoxCollider>().SetSize(kSize);
   for (const Vec2 rock : kRocks) AddStone("Rock", {rock.x, 0, bank - rock.y}, kRockWide, kRockHeight);
   AddStone("Pole", {kPole.x, 0, bank - kPole.y}, kPoleWide, kPoleHeight);

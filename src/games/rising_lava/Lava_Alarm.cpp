@@ -28,7 +28,7 @@ void Boil(bool on) {
 void Lava_Alarm::Wake() {
   m_marker->SetActive(false);
   g_lava->OnDifficultyChosen.Add(*this, [this] {
-    if (AudioManager::Instance) AudioManager::Instance->PlaySwingSound();
+    if (AudioManager::Instance) AudioManager::Instance->PlaySound("horn");
     const bool isLow = BrainrotInteractUsers::Player()->Position().y < lava_land::kRockHeight - 0.5f;
     // Where a flood comes, he has been sent to the pole, and no rock would save him.
     if (isLow && StockedField::Instance->CurrentZone() && !m_drowns) Say("Up on a rock!");

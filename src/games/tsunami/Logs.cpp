@@ -75,8 +75,8 @@ void RollingLog::Build(const Settings& settings) {
                                               .pitch = 0.8f + speed / 60,
                                               .loop = true,
                                               .playing = true,
-                                              .minDistance = 8,
-                                              .maxDistance = 60});
+                                              .minDistance = 25,
+                                              .maxDistance = 160});
 }
 
 GTS_TsunamiPool& AddLogs() {

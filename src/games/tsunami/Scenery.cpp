@@ -16,7 +16,7 @@ float Scatter(int index, float salt) {
 void AddPlain(const char* name, Vec3 at, Vec2 size, Colour colour) {
   Add<MeshRenderer>(name, {.at = at})
       .Show(Shapes::Plane(size).WrapTexture(4), colour)
-      .SetMaterial(Material::Tiled())
+      .SetMaterial(Material::Tiled(Ground::Sand))
       .SetCastsShadow(false);
 }
 

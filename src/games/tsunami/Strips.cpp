@@ -62,7 +62,7 @@ void Strips::Build(const Settings& settings) {
     sand.SetTrigger();
     sand.With<DeepSand>();
   }
-  With<MeshRenderer>().Show(std::move(look.WrapTexture(4))).SetMaterial(Material::Tiled());
+  With<MeshRenderer>().Show(std::move(look.WrapTexture(4))).SetMaterial(Material::Tiled(Ground::Sand));
   AddWall("Left", {-kWidth / 2 - 0.2f, kWallHeight / 2 - kDepth, End() / 2}, {0.4f, kWallHeight, -End()});
   AddWall("End", {0, kWallHeight / 2 - kDepth, End() - 0.2f}, {kWidth, kWallHeight, 0.4f});
 }

@@ -47,7 +47,9 @@ void AddGround(const char* name, Vec2 from, Vec2 to, Colour colour) {
   const Vec3 size{to.x - from.x, kThick, to.y - from.y};
   auto& ground = Add<BoxCollider>(name, {.at = {(from.x + to.x) / 2, -kThick / 2, (from.y + to.y) / 2}});
   ground.SetSize(size);
-  ground.With<MeshRenderer>().Show(Shapes::Box(size, 0).WrapTexture(4), colour).SetMaterial(Material::Tiled());
+  ground.With<MeshRenderer>()
+      .Show(Shapes::Box(size, 0).WrapTexture(4), colour)
+      .SetMaterial(Material::Tiled(Ground::Sand));
 }
 
 void AddFence(Vec3 at, Vec2 size) {
@@ -71,7 +73,7 @@ void AddShore(const WaveRun::Settings& settings) {
   slope.SetSize(size);
   slope.With<MeshRenderer>()
       .Show(Shapes::Box(size, 0).WrapTexture(4), settings.shore.Darker(0.06f))
-      .SetMaterial(Material::Tiled());
+      .SetMaterial(Material::Tiled(Ground::Sand));
 
   AddFence({-kSide, 0, kBack / 2}, {1, kBack});
   AddFence({kSide, 0, kBack / 2}, {1, kBack});

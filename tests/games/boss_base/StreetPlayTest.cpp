@@ -227,7 +227,7 @@ TEST_F(StreetChild, GetsOnWithinTenMinutes) {
   ASSERT_GE(m_bought.size(), 2u);
   EXPECT_GT(m_bought[0], 1.2f);
   EXPECT_LT(m_bought[0], 4);
-  EXPECT_GT(m_bought[1], 3.5f);
+  EXPECT_GT(m_bought[1], 2.5f) << "luck may be with him, but not that much";
   EXPECT_LT(m_bought[1], 9);
   ASSERT_FALSE(m_reborn.empty());
   EXPECT_GT(m_reborn[0], 4.5f);

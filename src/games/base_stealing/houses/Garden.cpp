@@ -32,7 +32,8 @@ Surroundings WithSky(Colour top, Colour horizon) {
 void AddHedge(Vec3 at, Vec2 size) {
   constexpr float kHigh = 30;  // nobody jumps or flies over it
   auto& hedge = Add<MeshRenderer>("Hedge", {.at = at + kUp * 0.6f});
-  hedge.Show(Shapes::Box({size.x, 1.2f, size.y}, 0.2f).WrapTexture(4), Colours::Forest).SetMaterial(Material::Tiled());
+  hedge.Show(Shapes::Box({size.x, 1.2f, size.y}, 0.2f).WrapTexture(4), Colours::Forest)
+      .SetMaterial(Material::Tiled(Ground::Grass));
   auto& wall = hedge.With<BoxCollider>();
   wall.SetSize({size.x, kHigh, size.y});
   wall.SetCentre(kUp * (kHigh / 2 - 1));
@@ -79,17 +80,17 @@ Ref<Text> AddCountdown(const char* rarity, float x, Colour colour) {
 
 void AddGarden() {
   Add<Atmosphere>("Evening", Evening());
-  Add<Platform>("Ground", {.size = {kSize.x, 1, kSize.y}, .colour = kGrass});
+  Add<Platform>("Ground", {.size = {kSize.x, 1, kSize.y}, .colour = kGrass, .ground = Ground::Grass});
   Add<MeshRenderer>("Meadow", {.at = {0, -0.3f, 0}})
       .Show(Shapes::Plane({400, 400}).WrapTexture(4), kGrass.Darker(0.12f))
-      .SetMaterial(Material::Tiled());
+      .SetMaterial(Material::Tiled(Ground::Grass));
   for (const float side : {-1.0f, 1.0f}) {
     AddHedge({0, 0, side * kSize.y / 2}, {kSize.x, 1});
     AddHedge({side * kSize.x / 2, 0, 0}, {1, kSize.y});
     for (const float z : {-13.0f, 0.0f, 13.0f})
       Add<MeshRenderer>("Path", {.at = {side * 6.2f, 0.005f, z}})
           .Show(Shapes::Box({9.6f, 0.03f, 3.8f}, 0).WrapTexture(4), Colours::Sand)
-          .SetMaterial(Material::Tiled());
+          .SetMaterial(Material::Tiled(Ground::Slabs));
   }
   for (int i = 0; i < 22; ++i) {
     const float angle = 360.0f / 22 * static_cast<float>(i),

@@ -227,7 +227,7 @@ BaseManager& AddHouse(const HouseSettings& settings) {
   }
   auto& floor = Add<MeshRenderer>("Floor", {.at = {0, -0.008f, kDepth / 2}});
   floor.Show(Shapes::Box({12.4f, 0.04f, kDepth}, 0).WrapTexture(4), settings.colour.Lighter(0.78f));
-  floor.SetMaterial(Material::Tiled());
+  floor.SetMaterial(Material::Tiled(Ground::Boards));
 
   house.baseCollectPos = AddObject("Arrivals", {.at = {0, 0.1f, 1}}).transform();
   house.confettiParticles.emplace_back(Add<Particles>("Confetti", {.effect = "confetti", .at = {0, 3, 3}}));
