@@ -9,7 +9,6 @@
 namespace {
 constexpr float kWidth = 900, kDepth = 6;
 constexpr float kOverHead = 2.1f;  // who drowns is gone
-const Colour kWater = Colour::Hex(0x1F86D6), kFoam = Colour::Hex(0x3A9BE6);
 }  // namespace
 
 void Sea::Build(const Settings& settings) {
@@ -17,7 +16,7 @@ void Sea::Build(const Settings& settings) {
   object().SetTag(kKillingTags.back());
   auto& water = With<MeshRenderer>();
   water.Show(Shapes::Plane(Vec2(kWidth)));
-  water.SetMaterial(Material::Make({.texture = Textures::Noise(kWater, kFoam),
+  water.SetMaterial(Material::Make({.texture = Textures::Noise(settings.colour, settings.foam),
                                     .tiling = Vec2(60),
                                     .scroll = {0.01f, 0.02f},
                                     .glow = 0.55f}));  // pale shadows

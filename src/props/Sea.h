@@ -1,13 +1,15 @@
 #pragma once
 
 #include "engine/effects/Particles.h"
+#include "engine/graphics/Colour.h"
 #include "engine/scenes/Scene.h"
 
-// Deadly water as far as the eye reaches.
+// Deadly water, or something like it, as far as the eye reaches.
 class Sea : public Component {
  public:
   struct Settings {
     float height = -9;
+    Colour colour = Colour::Hex(0x1F86D6), foam = Colour::Hex(0x3A9BE6);
   };
   void Build(const Settings& settings);
 

@@ -27,9 +27,10 @@ void Parkour_DeathEvent::Kill() {
 
 void Parkour_DeathEvent::Touch(Collider& collider) {
   const auto deadly = std::ranges::find(kKillingTags, collider.object().tag());
-  const bool held = deadly == kKillingTags.begin() && ShieldComponent::Instance && ShieldComponent::isShield;
-  if (deadly != kKillingTags.end() && !held) Kill();
+  if (deadly != kKillingTags.end() && !(deadly == kKillingTags.begin() && IsShielded())) Kill();
 }
+
+bool Parkour_DeathEvent::IsShielded() const { return ShieldComponent::Instance && ShieldComponent::isShield; }
 
 void Parkour_DeathEvent::PhysicsStep() {
   if (FallDeath && m_stuck.Motor->Velocity().y < kDeadlyFall) Kill();

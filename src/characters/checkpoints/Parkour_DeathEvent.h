@@ -19,6 +19,7 @@ class Parkour_DeathEvent : public Component {
   void Wake() override;
   void TriggerEntered(Collider& other) override { Touch(other); }
   void PhysicsStep() override;
+  virtual bool IsShielded() const;  // from the first kind of what is deadly
 
  private:
   void Touch(Collider& collider);

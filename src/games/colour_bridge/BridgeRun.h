@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/MoneyGainEffect.h"
+#include "gameplay/screen/WinPopup.h"
+#include "games/colour_bridge/BridgeCourse.h"
+#include "games/colour_bridge/Bridge_PlayerRespawn.h"
+#include "games/colour_bridge/Bridge_TeleportZone.h"
+
+// The player's way over the lake: where he comes back, what comes next, and what it is worth to arrive.
+class BridgeRun : public Component {
+ public:
+  static constexpr int kFinishPays = 100;  // the pads on the way pay as much each
+
+  bridge::Course m_course;
+  Ref<Bridge_PlayerRespawn> m_player;
+  std::vector<Ref<Bridge_TeleportZone>> m_pads;  // each leads past a part that he has been through before
+  Ref<MoneyGainEffect> m_pays;
+  Ref<WinPopup> m_popup;
+  Ref<Transform> m_next;  // is put over what has to be reached
+
+ protected:
+  void Wake() override;
+
+ private:
+  void OnFlagReached(std::size_t flag);
+  void Finish();
+  void BeginAnew();
+  void PointAhead();
+};

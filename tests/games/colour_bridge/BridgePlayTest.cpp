@@ -1,0 +1,139 @@
+#include "collections/Wallet.h"
+#include "core/PlayTest.h"
+#include "gameplay/screen/WinPopup.h"
+#include "gameplay/traps/Bridge_BreakableTile.h"
+#include "games/colour_bridge/BridgeCourse.h"
+#include "games/colour_bridge/Bridge_PlayerRespawn.h"
+#include "games/colour_bridge/MG_MathGateManager.h"
+
+namespace {
+
+// Plays as somebody does who has understood what is asked of him.
+class BridgePlay : public PlayTest {
+ protected:
+  static Bridge_GameManager& Game() { return *Bridge_GameManager::Instance; }
+  static bool IsDead() { return Me().Get<Bridge_PlayerRespawn>().IsDead(); }
+  static float Z() { return Me().Position().z; }
+
+  // To a tile of the called colour, as far ahead as he gets in time; across the last rows to the landing.
+  void PlayTurn() {
+    const float seconds = Game().IsCountingDown ? m_left * Game().m_countdownDuration : 0;
+    const float reach = 5.2f * (seconds - 0.8f);
+    if (bridge::kBridgeEnd + 2 - Z() < reach) {
+      Walk({Me().Position().x * 0.8f, 0, bridge::kBridgeEnd + 3});
+      return;
+    }
+    const Bridge_Tile* best = nullptr;
+    for (const auto& tile : Game().Tiles()) {
+      const bool near = FlatDistance(tile->Position(), Me().Position()) < std::max(reach, 2.0f);
+      if (tile->ColorIndex == Game().SafeColorIndex && near && (!best || tile->Position().z > best->Position().z))
+        best = tile.Get();
+    }
+    if (Game().IsCountingDown && best)
+      Walk(best->Position());
+    else
+      LetGo();
+  }
+  void Listen() {
+    Game().OnCountdownTick.Add([this](float left) { m_left = left; });
+  }
+
+  // From place to place; from the first one on again, when he has died.
+  bool Follow(float seconds, const std::function<bool()>& there, const std::function<Vec3(std::size_t)>& place) {
+    std::size_t next = 0;
+    return Until(seconds, there, [&] {
+      if (IsDead()) {
+        next = 0;
+        return LetGo();
+      }
+      if (Walk(place(next), 0.9f)) ++next;
+      Hold(Key::Space, Me().Ground().onLedge || (Me().Walled() && Me().StableOnGround()));
+    });
+  }
+
+  float m_left = 0;
+};
+
+TEST_F(BridgePlay, FromTheFirstColourToTheFinishAndHome) {
+  EnterFromHome("Colour Bridge", "colour_bridge");
+  Listen();
+  const auto& coins = *FindInScene<Wallet>()->coins;
+  const auto flags = FindAllInScene<FlagCheckpoint>();
+
+  ASSERT_TRUE(Until(
+      5, [] { return Z() > -1; },
+      [this] {
+        Walk({0, 0, 0});
+      }));
+  EXPECT_GT(coins.m_totalMoney, 0) << "coins lie on his first steps";
+  const double found = coins.m_totalMoney;
+
+  // Who stands on another colour when the time is up swims, and is back at the start.
+  ASSERT_TRUE(Until(
+      20, [] { return IsDead(); },
+      [this] {
+        const auto& tiles = Game().Tiles();
+        const auto wrong = std::ranges::find_if(tiles, [](const auto& tile) {
+          return tile->ColorIndex != Game().SafeColorIndex && tile->Position().z < 12 &&
+                 std::abs(tile->Position().x) < 8;
+        });
+        Walk((*wrong)->Position());
+      }));
+  ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+  EXPECT_LT(Z(), 0);
+
+  const int firstTurn = Game().Turn();
+  ASSERT_TRUE(Until(
+      300, [&] { return flags[0]->reached; }, [this] { PlayTurn(); }));
+  EXPECT_GE(Game().Turn() - firstTurn, 2);
+
+  // Around the pits, and past the rulers.
+  const float keys = bridge::kWalls[0] + bridge::kDeparture;
+  EXPECT_TRUE(Follow(
+      120, [&] { return flags[1]->reached; },
+      [&](std::size_t i) -> Vec3 {
+        if (i == 0) return {0, 0, keys - 3};
+        const float side = (i - 1) / 2 % 2 ? -4 : 4, pit = keys + 9 + 14 * static_cast<float>((i - 1) / 2);
+        return {side, 0, (i - 1) % 2 ? pit + 6 : pit - 2};
+      }));
+  EXPECT_FALSE(Game().IsBridgeActive());
+
+  // A wrong answer costs him the way back to the first gate, and other sums.
+  const auto& gates = MG_MathGateManager::Instance->gates;
+  const auto throughGates = [&](bool wrong) {
+    return [&gates, wrong](std::size_t i) -> Vec3 {
+      if (i / 3 >= gates.size()) return {0, 0, bridge::kWalls[2] - 4};
+      if (i % 3 == 0) return {0, 0, gates[i / 3]->Position().z - 3};
+      const Vec3 way = gates[i / 3]->GetAnswerTransform(wrong).Position();
+      return {way.x, 0, way.z + (i % 3 == 1 ? -1.5f : 2)};
+    };
+  };
+  const std::string firstSum = gates[0]->mathTextGate.questionText->GetText();
+  EXPECT_TRUE(Follow(
+      40, [] { return IsDead(); }, throughGates(true)));
+  EXPECT_TRUE(Until(4, [] { return !IsDead(); }));
+  EXPECT_NE(gates[0]->mathTextGate.questionText->GetText(), firstSum);
+  EXPECT_TRUE(Follow(
+      60, [&] { return flags[2]->reached; }, throughGates(false)));
+
+  // Glass: the left one first, and the right one once he knows better.
+  std::vector<Bridge_BreakableTile*> panes = FindAllInScene<Bridge_BreakableTile>();
+  std::vector<std::size_t> tried(panes.size() / 2, 0);
+  EXPECT_TRUE(Follow(
+      200, [&] { return flags[3]->reached; },
+      [&](std::size_t i) -> Vec3 {
+        if (i == 0) return {0, 0, bridge::kGlass - 1.5f};
+        if (i > tried.size()) return {0, 0, bridge::kFinish + 4};
+        const std::size_t pair = 2 * (i - 1);
+        if (panes[pair]->IsUsed() && !panes[pair]->m_isSafe) tried[i - 1] = 1;
+        return panes[pair + tried[i - 1]]->Position();
+      }));
+  EXPECT_EQ(coins.m_totalMoney, found + 100);
+  EXPECT_TRUE(Until(3, [] { return FindInScene<WinPopup>(); }));
+  Do("tap Again");
+  EXPECT_TRUE(Until(3, [] { return Z() < 0; }));
+  scene.Run(1);
+  LeaveForHome();
+}
+
+}  // namespace
