@@ -74,10 +74,6 @@ Brainrot_BaseSlot& AddSlot(int index, const CreatureBaseSettings& settings, cons
   pedestal.Show(Shapes::Cylinder(0.85f, 0.3f, 0.05f, 14), settings.colour.Lighter(0.5f));
   slot.onVisibleCallBack = pedestal.With<VisibilityNotifier>();
   slot.pedestal = AddObject("Place", {.at = {0, 0.15f, 0}}).transform();
-  slot.statGroup = AddEarnings({0, 0, kPedestalAt - kPlateAt}, [&slot] {
-                     slot.earnMoneyText = AddLine(40, Colours::Gold);
-                   }).object();
-  slot.statGroup->SetActive(false);
   return slot;
 }
 
@@ -103,6 +99,8 @@ void AddPlate(Brainrot_BaseSlot& slot, bool autoAssign, const CreatureBaseMakers
     plate.m_sellText->object().SetActive(false);
   });
   slot.Plate = object.transform();
+  slot.statGroup = AddEarnings(kZero, [&slot] { slot.earnMoneyText = AddLine(40, Colours::Gold); }).object();
+  slot.statGroup->SetActive(false);
 }
 
 void AddStealing(Brainrot_BaseSlot& slot) {

@@ -26,8 +26,8 @@ Transform& AddLabels(const char* name, Vec3 at, const Contents& contents) {
 // What waits on a plate: over the head of whoever stands there, and also seen by him.
 template <class Contents>
 Transform& AddEarnings(Vec3 plate, const Contents& contents) {
-  constexpr float kAbove = 2.8f;
+  constexpr float kAbove = 2.8f, kBehindHim = 4;
   Transform& panel = AddLabels("Earned", plate + kUp * kAbove, contents);
-  panel.object().Get<NearLabel>().m_nearest = 0;
+  panel.object().Get<NearLabel>().m_nearest = kBehindHim;
   return panel;
 }

@@ -38,7 +38,7 @@ void TB_CarryBrainrotStep::Look() {
   m_target = target;
   target ? TutorialHandPointer::ShowGuideLine(m_user->transform(), *target) : TutorialHandPointer::HideGuideLine();
   if (!m_marker) MarkGoal(*(m_marker = AddObject("This one")), {.icon = "hand"});
-  m_marker->SetActive(target);
+  m_marker->SetActive(target && m_marksIt);
 }
 
 void TB_CarryBrainrotStep::Finish() {

@@ -19,6 +19,7 @@ class PlinthToolBar;
 class TB_CarryBrainrotStep : public TutorialStep {
  public:
   Ref<BrainrotCarrier> m_user;
+  bool m_marksIt = true;  // off where something else does
 
   void BeginStep() override { m_target = nullptr; }
   void OnUpdate(float dt) override;

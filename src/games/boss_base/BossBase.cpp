@@ -104,6 +104,7 @@ TutorialRunner& AddLessons(BrainrotCarrier& player, SFB_GameController& game, co
   auto& steal = tutorial.Then<TB_BossPlateStep>("Steal a creature!", [&](auto& step) {
     step.m_user = player;
     step.m_house = game.m_bases.front();
+    step.m_marksIt = false;
   });
   TeachToBringHome(tutorial, steal, player);
   TeachToBuySpeed(tutorial, screen.speedShop->BuyButton(), stall, *screen.wallet->coins);

@@ -126,7 +126,7 @@ void AddTrainingRoom(const TrainingRoom& room) {
     const Inside screen(room.screen);
     player.m_shield = Add<ShieldButton>("Shield", {.at = At::Right(36, 56), .size = Vec2(100)});
     for (const char* text : {"Climb up and read the code!", "Type it at the gate!", "Walk through!"}) {
-      Text& hint = AddLessonPlate("Hint");
+      Text& hint = AddLessonPlate("Hint", At::TopRight(28, 300));
       hint.SetText(text);
       hints.emplace_back(hint.object().Parent()->With<Hint>());
     }
