@@ -26,7 +26,7 @@ class KickPlay : public KickVisit {
       LetGo();
       return TapNowAndThen(pointer->m_pointGesture->Tip());
     }
-    const auto& lesson = Game().m_lessons->m_currentTutorial;
+    const auto& lesson = Game().m_tutorial->m_currentTutorial;
     if (lesson && lesson->TutorialDetails == "Step off, and on again!")
       return void(Walk(Home().transform().ToWorld({0, 0, Home().transform().ToLocal(Player().Position()).z}), 0.1f));
     if (!pointer->m_line->object().Active()) return LetGo();
