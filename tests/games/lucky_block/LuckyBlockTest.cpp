@@ -289,7 +289,9 @@ TEST_F(LuckyBlock, ABeginnerIsLeftAlone) {
   scene.Run(15);
   EXPECT_FALSE(found.m_brainrot->IsTaken());
   EXPECT_TRUE(found.m_brainrot->m_interactComponent->Take(0));
-  EXPECT_FALSE(Giant().Chased());
+  EXPECT_NE(Giant().Chased(), &Player().object());
+  bot.object().SetActive(false);  // the giant may be after it by now: he shall go home first
+  scene.Run(25);
   GamePrefs::SetTutorialStep(8);
   g_lucky->OnBlockHit.Raise(Player().object());
   EXPECT_EQ(Giant().Chased(), &Player().object());
