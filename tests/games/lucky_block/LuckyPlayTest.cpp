@@ -9,11 +9,13 @@
 #include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Carrying.h"
 #include "games/lucky_block/Lucky_MapController.h"
+#include "games/lucky_block/Lucky_ShopPopup.h"
 #include "games/lucky_block/Lucky_Pickaxe.h"
 #include "games/lucky_block/Lucky_TutorialController.h"
 #include "ui/UIController.h"
 #include "ui/lessons/TutorialHandPointer.h"
 #include "ui/markers/IndicatorController.h"
+#include "ui/markers/InteractClickMarker.h"
 
 namespace {
 
@@ -108,10 +110,13 @@ TEST_F(LuckyPlay, FromTheArrowToARebirthAndHome) {
 
   ASSERT_TRUE(Until(
       240, [] { return Money().CanAfford(300); }, [this] { SettleIn(); }));
-  Do("tap To the shop");
-  scene.Run(1);
-  TapIndicator();
-  scene.Run(1);
+  auto& shop = *UIController::GetElement<Lucky_ShopPopup>();
+  for (int i = 0; i < 5 && !shop.isShow; ++i) {  // he may be slapped there
+    Do("tap To the shop");
+    scene.Run(1);
+    if (IndicatorController::Instance->clickButtonIndicator->Followed()) TapIndicator();
+    scene.Run(1);
+  }
   Do("tap Copper Pickaxe/Buy");
   Do("tap Lucky_ShopPopup/Close");
   EXPECT_EQ(Lucky::EquippedPickaxe(), 2);
