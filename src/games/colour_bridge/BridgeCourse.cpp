@@ -1,6 +1,6 @@
 #include "games/colour_bridge/BridgeCourse.h"
 
-#include "characters/ShowsTheWay.h"
+#include "core/AudioManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
 #include "engine/graphics/Surroundings.h"
@@ -10,7 +10,6 @@
 #include "games/colour_bridge/Bridge_PlayerRespawn.h"
 #include "games/colour_bridge/Bridge_PresenceZone.h"
 #include "games/colour_bridge/MG_MathGateManager.h"
-#include "props/Hum.h"
 #include "props/Platform.h"
 #include "props/Route.h"
 #include "props/Sea.h"
@@ -80,7 +79,28 @@ void AddWall(float z, float wide) {
   });
 }
 
+// Where somebody has walked with dripping brushes.
+MeshData Blots(float deep, float wide, int count) {
+  MeshData blots;
+  for (int i = 0; i < count; ++i) {
+    const auto step = static_cast<float>(i);
+    const Vec3 at{(std::fmod(step * 0.618f, 1.0f) - 0.5f) * (wide - 3), 0.004f * (step + 1),
+                  (std::fmod(step * 0.381f + 0.2f, 1.0f) - 0.5f) * (deep - 3)};
+    MeshData blot = Shapes::Disc(0.55f + 0.2f * std::sin(step * 2.1f), 16);
+    for (int drop = 0; drop < 5; ++drop) {
+      const float turn = static_cast<float>(drop) * 72 + step * 31;
+      blot.Add(Shapes::Disc(0.12f + 0.05f * static_cast<float>((i + drop) % 3), 10)
+                   .Move(Yaw(turn) * kForward * (0.7f + 0.13f * static_cast<float>(drop % 3))));
+    }
+    blots.Add(blot.Paint(kCrayons[static_cast<std::size_t>(i) % std::size(kCrayons)]).Move(at));
+  }
+  return blots;
+}
+
 void AddGround(float from, float to, float wide) {
+  Add<MeshRenderer>("Blots", {.at = {0, 0, (from + to) / 2}})
+      .Show(Blots(to - from, wide, static_cast<int>((to - from) * wide / 22)))
+      .SetCastsShadow(false);
   Add<Platform>("Landing", {.at = {0, 0, (from + to) / 2}, .size = {wide, 1.2f, to - from}, .colour = kPaper});
 }
 
@@ -117,6 +137,35 @@ Ref<Bridge_GameManager> AddBridge(Transform& player) {
 
 // --- Giant keys, with rulers that sweep over them ---
 
+// A ruler that turns, and twangs each time that it is past the way.
+void AddRuler(Vec3 at, float seconds) {
+  class Twangs : public Component {
+   public:
+    Ref<AudioSource> m_source;
+    float m_seconds = 0;
+
+   protected:
+    void Begin() override {
+      Every(m_seconds, [this] {
+        if (AudioManager::Instance) AudioManager::Instance->Play3DOnSource(*m_source, "ruler-twangs", false, 1, 6, 28);
+      });
+    }
+  };
+  auto& ruler = Add<Figure>("Ruler", {.model = "colour_bridge/ruler", .at = at});
+  ruler.With<BoxCollider>().SetSize({1.4f, 4, 1.4f});
+  Object& arm = ruler.Part("arm");
+  auto& wood = arm.With<BoxCollider>();
+  wood.SetSize({9.6f, 1, 0.36f});
+  wood.SetCentre({4.2f, 0, 0});
+  auto& turns = arm.With<SpinAnimator>();
+  turns.m_rotateY = true;
+  turns.m_timeDuration = seconds;
+  const Inside inside(ruler);
+  auto& twangs = Add<Twangs>("Twangs");
+  twangs.m_source = Add<AudioSource>("Speaker", {});
+  twangs.m_seconds = seconds;
+}
+
 // Pits lie left and right in turn, and between them a ruler turns.
 Ref<KeyGroupRenderer> AddKeys(float from, Route& route) {
   constexpr float kFirstPit = 9, kPitStep = 14, kPitLong = 5;
@@ -129,16 +178,7 @@ Ref<KeyGroupRenderer> AddKeys(float from, Route& route) {
     route.Via({-side * kNarrow / 4, 0, from + at - 1});
     route.Via({-side * kNarrow / 4, 0, from + at + kPitLong + 1});
     if (i == kPits - 1) break;
-    auto& ruler = Add<Figure>("Ruler", {.model = "colour_bridge/ruler",
-                                        .at = {side * (kNarrow / 2 - 1), 0, from + at + (kPitStep + kPitLong) / 2}});
-    ruler.With<BoxCollider>().SetSize({1.4f, 4, 1.4f});
-    Object& arm = ruler.Part("arm");
-    auto& wood = arm.With<BoxCollider>();
-    wood.SetSize({9.6f, 1, 0.36f});
-    wood.SetCentre({4.2f, 0, 0});
-    auto& turns = arm.With<SpinAnimator>();
-    turns.m_rotateY = true;
-    turns.m_timeDuration = 7 - 0.6f * static_cast<float>(i);
+    AddRuler({side * (kNarrow / 2 - 1), 0, from + at + (kPitStep + kPitLong) / 2}, 7 - 0.6f * static_cast<float>(i));
   }
   return Add<KeyFloor>("Keys", {.at = {0, 0, from + kKeysLong / 2},
                                 .size = {kNarrow, kKeysLong},

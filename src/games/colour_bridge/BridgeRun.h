@@ -1,5 +1,6 @@
 #pragma once
 
+#include "collections/zones/CheckpointShopZonePlacer.h"
 #include "core/MoneyGainEffect.h"
 #include "gameplay/screen/WinPopup.h"
 #include "games/colour_bridge/BridgeCourse.h"
@@ -17,13 +18,14 @@ class BridgeRun : public Component {
   Ref<MoneyGainEffect> m_pays;
   Ref<WinPopup> m_popup;
   Ref<Transform> m_next;  // is put over what has to be reached
+  Ref<CheckpointShopZonePlacer> m_skins;
 
  protected:
   void Wake() override;
 
  private:
   void OnFlagReached(std::size_t flag);
-  void Finish();
+  void Finish();  // he stands until he is asked to go on: a thumb on the stick would carry him off
   void BeginAnew();
   void PointAhead();
 };

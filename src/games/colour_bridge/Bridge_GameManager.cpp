@@ -1,5 +1,6 @@
 #include "games/colour_bridge/Bridge_GameManager.h"
 
+#include "core/AudioManager.h"
 #include "engine/time/Time.h"
 
 #include <fmt/format.h>
@@ -108,6 +109,7 @@ void Bridge_GameManager::SetAllTilesVisible(bool visible) {
 }
 
 void Bridge_GameManager::HideUnsafeTiles() {
+  if (m_isActive && AudioManager::Instance) AudioManager::Instance->PlaySound("tiles-drop");
   for (const auto& tile : m_tiles)
     if (tile->ColorIndex != SafeColorIndex) tile->Drop();
 }

@@ -10,6 +10,7 @@
 #include "props/GearStand.h"
 #include "props/Pickups.h"
 #include "props/RunGame.h"
+#include "props/SkinOffers.h"
 #include "ui/markers/GoalMarker.h"
 
 // Over a lake of paint. A colour is called, and seven seconds later no other holds.
@@ -67,6 +68,7 @@ SCENE(colour_bridge) {
   run.m_player = player.character.Get<Bridge_PlayerRespawn>();
   run.m_pays = screen.wallet->coinGain;
   run.m_popup = win;
+  run.m_skins = AddSkinOffers(*screen.popups, course.spawnPoints, {.at = {-5.5f, 0, -2}, .turn = {0, 150, 0}});
   run.m_next = AddObject("Next goal").transform();
   MarkGoal(run.m_next->object());
   for (std::size_t i = 0; i + 1 < course.spawnPoints.size(); ++i) {

@@ -24,5 +24,7 @@ struct CourseBuilder : Route {
 void AddCrumblingLane(CourseBuilder& course);
 void AddTrafficLane(CourseBuilder& course);
 void AddCountdownRoom(CourseBuilder& course);
+void AddPlateRoom(CourseBuilder& course);
+void AddCodeDoor(CourseBuilder& course);
 void AddTower(CourseBuilder& course);
 void AddScenery();

@@ -3,6 +3,8 @@
 #include "characters/moving/FaceMotorVelocity.h"
 #include "characters/player/PlayerRig.h"
 #include "collections/Rewards.h"
+#include "collections/album/CollectibleManager.h"
+#include "collections/album/UnlockCollectiblePopup.h"
 #include "core/AudioManager.h"
 #include "core/HomeMenuButtons.h"
 #include "core/ParticleManager.h"
@@ -23,10 +25,10 @@
 #include "gameplay/machines/RotatingPlatform.h"
 #include "gameplay/screen/AdSpeedBoostButton.h"
 #include "gameplay/screen/ShieldButton.h"
+#include "gameplay/using/CalculatorPopup.h"
 #include "games/obby_course/Companion.h"
 #include "games/obby_course/CourseBuilder.h"
 #include "games/obby_course/CourseLessons.h"
-#include "games/obby_course/CourseSkins.h"
 #include "games/obby_course/CourseTools.h"
 #include "games/obby_course/ObbyBot.h"
 #include "games/obby_course/Obby_PlayerStateController.h"
@@ -35,11 +37,12 @@
 #include "props/Island.h"
 #include "props/Sea.h"
 #include "props/Shield.h"
+#include "props/SkinOffers.h"
 #include "ui/UIController.h"
 #include "ui/markers/GoalMarker.h"
 #include "ui/markers/IndicatorController.h"
 
-// Eight legs around a tower that can be seen from everywhere. Each shows an obstacle alone before it is combined with
+// Ten legs around a tower that can be seen from everywhere. Each shows an obstacle alone before it is combined with
 // others.
 
 namespace {
@@ -135,9 +138,11 @@ constexpr struct {
     {"Ferries", {0, 0, 42}, 0, AddFerries},
     {"Crumbling", {0, 0, 94}, 0, AddCrumblingLane},
     {"Vanishing", {0, 0, 134}, 90, AddVanishing},
-    {"Traffic", {43.5f, 0, 134}, 180, AddTrafficLane},
-    {"Belts and fans", {43.5f, 0, 97}, 180, AddBeltsAndFans},
-    {"Countdown room", {43.5f, 0, 44}, 270, AddCountdownRoom},
+    {"Plates", {43.5f, 0, 134}, 90, AddPlateRoom},
+    {"Traffic", {73.5f, 0, 134}, 180, AddTrafficLane},
+    {"Belts and fans", {73.5f, 0, 97}, 180, AddBeltsAndFans},
+    {"Countdown room", {73.5f, 0, 44}, 270, AddCountdownRoom},
+    {"Code", {44.5f, 0, 44}, 270, AddCodeDoor},
     {"Tower", {14.5f, 0, 44}, 0, AddTower},
 };
 
@@ -185,6 +190,14 @@ void AddBots(Obby_CourseManager& manager) {
                                     Ref(manager.m_visitWaypoints[lane * std::size(kLegs)]));
 }
 
+void AddSkins(UIController& popups, const std::vector<Ref<Checkpoint>>& islands) {
+  std::vector<Ref<Transform>> places;
+  for (const auto& island : islands) places.emplace_back(island->transform());
+  auto& skins = AddSkinOffers(popups, places, {.at = {2.7f, 0, 2.7f}, .turn = {0, 225, 0}});  // no way crosses there
+  for (int i = 0; i < static_cast<int>(islands.size()); ++i)
+    islands[static_cast<std::size_t>(i)]->EnterRelay().TriggerAction.Add(skins, [&skins, i] { skins.OnCheckpointChanged(i); });
+}
+
 const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_wheel");
 
 struct CourseScreen {
@@ -197,6 +210,7 @@ struct CourseScreen {
 CourseScreen AddScreen() {
   CourseScreen screen;
   Add<BreakablePlatform>("Breaking tiles");
+  Add<CollectibleManager>("Album");
   Add<Canvas>("Screen", {}, [&screen] {
     AddMenuButton();
     Add<ShieldButton>("Shield", {.at = At::Right(36, 56), .size = Vec2(100)});
@@ -204,6 +218,8 @@ CourseScreen AddScreen() {
     auto& popups = Add<UIController>("Popups");
     screen.popups = popups;
     screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
+    popups.AddPopup<CalculatorPopup>();
+    popups.AddPopup<UnlockCollectiblePopup>();
     screen.win = popups.AddPopup<WinPopup>();
     screen.win->characterImage->object().SetActive(false);  // he and the trophy dance above it
     Add<ParticleManager>("Effects", {});
@@ -254,7 +270,7 @@ SCENE(obby_course) {
   }
   AddLessons(screen.rewards, tools, AddToolStand({2.45f, 0, 2.35f}, 226), *run.m_flags.front());
   Add<GearWorldPickup>("Pickup", {.at = kJetpackAt, .toolbar = tools.toolbar, .tool = kJetpack});
-  AddSkinOffers(*screen.popups, islands);
+  AddSkins(*screen.popups, islands);
   course.AddLanes();
   AddBots(manager);
   AddCompanion(manager);

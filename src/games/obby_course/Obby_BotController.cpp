@@ -3,13 +3,17 @@
 #include "characters/Slappable.h"
 
 namespace {
-constexpr float kHigh = 2;  // above the ground: there is no strolling off from here
+constexpr float kHigh = 2;       // above the ground: there is no strolling off from here
+constexpr float kPatience = 15;  // seconds before a closed door
 }
 
 void Obby_BotController::Wake() {
   m_stuckComponent.ResetCheck();
   m_followWps->OnTickAction.Add(*this, [this](float dt) {
-    if (!m_stuckComponent.UpdateCheck(dt)) return;
+    const auto& next = m_followWps->m_currentWaypoint;
+    m_waits = next && !next->CanMove ? m_waits + dt : 0;
+    if (!m_stuckComponent.UpdateCheck(dt) && m_waits < kPatience) return;
+    m_waits = 0;
     m_followWps->Finished = true;
     Kill();
   });

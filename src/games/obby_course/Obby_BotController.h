@@ -25,4 +25,7 @@ class Obby_BotController : public Component {
 
  protected:
   void Wake() override;
+
+ private:
+  float m_waits = 0;  // for its way to open
 };

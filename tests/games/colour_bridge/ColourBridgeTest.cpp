@@ -1,5 +1,8 @@
 #include "TestScene.h"
 #include "characters/Character.h"
+#include "characters/bots/BotBrain.h"
+#include "characters/player/PlayerStateSwitcher.h"
+#include "games/colour_bridge/Bridge_AIBot.h"
 #include "games/colour_bridge/Bridge_GameManager.h"
 #include "games/colour_bridge/Bridge_PresenceZone.h"
 #include "games/colour_bridge/Bridge_TileRenderer.h"
@@ -124,6 +127,38 @@ TEST_F(BridgeTurns, CountWhoIsThereWhereverHeGoes) {
   }
 }
 
+TEST_F(BridgeTurns, BotsRunForTheCalledColour) {
+  const struct {
+    float lapses, setsOut;  // the last in seconds
+  } bots[] = {{0, 0.3f}, {1, 2.5f}};
+  for (const auto& it : bots) {
+    scene.Run(0.2f);
+    while (!game->IsCountingDown || left < 0.95f) scene.Frames();
+    Ref<Bridge_AIBot> mind;
+    {
+      const Building building;
+      Object& bot = AddCharacter("bot", {.at = {1, 0.1f, 40.3f}});
+      bot.With<PlinthBrain>();
+      bot.With<PlayerStateSwitcher>();
+      mind = bot.With<Bridge_AIBot>();
+      mind->m_difficulty = {.m_lapseChance = it.lapses, .m_lapseMinDelay = 2.4f, .m_lapseMaxDelay = 2.6f};
+      bot.With<BotBrain>().m_currentState = mind;
+    }
+    const auto& wish = mind->Get<PlinthBrain>().m_inputHolder->Move;
+    float waited = 0;
+    for (; wish == kZero && waited < 6; waited += Time::kFrame) scene.Frames();
+    EXPECT_NEAR(waited, it.setsOut, 0.15f);
+    scene.Run(6.5f - waited);
+    EXPECT_TRUE(mind->HasArrived());
+    const Vec3 at = mind->Position();
+    const auto under = std::ranges::min_element(game->Tiles(), {},
+                                                [at](const auto& tile) { return FlatDistance(tile->Position(), at); });
+    EXPECT_EQ((*under)->ColorIndex, game->SafeColorIndex);
+    EXPECT_GT(at.z, 38) << "ahead, if there is anything ahead";
+    mind->object().Destroy();
+  }
+}
+
 // --- Sums ---
 
 TEST(MathGates, NeverLeaveTheSmallNumbers) {
@@ -133,7 +168,7 @@ TEST(MathGates, NeverLeaveTheSmallNumbers) {
     const int a = sum.OperandA, b = sum.OperandB;
     const std::map<char, int> answers{{'+', a + b}, {'-', a - b}, {'x', a * b}, {'/', a / b}};
     ASSERT_EQ(sum.CorrectAnswer, answers.at(sum.OperatorSymbol)) << sum.Text();
-    if (sum.OperatorSymbol == '/') ASSERT_EQ(a % b, 0) << sum.Text();
+    ASSERT_TRUE(sum.OperatorSymbol != '/' || a % b == 0) << sum.Text();
     const int wrong = MG_ExpressionGenerator::WrongAnswer(sum.CorrectAnswer);
     for (const int number : {a, b, sum.CorrectAnswer, wrong}) ASSERT_TRUE(number >= 1 && number <= 15) << sum.Text();
     ASSERT_NE(wrong, sum.CorrectAnswer);

@@ -9,7 +9,9 @@
 #include "engine/maths/Random.h"
 #include "engine/program/Tape.h"
 #include "gameplay/screen/WinPopup.h"
+#include "games/obby_course/Obby_CalculatorDoor.h"
 #include "games/obby_course/Obby_CourseManager.h"
+#include "games/obby_course/Obby_PlatePuzzle.h"
 #include "props/GearStand.h"
 #include "ui/lessons/TutorialHandPointer.h"
 #include "ui/markers/IndicatorController.h"
@@ -87,6 +89,26 @@ class ObbyCoursePlay : public AppTest {
       Tap(pointer.m_pointGesture->Tip());
     } else if (pointer.m_line->object().Active()) {
       m_pilot->Walk(pointer.m_line->m_line->To());
+    }
+  }
+
+  // Two legs want more than running: a plate to wait on until somebody comes to the other, and a code.
+  void Run() {
+    const auto& plates = *FindInScene<Obby_PlatePuzzle>();
+    const Vec3 plate = plates.m_plates[0]->Position();
+    const auto* keypad = UIController::GetElement<CalculatorPopup>();
+    if (keypad && keypad->isShow) {
+      m_pilot->LetGo();
+      if (Time::RealNow() < m_nextTap || keypad->m_image->Enabled()) return;
+      m_nextTap = Time::RealNow() + 0.5;
+      const std::string& code = FindInScene<Obby_CalculatorDoor>()->m_data.m_targetValue;
+      const auto typed = static_cast<std::size_t>(
+          std::ranges::count_if(keypad->m_numberTexts, [](const auto& place) { return place->GetText() != "-"; }));
+      Do("tap CalculatorPopup/" + (typed < code.size() ? code.substr(typed, 1) : "Confirm"));
+    } else if (plates.m_door->ActiveSelf() && Distance(Player().Position(), plate) < 6) {
+      m_pilot->Walk(plate);
+    } else {
+      m_pilot->Frame();
     }
   }
 
@@ -169,9 +191,9 @@ TEST_F(ObbyCoursePlay, FromTheFirstGiftToTheTrophyAndHome) {
   Wait(3);
   EXPECT_FALSE(Held());
 
-  const auto run = [this] { m_pilot->Frame(); };
+  const auto run = [this] { Run(); };
   ASSERT_TRUE(Until(300, HasWon, run));
-  EXPECT_EQ(Coins(), 425);
+  EXPECT_EQ(Coins(), 475);
   m_pilot->LetGo();
   Wait(1);
   Do("tap WinPopup/Again");
@@ -187,7 +209,7 @@ TEST_F(ObbyCoursePlay, FromTheFirstGiftToTheTrophyAndHome) {
   ASSERT_TRUE(Until(300, HasWon, run));
   Wait(1);
   const double coins = Coins();
-  EXPECT_EQ(coins, 600);
+  EXPECT_EQ(coins, 700);
   LeaveCourse("WinPopup/Home");
 
   EnterCourse();

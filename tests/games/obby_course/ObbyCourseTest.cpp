@@ -91,12 +91,12 @@ TEST_F(ObbyCourseRules, EachRunPaysForItsFlagsAndForTheTrophy) {
   EXPECT_EQ(money->m_totalMoney, 50) << "still the same run";
   for (int i = 0; i < 2; ++i) {
     visit((*last)->transform(), {0, 0.1f, 0.5f});
-    EXPECT_EQ(money->m_totalMoney, 121) << "two of seven flags";
+    EXPECT_EQ(money->m_totalMoney, 105) << "two of nine flags";
     visit((*last)->transform(), {0, 0.1f, -4});
   }
   FindInScene<Obby_CourseManager>()->TeleportToSpawn();
   visit(checkpoints[2]->transform());
-  EXPECT_EQ(money->m_totalMoney, 146);
+  EXPECT_EQ(money->m_totalMoney, 130);
 }
 
 TEST_F(ObbyCourseRules, LessonsRestDuringTheRunAndGoOnAtTheStart) {
@@ -148,7 +148,7 @@ TEST_F(ObbyCourseRules, WhoTurnsBackFromTheCountdownKeepsHisPlace) {
 TEST_F(ObbyCourseRules, NoLegCanBeSkipped) {
   std::vector<Object*> legs;
   for (const Checkpoint* island : FindAllInScene<Checkpoint>()) legs.push_back(island->object().Parent());
-  ASSERT_EQ(legs.size(), 8u);
+  ASSERT_EQ(legs.size(), 10u);
   for (int look = 0; look < 20; ++look) {
     scene.Run(0.45f);
     std::vector<std::vector<Bounds>> grounds;

@@ -47,7 +47,10 @@ bool IsInView(Vec3 at) {
 
 WaypointNode* NearestWaypoint(Vec3 at) {
   auto nodes = FindAllInScene<WaypointNode>(Search::All);
-  std::erase_if(nodes, [](const WaypointNode* node) { return node->object().Parent()->Name() == "Lanes"; });  // of bots
+  std::erase_if(nodes, [](const WaypointNode* node) {  // of bots
+    const std::string& parent = node->object().Parent()->Name();
+    return parent == "Lanes" || parent == "Helpers";
+  });
   return *std::ranges::min_element(nodes, {},
                                    [at](const WaypointNode* node) { return Distance(node->Position(), at); });
 }

@@ -1,0 +1,37 @@
+#include "games/obby_course/Obby_TutorialSteps.h"
+
+#include "ui/lessons/TutorialHandPointer.h"
+
+void Obby_CollectibleTutorialStep::BeginStep() {
+  TutorialHandPointer::ShowGuideLine(m_player->transform(), m_data->transform());
+  CollectibleManager::Instance->OnBrainrotUnlocked.Add(*this, [this](int id) {
+    if (id == m_data->m_id) Complete(true, 0);
+  });
+}
+
+void Obby_CollectibleTutorialStep::Complete(bool passed, int nextIndex) {
+  CollectibleManager::Instance->OnBrainrotUnlocked.Remove(*this);
+  TutorialStep::Complete(passed, nextIndex);
+}
+
+void Obby_CollectibleTutorialStep::Finish() { TutorialHandPointer::HideGuideLine(); }
+
+void Obby_InteractTutorialStep::BeginStep() {
+  TutorialHandPointer::ShowGuideLine(m_player->transform(), m_interactable->transform());
+  m_interactable->OnEnterAction.Add(
+      *this, [] { TutorialHandPointer::AttachPointGesture(IndicatorController::Instance->GetIndicatorTransform()); });
+  m_interactable->OnExitAction.Add(*this, [] { TutorialHandPointer::HidePointGesture(); });
+  m_interactable->InteractAction.Add(*this, [this] { Complete(true, 0); });
+}
+
+void Obby_InteractTutorialStep::Complete(bool passed, int nextIndex) {
+  for (Event<>* event :
+       {&m_interactable->OnEnterAction, &m_interactable->OnExitAction, &m_interactable->InteractAction})
+    event->Remove(*this);
+  TutorialStep::Complete(passed, nextIndex);
+}
+
+void Obby_InteractTutorialStep::Finish() {
+  TutorialHandPointer::ResetPointGesture();
+  TutorialHandPointer::HideAll();
+}
