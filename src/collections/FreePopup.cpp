@@ -34,7 +34,6 @@ void FreePopup::Build() {
         "Watch", {.size = {320, 108}, .text = "Watch", .icon = "film", .colour = Colours::Green});
   });
   main->rect().SetAnchoredY(AdRoom::kMiddle);
-  m_titleText = object().FindBelow<Dialog>(Search::All)->Title();
 }
 
 void FreePopup::Init() { m_coinController = m_rewardManager ? m_rewardManager->m_coin : m_animator->m_controller; }
@@ -56,7 +55,7 @@ void FreePopup::SetupOpen(int id) {
   else if (isCoins && GlobalGameSettings::BestRecord > kRichFrom)
     m_currentAmount = GlobalGameSettings::BestRecord * kShareOfRecord;
 
-  m_titleText->SetText(!m_namePopup.empty() ? m_namePopup : isCoins ? "Free coins" : "Free gems");
+  dialog->Title()->SetText(!m_namePopup.empty() ? m_namePopup : isCoins ? "Free coins" : "Free gems");
   m_typeImage->SetSprite(offer.Icon());
   MoneyView::SetFormattedShortNumber(m_currentAmount, *m_amountText, "+{0}{1}");
 }

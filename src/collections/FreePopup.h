@@ -18,7 +18,7 @@ class FreePopup : public BasePopup {
   Ref<Brainrot_BaseManager> m_playerBase;  // where coins are what his creatures earn; may be missing
 
   Ref<ButtonEffectLogic> m_acceptButton;
-  Ref<Text> m_amountText, m_titleText;
+  Ref<Text> m_amountText;
   Ref<Image> m_typeImage;
 
   void Build();

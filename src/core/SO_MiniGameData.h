@@ -13,6 +13,7 @@ struct MiniGameData {
   std::string gameLogName;
   Sprite gameIcon;
   Colour cardColour = Colours::Sky;  // behind its picture
+  Colour sky = Colours::Sky, ground = Colours::Grass;  // of the cover behind which it is loaded
   bool isLocked = true;
   bool isLocalize = false;
   int maxCheckPoint = 0;

@@ -15,8 +15,7 @@
 
 namespace {
 
-constexpr Colour kBacks[] = {Colours::Blue, Colours::Orange, Colours::Teal, Colours::Magenta, Colours::Purple};
-constexpr float kIcon = 260, kMiddle = AdRoom::kMiddle + 100;
+constexpr float kIcon = 260, kMiddle = AdRoom::kMiddle + 100, kHill = 330;
 
 }  // namespace
 
@@ -26,8 +25,12 @@ void UILoading::Build() {
   bgPlay = cover.With<Group>();
   Rect::Of(cover).Hang(At::Fill(), {});
   const Inside inside(cover);
-  m_back = Add<Image>("Back", {.at = At::Fill(), .catchesPointers = true});
+  m_sky = Add<Image>("Sky", {.at = At::Fill(), .catchesPointers = true});
   Add<Rays>({.at = {0, kMiddle + kIcon / 4}});
+  // A hill that is wider than the screen.
+  m_ground = Add<Image>("Ground", {.at = {.y = kHill, .from = {0.5f, 0}, .to = {0.5f, 0}, .pivot = {0.5f, 1}},
+                                   .size = {2400, 2400},
+                                   .box = {.round = 1200}});
   Add<Column>("Game", {.at = {0, kMiddle}, .gap = 36}, [this] {
     m_icon = Add<Image>("Icon", {.size = Vec2(kIcon)});
     Tween(m_icon->transform()).ScaleTo(1.07f).For(0.5f).Ease(Ease::InOutSine).Repeat(kEndless, Cycle::ThereAndBack);
@@ -48,7 +51,8 @@ void UILoading::ShowName(int miniGameId) {
   const MiniGameData* game = kMiniGames->FindById(miniGameId);
   m_icon->SetSprite(game ? game->gameIcon : "home");
   m_name->SetText(game ? game->name : GameConstants::GameName);
-  m_back->SetColour(kBacks[(miniGameId + 1) % std::size(kBacks)]);
+  m_sky->SetColour(game ? game->sky : Colours::Sky);
+  m_ground->SetColour(game ? game->ground : Colours::Grass);
 }
 
 void UILoading::ShowProgressCover(int miniGameId, std::function<void()> onHalfway, bool fadeOutAfter) {

@@ -31,7 +31,7 @@ class UILoading : public Component {
  private:
   void ShowName(int miniGameId);
 
-  Ref<Image> m_back, m_icon;
+  Ref<Image> m_sky, m_ground, m_icon;
   Ref<Text> m_name;
   bool isCoverShowing = false;
   bool bannerInLoading = true;

@@ -1,6 +1,7 @@
 #include "props/Creatures.h"
 
 #include "characters/Character.h"
+#include "characters/Layers.h"
 #include "engine/effects/Particles.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/creatures/BaseSlotSpinAnimator.h"
@@ -62,6 +63,7 @@ constexpr int kPerSide = Brainrot_BaseManager::kSlotsPerFloor / 2;
 constexpr float kSlotGap = 4, kFloorHeight = 6;
 constexpr Vec2 kFloorSize{13, 22};
 constexpr float kPedestalAt = 4.3f, kPlateAt = 2.1f;  // from the middle of the aisle
+constexpr Colour kTrim = Colour::Hex(0xFFF6E6), kBoards = Colour::Hex(0xF0C896), kLight = Colour::Hex(0xFFE48A);
 
 // Five on either side of an aisle, from the front on.
 Brainrot_BaseSlot& AddSlot(int index, const CreatureBaseSettings& settings, const CreatureBaseMakers& makers) {
@@ -77,11 +79,18 @@ Brainrot_BaseSlot& AddSlot(int index, const CreatureBaseSettings& settings, cons
   return slot;
 }
 
+MeshData PadShape() {
+  MeshData pad = Shapes::Cylinder(0.95f, 0.08f, 0.03f, 20).Paint(kTrim).Move(kUp * 0.04f);
+  pad.Add(Shapes::Disc(0.82f).Paint(Colours::Pays).Move(kUp * 0.085f));
+  pad.Add(Shapes::Disc(0.6f).Paint(Colour::Hex(0xFFDE6B)).Move(kUp * 0.09f));
+  return pad.Add(Shapes::Star(0.48f, 0.02f).Paint(Colours::Orange).Turn({90, 0, 0}).Move(kUp * 0.095f));
+}
+
 void AddPlate(Brainrot_BaseSlot& slot, bool autoAssign, const CreatureBaseMakers& makers) {
   const Inside inside(slot);
   Object& object = AddObject("Plate", {.at = {0, 0, kPedestalAt - kPlateAt}});
   const Inside insidePlate(object);
-  Add<MeshRenderer>("Look", {.at = {0, 0.03f, 0}}).Show(Shapes::Box({1.7f, 0.06f, 1.7f}, 0.02f), Colours::Pays);
+  Add<MeshRenderer>("Look").Show(PadShape());
   auto& trigger = object.With<BoxCollider>();
   trigger.SetSize({1.7f, 1, 1.7f});
   trigger.SetCentre(kUp * 0.5f);
@@ -113,14 +122,82 @@ void AddStealing(Brainrot_BaseSlot& slot) {
   steal.m_interact = interact;
 }
 
+// Paints parts of a home, all into one mesh.
+struct Parts {
+  MeshData all;
+  void Add(MeshData part, Vec3 at, Colour colour, float roll = 0) {
+    all.Add(part.Paint(colour).Turn({0, 0, roll}).Move(at));
+  }
+};
+
+// The gable that one sees from afar. Its back is open: the camera looks through it at whoever stands before it.
+MeshData HouseFront(Colour colour) {
+  constexpr float kWide = kFloorSize.x + 0.6f, kHigh = 4.4f, kGable = 4.2f, kDeep = 0.8f;
+  const Colour wall = colour.Lighter(0.62f);
+  Parts front;
+  front.Add(Shapes::Box({kWide, kHigh, kDeep}), {0, kHigh / 2, kDeep / 2}, wall);
+  front.Add(Shapes::Extrude({{-kWide / 2, 0}, {kWide / 2, 0}, {0, kGable}}, kDeep), {0, kHigh, kDeep / 2}, wall);
+  const float slope = std::atan2(kGable, kWide / 2) * kDegrees, roof = std::hypot(kGable, kWide / 2) + 1;
+  for (const float side : {-1.0f, 1.0f}) {
+    front.Add(Shapes::Box({roof, 0.5f, 1.4f}, 0.12f), {side * (kWide / 4 + 0.2f), kHigh + kGable / 2 + 0.15f, 0.6f},
+              colour, -side * slope);
+    front.Add(Shapes::Box({2.1f, 1.7f, 0.2f}), {side * 4.1f, 2.4f, 0}, kTrim);
+    front.Add(Shapes::Box({1.7f, 1.3f, 0.2f}), {side * 4.1f, 2.4f, -0.06f}, kLight);
+  }
+  front.Add(Shapes::Box({2.6f, 3, 0.2f}), {0, 1.5f, 0}, kTrim);
+  front.Add(Shapes::Box({2.1f, 2.8f, 0.2f}), {0, 1.4f, -0.06f}, colour.Darker(0.2f));
+
+  std::vector<uint32_t> seen;
+  const auto& vertices = front.all.vertices;
+  for (std::size_t i = 0; i + 2 < front.all.indices.size(); i += 3) {
+    const uint32_t* corner = &front.all.indices[i];
+    const Vec3 a = vertices[corner[0]].at;
+    if (Normalized(cross(vertices[corner[1]].at - a, vertices[corner[2]].at - a)).z < -0.3f)
+      seen.insert(seen.end(), corner, corner + 3);
+  }
+  front.all.indices = std::move(seen);
+  return front.all;
+}
+
+// A runner along the aisle, and walls that one looks over.
+MeshData HomeShape(Colour colour) {
+  constexpr float kWall = 0.8f, kDeep = kFloorSize.y;
+  Parts home;
+  home.Add(Shapes::Box({2.3f, 0.03f, kDeep - 1.2f}, 0.01f), {0, 0.035f, kDeep / 2}, colour.Lighter(0.62f));
+  home.Add(Shapes::Box({1.8f, 0.03f, kDeep - 1.8f}, 0.01f), {0, 0.045f, kDeep / 2}, colour);
+  for (const float x : {-kFloorSize.x / 2 - 0.15f, kFloorSize.x / 2 + 0.15f}) {
+    home.Add(Shapes::Box({0.35f, kWall, kDeep}), {x, kWall / 2, kDeep / 2}, colour);
+    home.Add(Shapes::Box({0.55f, 0.14f, kDeep + 0.2f}, 0.05f), {x, kWall + 0.06f, kDeep / 2}, kTrim);
+    home.Add(Shapes::Box({0.75f, 1.6f, 0.75f}, 0.1f), {x, 0.8f, 0.1f}, kTrim);
+    home.Add(Shapes::Sphere(0.42f, 10), {x, 1.9f, 0.1f}, colour);
+  }
+  return home.all.Add(HouseFront(colour).Move({0, 0, kDeep}));
+}
+
+void AddWalls(Colour colour) {
+  Add<MeshRenderer>("House").Show(HomeShape(colour));
+  const auto wall = [](Vec3 at, Vec3 size) {
+    auto& body = Add<BoxCollider>("Wall", {.at = at});
+    body.SetSize(size);
+    body.object().SetLayer(kFenceLayer);
+  };
+  for (const float side : {-1.0f, 1.0f})
+    wall({side * (kFloorSize.x / 2 + 0.15f), 0.4f, kFloorSize.y / 2}, {0.4f, 0.9f, kFloorSize.y});
+  wall({0, 2.2f, kFloorSize.y + 0.4f}, {kFloorSize.x + 0.6f, 4.4f, 0.8f});
+}
+
 Object& AddFloor(int floor, const CreatureBaseSettings& settings) {
   Object& object = AddObject("Floor", {.at = {0, kFloorHeight * static_cast<float>(floor), 0}});
   const Inside inside(object);
   const float thickness = floor ? 0.4f : 0.1f;
   Add<Platform>("Ground", {.at = {0, floor ? 0.0f : 0.02f, kFloorSize.y / 2},
                            .size = {kFloorSize.x, thickness, kFloorSize.y},
-                           .colour = floor % 2 ? settings.colour : settings.colour.Lighter(0.25f)});
-  if (!floor) return object;
+                           .colour = floor ? settings.colour.Lighter(0.25f) : kBoards,
+                           .ground = floor ? Ground::Tiles : Ground::Boards});
+  if (!floor) {
+    AddWalls(settings.colour);
+    return object;
+  }
   for (const float side : {-1.0f, 1.0f})
     for (const float z : {0.5f, kFloorSize.y - 0.5f})
       Add<MeshRenderer>("Pillar", {.at = {side * (kFloorSize.x / 2 - 0.4f), -kFloorHeight / 2, z}})
@@ -181,7 +258,7 @@ Brainrot_BaseManager& BuildCreatureBase(PlinthBrainrot_DataController& controlle
   door.SetTrigger();
   makers.door(door.object());
 
-  Transform& sign = AddLabels("Sign", {0, 4, kFloorSize.y}, [&] {
+  Transform& sign = AddLabels("Sign", {0, 4.4f, kFloorSize.y - 0.4f}, [&] {
     base.m_yourBaseText = Add<Text>({.text = settings.forPlayer ? "Your base" : "", .textSize = 70});
   });
   sign.object().Get<NearLabel>().m_distance = 45;

@@ -28,6 +28,8 @@ template <class Contents>
 Transform& AddEarnings(Vec3 plate, const Contents& contents) {
   constexpr float kAbove = 2.8f, kBehindHim = 4;
   Transform& panel = AddLabels("Earned", plate + kUp * kAbove, contents);
-  panel.object().Get<NearLabel>().m_nearest = kBehindHim;
+  auto& label = panel.object().Get<NearLabel>();
+  label.m_nearest = kBehindHim;
+  label.m_always = true;
   return panel;
 }

@@ -11,6 +11,9 @@
 #include "engine/interface/WorldCanvas.h"
 #include "engine/program/Folders.h"
 #include "engine/scenes/Scenes.h"
+#include "ui/money/PriceButton.h"
+#include "ui/popups/NoticePlate.h"
+#include "ui/popups/RewardStage.h"
 
 #include <set>
 
@@ -45,7 +48,10 @@ void AddButtons() {
   Add<Column>(kCard, [] {
     Add<Row>({}, [] {
       Add<ButtonEffectLogic>({.text = "Play", .icon = "play", .colour = Colours::Green});
-      Add<ButtonEffectLogic>({.text = "<icon=coin> 250", .colour = Colours::Amber});
+      auto& rich = Add<MoneyController>("Rich");
+      rich.m_totalMoney = 300;
+      Add<PriceButton>({.size = {180, 96}}).Ask(250, rich);
+      Add<PriceButton>({.size = {180, 96}}).Ask(350, rich);
     });
     Add<Row>({}, [] {
       Add<ButtonEffectLogic>({.icon = "home"});
@@ -85,11 +91,19 @@ void AddControls() {
   });
 }
 
+void AddRewards() {
+  Add<Column>(kCard, [] {
+    Add<RewardStage>({.prize = "model/creatures/soggy-sock", .colour = Colours::Purple});
+    Add<NoticePlate>({.text = "A plate for whatever the game has to say, over anything", .icon = "hand"});
+  });
+}
+
 void AddWidgets() {
   Add<Image>({.at = At::Fill(), .colour = Colours::Sky});
   Add<ScrollView>({.at = At::Fill(), .gap = 20, .padding = 28}, [] {
     AddTexts();
     AddButtons();
+    AddRewards();
     AddControls();
   });
 }

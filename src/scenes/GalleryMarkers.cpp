@@ -33,14 +33,14 @@ EventInteract& AddStand(const char* name, Vec3 at, Colour colour) {
 // One that can be used in several ways.
 void AddPlate(Vec3 at) {
   auto& plate = AddStand("Take", at, Colours::Mint);
-  plate.m_xOffset = 140;
+  plate.m_xOffset = -150;
   plate.OnEnterAction.Add([&plate] {
     const auto controller = IndicatorController::Instance;
     plate.UpdateText = false;
-    controller->SetIndicatorLabels(0, 3, {{"Take", "Sell", "Upgrade"}});
-    controller->ShowSubIndicator([] { HomeUIController::ShowNotify("Sold!"); }, false, false, 0);
-    controller->ShowSubIndicator([] { HomeUIController::ShowNotify("Upgraded!"); }, false, false, 1);
-    controller->m_subButtonClickIndicators[1]->m_subNames[0]->SetText("<icon=coin> 250");
+    controller->SetIndicatorLabels(0, 3, {{"Take", "Upgrade", "Sell"}});
+    controller->ShowSubIndicator([] { HomeUIController::ShowNotify("Sold!"); }, false, false, 1);
+    controller->ShowSubIndicator([] { HomeUIController::ShowNotify("Upgraded!"); }, false, false, 0);
+    controller->m_subButtonClickIndicators[0]->m_subNames[0]->SetText("<icon=coin> 250");
   });
 }
 

@@ -71,9 +71,9 @@ void Present(const std::function<void()>& show) {
     popups.AddPopup<UnlockCollectiblePopup>();
     popups.AddPopup<MultipleChoiceQuestionPopup>();
     popups.AddPopup<QuestionPopup>();
-    popups.AddPopup<UnlockPetPopup>();
+    popups.AddPopup<UnlockPetPopup>().m_gemMoneyController = wallet->gems;
     popups.AddPopup<UnlockSkinPopup>();
-    popups.AddPopup<UnlockWingPopup>();
+    popups.AddPopup<UnlockWingPopup>().m_gemMoneyController = wallet->gems;
   }).With<CollectionShopStateBinder>();
   auto& presenter = Add<PetPresenter>("Presenter");
   presenter.m_show = show;

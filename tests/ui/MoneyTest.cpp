@@ -1,5 +1,7 @@
 #include "TestScene.h"
-#include "ui/money/MoneyController.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Canvas.h"
+#include "ui/money/PriceButton.h"
 
 namespace {
 
@@ -40,6 +42,63 @@ TEST(Money, IsSpentOnlyWhereThereIsEnough) {
   scene.ExpectErrors(2);
   for (const double nonsense : {std::nan(""), -std::numeric_limits<double>::infinity()}) money.AddMoney(nonsense);
   EXPECT_TRUE(money.TrySpend(70)) << "one wrong sum doesn't cost the player all";
+}
+
+TEST(Money, APriceIsGreyUntilItCanBePaidAndStillAnswers) {
+  TestScene scene;
+  MoneyController& money = Add<MoneyController>("money");
+  money.m_icon = "gem";
+  int refused = 0;
+  money.OnPurchaseFailure.Add([&refused] { ++refused; });
+  PriceButton* button = nullptr;
+  Add<Canvas>({}, [&] {
+    button = &Add<PriceButton>("Buy", {.size = {200, 90}, .click = [&money] { money.TrySpend(1234); }});
+  });
+  button->Ask(1234, money);
+  money.AddMoney(1233);
+  const struct {
+    double gain;
+    Colour colour;
+  } kTable[] = {{0, Colours::Grey}, {1, Colours::Green}, {-0.5, Colours::Grey}};
+  for (const auto& [gain, colour] : kTable) {
+    money.AddMoney(gain);
+    scene.Frames(1);
+    EXPECT_EQ(button->Face()->GetColour(), colour) << money.m_totalMoney;
+  }
+  EXPECT_EQ(button->Label()->GetText(), "<icon=gem> 1.2K");
+  const Vec2 middle(button->rect().Middle());
+  Input::PointerDown(0, middle);
+  scene.Frames(2);
+  Input::PointerUp(0, middle);
+  scene.Frames(2);
+  EXPECT_EQ(refused, 1);
+
+  button->Say("Yours", Colours::Blue);
+  money.AddMoney(1e6);
+  scene.Frames(1);
+  EXPECT_EQ(button->Face()->GetColour(), Colours::Blue);
+}
+
+TEST(Money, TheCounterTellsGainFromLoss) {
+  TestScene scene;
+  MoneyController& money = Add<MoneyController>("money");
+  money.m_view = money.With<MoneyView>();
+  Text& text = Add<Text>("text", {});
+  money.m_view->m_totalCoinTxt = text;
+  money.AddMoney(100);
+  EXPECT_EQ(text.GetColour(), Colours::White) << "what he came with is no gain";
+  const auto greenest = [&text] { return text.GetColour().g > text.GetColour().r; };
+  money.AddMoney(33);
+  scene.Frames(2);
+  EXPECT_TRUE(greenest());
+  EXPECT_GT(text.transform().LocalScale().x, 1);
+  money.TrySpend(7);  // while it still hops
+  scene.Frames(2);
+  EXPECT_FALSE(greenest());
+  EXPECT_LT(text.GetColour().b, 0.8f);
+  scene.Run(1);
+  EXPECT_EQ(text.GetColour(), Colours::White);
+  EXPECT_EQ(text.transform().LocalScale(), kOne);
 }
 
 }  // namespace

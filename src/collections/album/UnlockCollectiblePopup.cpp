@@ -3,22 +3,20 @@
 #include "collections/album/CollectibleManager.h"
 #include "core/AnalyticsTracker.h"
 #include "engine/time/Tween.h"
-#include "ui/AnimatedTextFormatter.h"
 
 void UnlockCollectiblePopup::Build() {
   AddDialog({.title = "Found!", .colour = Colours::Orange, .gap = 14, .closes = false}, [this] {
-    Add<Rect>("Room", {.size = Vec2(190)});
-    m_name = Add<Text>("Name", {.size = {560, 56}, .textSize = 48});
-    m_rarity = Add<Text>("Rarity", {.size = {560, 44}, .textSize = 38});
-    m_done = Add<ButtonEffectLogic>("Done", {.size = {260, 100}, .text = "Great!", .colour = Colours::Green});
+    m_stage = Add<RewardStage>("Stage");
+    m_name = Add<Text>("Name", {.size = {560, 56}, .textSize = 52});
+    m_done = Add<ButtonEffectLogic>("Done", {.size = {360, 100}, .text = "Great!", .colour = Colours::Green});
   });
-  m_displaySprite = Add<Image>("Creature", {.size = Vec2(190)});  // above the dialog, to fly away from it
+  // Above the dialog, to fly away from it.
+  m_displaySprite = Add<Image>("Creature", {.size = m_stage->Prize().rect().Size()});
 }
 
 void UnlockCollectiblePopup::Init() {
   Instance = *this;
-  const Rect& room = object().FindBelow<Dialog>(Search::All)->Contents().object().FindChild("Room")->Get<Rect>();
-  m_spriteHome = transform().ToLocal(room.Middle());
+  m_spriteHome = transform().ToLocal(m_stage->Prize().rect().Middle());
   m_done->OnClick.Add(*this, [this] { Hide(); });
 }
 
@@ -26,7 +24,8 @@ void UnlockCollectiblePopup::ShowFor(int id) {
   const CollectibleData& data = CollectibleManager::Instance->At(id);
   m_displaySprite->SetSprite(data.m_sprite);
   m_name->SetText(data.m_name);
-  AnimatedTextFormatter::SetAnimatedRarityText(*m_rarity, *data.m_rarity);
+  m_stage->SetColour(data.m_rarity->m_rarityColor);
+  dialog->SetTitle(data.m_rarity->Title(), data.m_rarity->m_rarityColor);
   Show();
 }
 

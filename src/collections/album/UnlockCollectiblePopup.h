@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/screen/MRecPopup.h"
+#include "ui/popups/RewardStage.h"
 
 // Celebrates what the player has found for his album. When he closes it, the picture flies there.
 class UnlockCollectiblePopup : public MRecPopup {
@@ -18,8 +19,9 @@ class UnlockCollectiblePopup : public MRecPopup {
  private:
   void OnFlyDone();
 
+  Ref<RewardStage> m_stage;
   Ref<Image> m_displaySprite;
-  Ref<Text> m_name, m_rarity;
+  Ref<Text> m_name;
   Ref<ButtonEffectLogic> m_done;
   Vec3 m_spriteHome{0};
   TweenHandle m_flyTween;

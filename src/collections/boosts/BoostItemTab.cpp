@@ -25,6 +25,6 @@ void BoostItemTab::RefreshView() {
                .price = static_cast<double>(pet.m_cupPrice),
                .rarity = SO_Rarity::Of(pet.m_rarityIndex).m_enum,
                .adsRequired = pet.m_itemAdAmount,
-               .money = "trophy"});
+               .money = m_money});
   if (IsOutOfStock()) m_row->Equipped();
 }

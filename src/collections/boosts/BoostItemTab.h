@@ -7,6 +7,7 @@
 class BoostItemTab : public Component {
  public:
   Ref<GearShopItemUI> m_row;
+  Ref<MoneyController> m_money;
 
   void SetItem(const PetItem& pet);  // with a new stock
   void TakeOne();

@@ -35,7 +35,9 @@ void StockItemShopPopup::Build() {
 
 void StockItemShopPopup::Init() {
   ShopCanvasPanel::Init();
+  dialog->ShowPurse(m_money);
   for (const auto& tab : _tabs) {
+    tab->m_money = m_money;
     tab->m_row->m_mayWatch = [this] { return !m_inventory->IsFull(); };
     tab->m_row->OnBuy.Add(*this, [this, tab](GearShopItemUI&) { OnTabBuy(*tab); });
     tab->m_row->OnBuyAd.Add(*this, [this, tab](GearShopItemUI&) { Give(*tab); });

@@ -18,6 +18,7 @@ namespace {
 
 constexpr float kAutoSeconds = 0.5f;
 constexpr int kDivineFrom = 4;  // of the rarities
+constexpr Colour kTitle = Colours::Green;
 constexpr Vec2 kControls{548, 300};
 
 AnalyticsLogger::Parameters Here() { return {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}}; }
@@ -27,10 +28,9 @@ AnalyticsLogger::Parameters Here() { return {{GameConstants::ParamMinigameIndex,
 // --- The dialog ---
 
 void HatchEggPopup::Build() {
-  AddDialog({.title = "Egg", .colour = Colours::Green, .gap = 10}, [this] {
+  AddDialog({.title = "Egg", .colour = kTitle, .gap = 10}, [this] {
     Add<Rect>("Stage", {.size = {548, 380}}, [this] {
-      m_petHatchBackground = Add<Image>("Light", {.size = Vec2(560), .sprite = "particles/soft"});
-      m_rays = Add<Image>("Rays", {.size = Vec2(440), .sprite = "rays"});
+      m_stage = Add<RewardStage>("Reward", {.size = {548, 380}});
       m_view = Add<ModelView>("View", {.size = {380, 380}, .height = 1.2f, .fromAbove = 8});
     });
     m_hatchPopupContainer =
@@ -41,8 +41,7 @@ void HatchEggPopup::Build() {
           Add<Row>("Buttons", {.gap = 16}, [this] {
             m_quickHatchButton = Add<ButtonEffectLogic>(
                 "Quick", {.size = {130, 100}, .text = "Quick", .colour = Colours::Grey, .textSize = 30});
-            m_hatchButton = Add<ButtonEffectLogic>(
-                "Hatch", {.size = {206, 100}, .text = " ", .colour = Colours::Green, .textSize = 44});
+            m_hatchButton = Add<PriceButton>("Hatch", {.size = {206, 100}, .textSize = 44});
             m_autoHatchButton = Add<ButtonEffectLogic>(
                 "Auto",
                 {.size = {180, 100}, .text = "Auto", .icon = "film", .colour = Colours::Purple, .textSize = 30});
@@ -51,7 +50,6 @@ void HatchEggPopup::Build() {
     m_petAnimContainer =
         Add<Column>("Result", {.size = kControls, .gap = 12}, [this] {
           m_nameText = Add<Text>("Name", {.size = {560, 60}, .textSize = 54});
-          m_rarityText = Add<Text>("Rarity", {.size = {560, 44}, .textSize = 38});
           m_strengthText = Add<Text>("Strength", {.size = {560, 38}, .textSize = 32, .colour = Colours::Slate});
           m_doneHatch =
               Add<ButtonEffectLogic>("Done", {.size = {260, 100}, .text = "Great!", .colour = Colours::Green});
@@ -59,7 +57,6 @@ void HatchEggPopup::Build() {
               Add<ButtonEffectLogic>("Stop", {.size = {260, 100}, .text = "Stop", .colour = Colours::Grey});
         }).object();
   });
-  m_title = object().FindBelow<Dialog>(Search::All)->Title();
 
   const Inside inside(m_view->Stage());
   m_egg = Add<Figure>("Egg", {.model = "eggs/meadow", .at = {0, 0.17f, 0}, .scale = Vec3(1.1f)});
@@ -72,6 +69,7 @@ void HatchEggPopup::Build() {
 }
 
 void HatchEggPopup::Init() {
+  dialog->ShowPurse(m_moneyController);
   m_hatchButton->OnClick.Add(*this, &HatchEggPopup::HatchOne);
   m_quickHatchButton->OnClick.Add(*this, &HatchEggPopup::ToggleQuickHatch);
   m_stopAutoHatch->OnClick.Add(*this, &HatchEggPopup::StopAutoHatch);
@@ -95,9 +93,8 @@ void HatchEggPopup::SetEgg(int egg) {
   if (m_autoHatch && egg != m_currentIndex) StopAutoHatch();
   m_currentIndex = egg;
   m_egg->Show(Egg().m_icon.ModelName());
-  m_title->SetText(Egg().m_name);
-  m_hatchButton->Label()->Format("<icon={}> {}", m_moneyController->m_icon.Name(),
-                                 MoneyView::ToShortNumberText(static_cast<double>(Egg().m_price), true));
+  dialog->SetTitle(Egg().m_name, kTitle);
+  m_hatchButton->Ask(static_cast<double>(Egg().m_price), m_moneyController);
   for (int slot = 0; slot < EggsData::kPetsInAnEgg; ++slot) {
     const int index = m_currentData->FirstPet(egg) + slot;
     const PetItem& pet = CollectionDataManager::Pet(index);
@@ -108,12 +105,6 @@ void HatchEggPopup::SetEgg(int egg) {
   }
 }
 
-void HatchEggPopup::Show() {
-  BasePopup::Show();
-  StopTweens(*m_rays);
-  Tween(m_rays->transform()).Spin(kForward, 360).For(12).Ease(Ease::Linear).Repeat(kEndless);
-}
-
 void HatchEggPopup::Hide() {
   BasePopup::Hide();
   AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
@@ -122,7 +113,6 @@ void HatchEggPopup::Hide() {
 // Who closes this in the middle of something has his pet, and finds the egg again. Hatching by itself goes on, also
 // after it has waited for a pet that was given.
 void HatchEggPopup::TurnedOff() {
-  StopTweens(*m_rays);
   const bool waits = m_autoHatch && !m_resultFromHatch;
   if (waits || !m_autoHatch) EndMotion();
   if (waits) m_autoHatchDelay = After(kAutoSeconds, &HatchEggPopup::HatchOne);
@@ -177,7 +167,6 @@ void HatchEggPopup::PlayEggBreak() {
   m_pet->object().SetActive(false);
   m_egg->object().SetActive(true);
   m_nameText->SetText("Who is it?");
-  m_rarityText->SetText("");
   m_strengthText->SetText("");
   m_eggAnim->Restart();
 }
@@ -197,16 +186,13 @@ void HatchEggPopup::ShowHatchResult(bool fromHatch) {
   m_egg->object().SetActive(false);
   m_pet->object().SetActive(true);
   m_pet->Show(pet.Model());
-  for (const auto& light : {m_petHatchBackground, m_rays}) {
-    light->object().SetActive(true);
-    light->SetColour(rarity.m_rarityColor.WithAlpha(light == m_rays ? 0.5f : 0.8f));
-  }
+  m_stage->Show({}, rarity.m_rarityColor);
+  m_stage->object().SetActive(true);
+  dialog->SetTitle(rarity.Title(), rarity.m_rarityColor);
   if (m_inventory->HasFreeSlot()) m_inventory->EquipBest();
 
   constexpr const char* kMoving = "<rainbow><wave>{}</wave></rainbow>";
   m_nameText->Format(divine ? kMoving : "{}", pet.m_itemName);
-  m_rarityText->Format(divine ? kMoving : "{}", rarity.Rarity);
-  m_rarityText->SetColour(rarity.m_rarityColor);
   ShowPetMultiplier(*m_strengthText, pet.m_baseMultiplier, m_inventory->UsePercentageDisplay);
 
   m_revealSpin.Stop();
@@ -276,7 +262,8 @@ void HatchEggPopup::SetResultMode(bool on) {
   m_view->rect().SetAnchoredY(0);
   m_egg->object().SetActive(!on);
   m_pet->object().SetActive(on);
-  for (const auto& light : {m_petHatchBackground, m_rays}) light->object().SetActive(false);
+  m_stage->object().SetActive(false);
+  if (m_currentIndex >= 0) dialog->SetTitle(Egg().m_name, kTitle);
 }
 
 void HatchEggPopup::ShowPet(int pet, BasePopup& /*from*/) {
@@ -285,7 +272,6 @@ void HatchEggPopup::ShowPet(int pet, BasePopup& /*from*/) {
   EndMotion();
   m_hatchedPet = &CollectionDataManager::Pet(pet);
   Show();
-  m_title->SetText("New pet");
   SetResultMode(true);
   ShowHatchResult(false);
 }

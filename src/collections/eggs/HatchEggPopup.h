@@ -23,7 +23,6 @@ class HatchEggPopup : public BasePopup, public PetReceiver {
   void SetEgg(int egg);               // shows this one of the map
 
   void Init() override;
-  void Show() override;
   void Hide() override;
 
   void HatchOne();
@@ -66,8 +65,9 @@ class HatchEggPopup : public BasePopup, public PetReceiver {
   Ref<Figure> m_egg, m_pet;
   Ref<Transform> m_petAnim;  // turns the pet
   Ref<ClipPlayer> m_eggAnim;
-  Ref<Image> m_petHatchBackground, m_rays;
+  Ref<RewardStage> m_stage;
   Ref<Object> m_hatchPopupContainer, m_petAnimContainer;
-  Ref<Text> m_title, m_nameText, m_rarityText, m_strengthText;
-  Ref<ButtonEffectLogic> m_hatchButton, m_autoHatchButton, m_quickHatchButton, m_stopAutoHatch, m_doneHatch;
+  Ref<Text> m_nameText, m_strengthText;
+  Ref<PriceButton> m_hatchButton;
+  Ref<ButtonEffectLogic> m_autoHatchButton, m_quickHatchButton, m_stopAutoHatch, m_doneHatch;
 };

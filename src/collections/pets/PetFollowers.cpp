@@ -47,8 +47,9 @@ void PetFollowers::MoveTo(const std::vector<Ref<Transform>>& points) {
 }
 
 PlayerPetDisplay& AddPets(Object& character) {
-  constexpr Vec3 kResting[] = {{-0.95f, 0, -0.2f}, {0.95f, 0, -0.2f}, {0, 0, -1.1f}};
-  constexpr Vec3 kRunning[] = {{-0.8f, 0.25f, -1}, {0.8f, 0.25f, -1}, {0, 0.45f, -1.7f}};
+  // At his sides, so that the player sees him and his trail.
+  constexpr Vec3 kResting[] = {{-0.95f, 0, -0.2f}, {0.95f, 0, -0.2f}, {-1.75f, 0, -0.5f}};
+  constexpr Vec3 kRunning[] = {{-1.1f, 0.25f, -0.2f}, {1.1f, 0.25f, -0.2f}, {-1.9f, 0.4f, -0.6f}};
   const Inside inside(character);
   auto& followers = Add<PetFollowers>("Pets");
   followers.m_motor = character.Get<CharacterMotor>();

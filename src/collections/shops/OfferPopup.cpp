@@ -4,16 +4,16 @@
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
 #include "core/RewardButtonGate.h"
+#include "engine/data/Texts.h"
 
 void OfferPopup::AddOffer(const std::string& title, Colour colour) {
-  AddDialog({.title = title, .colour = colour, .closes = false}, [this] {
-    m_image = Add<Image>("Item", {.size = {220, 220}});
+  AddDialog({.title = title, .colour = colour, .closes = false}, [this, colour] {
+    m_stage = Add<RewardStage>("Item", {.colour = colour});
     m_name = Add<Text>("Name", {.textSize = 46});
     Add<Row>({.gap = 18}, [this] {
       m_cancelButton = Add<ButtonEffectLogic>("Later", {.size = {170, 96}, .text = "Later", .colour = Colours::Grey});
-      m_buyButton = Add<ButtonEffectLogic>("Buy", {.size = {180, 96}, .text = " ", .colour = Colours::Amber});
-      m_watchButton =
-          Add<ButtonEffectLogic>("Watch", {.size = {180, 96}, .text = " ", .icon = "film", .colour = Colours::Green});
+      m_buyButton = Add<PriceButton>("Buy", {.size = {180, 96}});
+      m_watchButton = Add<PriceButton>("Watch", {.size = {180, 96}});
     });
   });
   m_watchButton->With<RewardButtonGate>();
@@ -32,16 +32,19 @@ void OfferPopup::Hide() {
 }
 
 void OfferPopup::ShowOffer(const ShopItem& item, bool nameMoves) {
-  m_image->SetSprite(item.m_displayIcon);
+  m_stage->SetPrize(item.m_displayIcon);
   ShowItemName(*m_name, item, nameMoves);
 }
 
-void OfferPopup::ShowMoney(Sprite money, double price) {
+void OfferPopup::ShowPrice(double price, const Ref<MoneyController>& money) {
   m_buyButton->object().SetActive(true);
-  m_buyButton->Label()->Format("<icon={0}> {1}", money.Name(), MoneyView::ToShortNumberText(price, true));
+  m_buyButton->Ask(price, money);
+  dialog->ShowPurse(money);
 }
 
-void OfferPopup::ShowAds(int watched, int required) { m_watchButton->Label()->Format("{0}/{1}", watched, required); }
+void OfferPopup::ShowAds(int watched, int required) {
+  m_watchButton->Say(Format("<icon=film> {0}/{1}", watched, required), Colours::Purple);
+}
 
 void OfferPopup::WatchAd(where placement, std::function<void()> reward) {
   AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), std::move(reward),

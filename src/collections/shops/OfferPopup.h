@@ -2,7 +2,8 @@
 
 #include "gameplay/screen/MRecPopup.h"
 #include "gameplay/using/AdUnlockTracker.h"
-#include "ui/money/MoneyController.h"
+#include "ui/money/PriceButton.h"
+#include "ui/popups/RewardStage.h"
 
 struct ShopItem;
 
@@ -16,7 +17,7 @@ class OfferPopup : public MRecPopup {
  protected:
   void AddOffer(const std::string& title, Colour colour);
   void ShowOffer(const ShopItem& item, bool nameMoves);
-  void ShowMoney(Sprite money, double price);
+  void ShowPrice(double price, const Ref<MoneyController>& money);
   void ShowAds(int watched, int required);
   // The reward comes when the advertisement has been seen; by then this may be gone.
   static void WatchAd(where placement, std::function<void()> reward);
@@ -24,10 +25,10 @@ class OfferPopup : public MRecPopup {
   virtual void Buy() {}    // the money button
   virtual void Watch() {}  // the other one
 
-  Ref<ButtonEffectLogic> m_buyButton, m_watchButton;
+  Ref<PriceButton> m_buyButton, m_watchButton;
 
  private:
-  Ref<Image> m_image;
+  Ref<RewardStage> m_stage;
   Ref<Text> m_name;
   Ref<ButtonEffectLogic> m_cancelButton;
 };

@@ -5,6 +5,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
+#include "engine/data/Texts.h"
 #include "engine/interface/ScrollView.h"
 
 void ShopListDisplayPopup::AddShop(const std::string& title, Colour colour) {
@@ -13,7 +14,7 @@ void ShopListDisplayPopup::AddShop(const std::string& title, Colour colour) {
       Add<Column>({.gap = 14}, [this] {
         m_previewImage = Add<Image>("Preview", {.size = {190, 190}});
         m_name = Add<Text>("Name", {.size = {200, 44}, .textSize = 38});
-        m_selectButton = Add<ButtonEffectLogic>("Take", {.size = {200, 96}, .text = " ", .textSize = 36});
+        m_selectButton = Add<PriceButton>("Take", {.size = {200, 96}, .textSize = 36});
       });
       m_contentTransform =
           Add<ScrollView>("Items", {.size = {384, 430}, .gap = 6, .padding = 8, .columns = 3}).Contents().object();
@@ -61,12 +62,11 @@ void ShopListDisplayPopup::Refresh() {
   const bool owned = IsOwned(m_current), worn = Selected() == m_current;
   const AdUnlockCounter& counter = Tracker().GetCounter(m_current);
   if (owned)
-    m_selectButton->SetText(worn ? "It's on" : "Put on");
+    m_selectButton->Say(worn ? "It's on" : "Put on", worn ? Colours::Silver : Colours::Blue);
   else if (item.m_itemPrice > 0)
-    m_selectButton->Label()->Format("<icon=film> <icon=coin>{0}", MoneyView::ToShortNumberText(item.m_itemPrice, true));
+    m_selectButton->AskWithAd(item.m_itemPrice, m_money);
   else
-    m_selectButton->Label()->Format("<icon=film> {0}/{1}", counter.m_current, counter.m_required);
-  m_selectButton->SetColour(!owned ? Colours::Purple : worn ? Colours::Grey : Colours::Green);
+    m_selectButton->Say(Format("<icon=film> {0}/{1}", counter.m_current, counter.m_required), Colours::Purple);
   // Where no advertisements are offered, only what has a price can be bought.
   m_selectButton->object().SetActive(owned || item.m_itemPrice > 0 || Utils_UIController::on_off_reward_button());
 }

@@ -3,7 +3,7 @@
 #include "collections/shops/ListDisplayPopup.h"
 #include "collections/shops/ShopItemButton.h"
 #include "core/AdsManager.h"
-#include "ui/money/MoneyController.h"
+#include "ui/money/PriceButton.h"
 
 // Sells things of which the player has one on: for advertisements, or for money and one advertisement. A shop says what
 // it has, and what is his. It stands below the player, who is seen changing.
@@ -37,7 +37,7 @@ class ShopListDisplayPopup : public ListDisplayPopup {
   void OnAdRewarded(int item);
 
   Ref<Text> m_name;
-  Ref<ButtonEffectLogic> m_selectButton;
+  Ref<PriceButton> m_selectButton;
   std::vector<Ref<ShopItemButton>> m_buttons;
   int m_current = 0;
 };

@@ -23,7 +23,7 @@ void TB_UIShopSpeed::AddOffer(int pack) {
       Add<Text>({.text = "+" + std::to_string(levels), .textSize = 44, .colour = Colours::Lime});
       offer.next = Add<Text>("Then", {.text = " ", .textSize = 28, .colour = Colours::Slate});
     });
-    offer.buy = Add<ButtonEffectLogic>("Buy", {.size = {220, 86}, .text = " ", .colour = Colours::Amber});
+    offer.buy = Add<PriceButton>("Buy", {.size = {220, 86}});
     offer.ads.m_button =
         Add<ButtonEffectLogic>("Watch", {.size = {160, 86}, .text = "0/1", .icon = "film", .colour = Colours::Purple});
   });
@@ -33,6 +33,7 @@ void TB_UIShopSpeed::AddOffer(int pack) {
 }
 
 void TB_UIShopSpeed::Init() {
+  dialog->ShowPurse(m_moneyController);
   if (!_CharacterSpeed) _CharacterSpeed = G67_CharacterSpeed::Instance;
   const int level = GamePrefs::GetSpeedLevel();
   _CharacterSpeed->AddSpeed(level);
@@ -115,7 +116,6 @@ void TB_UIShopSpeed::RefreshTexts() {
   for (std::size_t pack = 0; pack < kPacks.size(); ++pack) {
     const Offer& offer = m_offers[pack];
     offer.next->Format("{:.0f}", speed + static_cast<float>(kPacks[pack]));
-    offer.buy->Label()->Format("<icon=coin> {}",
-                               ShortNumber(PackFactor(kPacks[pack]) * static_cast<double>(NextPrice())));
+    offer.buy->Ask(PackFactor(kPacks[pack]) * static_cast<double>(NextPrice()), m_moneyController);
   }
 }

@@ -3,7 +3,7 @@
 #include "characters/moving/G67_CharacterSpeed.h"
 #include "gameplay/screen/MRecPopup.h"
 #include "ui/buttons/AdButton.h"
-#include "ui/money/MoneyController.h"
+#include "ui/money/PriceButton.h"
 
 #include <array>
 
@@ -42,7 +42,7 @@ class TB_UIShopSpeed : public MRecPopup {
 
  private:
   struct Offer {
-    Ref<ButtonEffectLogic> buy;
+    Ref<PriceButton> buy;
     Ref<Text> next;  // the speed with it
     AdButton ads;
   };

@@ -9,7 +9,7 @@ void UnlockPetPopup::SetZone(PetUnlockZone& zone) {
   m_pet = zone.Index();
   const PetItem& pet = CollectionDataManager::Pet(m_pet);
   ShowOffer(pet, pet.m_rarityIndex == 4);
-  ShowMoney("gem", pet.m_gemPrice);
+  ShowPrice(pet.m_gemPrice, m_gemMoneyController);
   ShowAds(zone.m_currentAdAmount, zone.m_totalAdAmount);
 }
 

@@ -14,9 +14,10 @@ void UnlockSkinPopup::SetZone(const AdUnlockListener& zone) {
 void UnlockSkinPopup::RefreshPrice() {
   const SkinShopData& skin = Skin(m_skin);
   const AdUnlockCounter& counter = ShopState->m_skins->GetCounter(m_skin);
-  if (skin.m_itemPrice > 0)
-    m_watchButton->Label()->Format("<icon=coin> {0}", MoneyView::ToShortNumberText(skin.m_itemPrice, true));
-  else
+  if (skin.m_itemPrice > 0) {
+    m_watchButton->AskWithAd(skin.m_itemPrice, m_moneyController);
+    dialog->ShowPurse(m_moneyController);
+  } else
     ShowAds(counter.m_current, counter.m_required);
 }
 

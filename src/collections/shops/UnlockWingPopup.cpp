@@ -20,7 +20,7 @@ void UnlockWingPopup::Build() {
 void UnlockWingPopup::SetZone(const AdUnlockListener& zone) {
   m_wings = zone.Index();
   ShowOffer(Data(m_wings), m_wings >= kFirstThatMoves);
-  ShowMoney("gem", Data(m_wings).m_gemPrice);
+  ShowPrice(Data(m_wings).m_gemPrice, m_gemMoneyController);
 }
 
 void UnlockWingPopup::Buy() {

@@ -10,8 +10,8 @@ void ShopCanvasPanel::Init() {
   m_main->SetAlpha(0);
   m_main->BlockPointers(false);
   m_main->SetInteractable(false);
-  if (m_close)
-    m_close->OnClick.Add(*this, [this] {
+  if (dialog && dialog->CloseButton())
+    dialog->CloseButton()->OnClick.Add(*this, [this] {
       Hide();
       AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
     });

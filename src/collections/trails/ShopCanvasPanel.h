@@ -8,6 +8,7 @@
 // A shop whose business goes on while it isn't seen: its object stays active.
 class ShopCanvasPanel : public UIElement {
  public:
+  Ref<Dialog> dialog;
   Ref<Group> m_main;
 
   void Init() override;
@@ -19,9 +20,6 @@ class ShopCanvasPanel : public UIElement {
   void AddDialog(const Dialog::Settings& settings, const Contents& contents) {
     Rect::Of(*this).Hang(At::Fill(), {});
     m_main = With<Group>();
-    m_close = Add<Dialog>(settings, contents).CloseButton();
+    dialog = Add<Dialog>(settings, contents);
   }
-
- private:
-  Ref<ButtonEffectLogic> m_close;
 };

@@ -7,7 +7,7 @@
 
 void TrailItemShopPopup::Build() {
   AddDialog({.title = "Trails", .colour = Colours::Magenta}, [this] {
-    m_contentTransform = Add<ScrollView>("Trails", {.size = {580, 680}, .gap = 14, .padding = 8}).Contents().object();
+    m_contentTransform = Add<ScrollView>("Trails", {.size = {580, 696}, .gap = 10, .padding = 8}).Contents().object();
   });
   const AsTemplate templates;
   m_buttonTemplate = Add<GearShopItemUI>("Trail");
@@ -15,6 +15,7 @@ void TrailItemShopPopup::Build() {
 
 void TrailItemShopPopup::Init() {
   ShopCanvasPanel::Init();
+  dialog->ShowPurse(m_cup);
   m_trailController.Load();
   for (int i = 0; i < static_cast<int>(m_trailController.m_trailData->size()); ++i) {
     const TrailItem& trail = m_trailController.At(i);
@@ -72,7 +73,7 @@ void TrailItemShopPopup::Refresh() {
               .price = static_cast<double>(trail.m_cupPrice),
               .adsRequired = trail.m_itemAdAmount,
               .owned = m_trailController.IsTrailUnlocked(i),
-              .money = "trophy",
+              .money = m_cup,
               .tint = trail.m_trailColor});
     if (i == m_selected) row.Equipped();
   }

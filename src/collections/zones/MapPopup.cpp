@@ -23,7 +23,7 @@ void MapButton::Build() {
   m_image = Add<Image>("Picture", {.at = At::Top(14), .size = {226, 196}});
   locationName = Add<Text>("Name", {.at = At::Top(212), .size = {236, 44}, .textSize = 36, .colour = Colours::Slate});
   m_about = Add<Text>("About", {.at = At::Top(258), .size = {236, 40}, .textSize = 32, .colour = Colours::Slate});
-  teleportButton = Add<ButtonEffectLogic>("Go", {.at = At::Bottom(20), .size = {216, 88}, .text = " "});
+  teleportButton = Add<PriceButton>("Go", {.at = At::Bottom(20), .size = {216, 88}});
 }
 
 void MapButton::Init(int map, const TeleportLocation& data) {
@@ -35,13 +35,12 @@ void MapButton::Init(int map, const TeleportLocation& data) {
   teleportButton->OnClick.Add(*this, [this] { OnClick.Raise(*this); });
 }
 
-void MapButton::ShowState(bool isHere, const std::string& about) {
+void MapButton::ShowState(bool isHere, const std::string& about, const Ref<MoneyController>& cups) {
   m_about->SetText(about);
-  teleportButton->SetColour(isHere ? Colours::Grey : isUnLocked ? Colours::Green : Colours::Amber);
   if (isUnLocked)
-    teleportButton->SetText(isHere ? "Stay here" : "Go there");
+    teleportButton->Say(isHere ? "Stay here" : "Go there", isHere ? Colours::Silver : Colours::Blue);
   else
-    teleportButton->Label()->Format("<icon=trophy> {}", m_locationData->m_cupsRequired);
+    teleportButton->Ask(static_cast<double>(m_locationData->m_cupsRequired), cups);
 }
 
 // --- All ---
@@ -56,6 +55,7 @@ void MapPopup::AddMaps(const std::string& title, const std::string& about) {
 }
 
 void MapPopup::Init() {
+  dialog->ShowPurse(cupMoney);
   for (std::size_t i = 0; i < mapController->m_maps.size(); ++i) {
     const int map = static_cast<int>(i);
     const TeleportLocation& location = mapController->m_maps[i];
@@ -74,7 +74,7 @@ void MapPopup::Show() {
 
 void MapPopup::ShowStates() {
   for (const auto& button : m_buttons)
-    button->ShowState(button->mapID == mapController->CurrentMap(), About(button->mapID));
+    button->ShowState(button->mapID == mapController->CurrentMap(), About(button->mapID), cupMoney);
 }
 
 bool MapPopup::CanOpenOne() const {

@@ -3,8 +3,7 @@
 #include "collections/zones/MapController.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
-#include "ui/buttons/ButtonEffectLogic.h"
-#include "ui/money/MoneyController.h"
+#include "ui/money/PriceButton.h"
 #include "ui/popups/BasePopup.h"
 
 // One of the maps: its picture, and what it takes to get there.
@@ -16,14 +15,14 @@ class MapButton : public Component {
 
   void Build();
   void Init(int map, const TeleportLocation& data);
-  void ShowState(bool isHere, const std::string& about);
+  void ShowState(bool isHere, const std::string& about, const Ref<MoneyController>& cups);
   const TeleportLocation& Location() const { return *m_locationData; }
 
  private:
   const TeleportLocation* m_locationData = nullptr;
   Ref<Image> m_image;
   Ref<Text> locationName, m_about;
-  Ref<ButtonEffectLogic> teleportButton;
+  Ref<PriceButton> teleportButton;
 };
 
 // The maps of a game. A locked one is opened with cups; a second tap leads there.

@@ -1,6 +1,6 @@
 #include "engine/effects/Ribbon.h"
 
-void AddRibbon(DrawList& list, const Texture* texture, std::span<const RibbonPoint> points) {
+void AddRibbon(DrawList& list, const Texture* texture, std::span<const RibbonPoint> points, Vec3 facing) {
   if (points.size() < 2) return;
   const Vec3 eye = list.GetView().position;
   const std::size_t count = points.size();
@@ -9,7 +9,8 @@ void AddRibbon(DrawList& list, const Texture* texture, std::span<const RibbonPoi
   for (std::size_t i = 0; i < count; ++i) {
     const RibbonPoint& point = points[i];
     const Vec3 along = points[std::min(i + 1, count - 1)].at - points[i ? i - 1 : 0].at;
-    if (const Vec3 across = Normalized(cross(along, eye - point.at)); across != kZero) side = across;
+    const Vec3 front = facing == kZero ? eye - point.at : facing;
+    if (const Vec3 across = Normalized(cross(along, front)); across != kZero) side = across;
     const LooseVertex left{point.at - side * (point.width / 2), {0, 1 - point.along}, point.ink};
     const LooseVertex right{point.at + side * (point.width / 2), {1, 1 - point.along}, point.ink};
     if (i > 0) {

@@ -4,7 +4,8 @@
 
 #include <span>
 
-// A band through the world that shows its flat side to the eye. The texture's upward direction runs along it.
+// A band through the world that shows its flat side to the eye, or always to one direction. The texture's upward
+// direction runs along it.
 struct RibbonPoint {
   Vec3 at;
   float width;
@@ -12,4 +13,4 @@ struct RibbonPoint {
   float along;  // in textures
 };
 
-void AddRibbon(DrawList& list, const Texture* texture, std::span<const RibbonPoint> points);
+void AddRibbon(DrawList& list, const Texture* texture, std::span<const RibbonPoint> points, Vec3 facing = Vec3(0));

@@ -48,7 +48,7 @@ void Trail::Draw(DrawList& list) const {
   static std::vector<RibbonPoint> band;
   band.clear();
   const auto finish = [&] {
-    AddRibbon(list, m_texture.get(), band);
+    AddRibbon(list, m_texture.get(), band, m_facing);
     band.clear();
   };
   for (const Point& point : m_points) {

@@ -21,6 +21,7 @@ Text::Text(const Text& other)
       m_outline(other.m_outline),
       m_outlineColour(other.m_outlineColour),
       m_wrap(other.m_wrap),
+      m_widest(other.m_widest),
       m_fitsWidth(other.m_fitsWidth),
       m_fitsHeight(other.m_fitsHeight) {
   rect().SetArranger(this);
@@ -35,6 +36,7 @@ void Text::Build(const Settings& settings) {
   m_outline = settings.outline != kUsual ? settings.outline : light ? settings.textSize * 0.085f : 0;
   m_outlineColour = settings.outlineColour;
   m_wrap = settings.wrap;
+  m_widest = settings.widest;
   SetColour(settings.colour);
   m_fitsWidth = settings.size.x == 0 && !settings.at.StretchesAcross();
   m_fitsHeight = settings.size.y == 0 && !settings.at.StretchesUpright();
@@ -109,15 +111,24 @@ void Text::Arrange() {
   rect().SetSize({m_fitsWidth ? needed.x : size.x, m_fitsHeight ? needed.y : size.y});
 }
 
+// That the box has room for; 0: any.
+float Text::LineLength() const {
+  const float width = m_fitsWidth ? m_widest : rect().Width();
+  return width > 0 ? width - 2 * m_outline : 0;
+}
+
 Vec2 Text::NeededSize() const {
   static TextLayout layout;
-  layout.Lay(m_defaultTags, m_text, m_style, m_wrap && !m_fitsWidth ? rect().Width() - 2 * m_outline : 0);
+  if (m_fitsWidth && m_wrap)
+    layout.LayInto({LineLength(), 0}, true, m_defaultTags, m_text, m_style);
+  else
+    layout.Lay(m_defaultTags, m_text, m_style, m_wrap ? LineLength() : 0);
   return layout.Size() + Vec2(2 * m_outline, 0);
 }
 
 const TextLayout& Text::Layout() const {
   if (!m_laidOut) {
-    const Vec2 box{m_fitsWidth ? 0 : rect().Width() - 2 * m_outline, m_fitsHeight ? 0 : rect().Height()};
+    const Vec2 box{m_fitsWidth && !m_wrap ? 0 : LineLength(), m_fitsHeight ? 0 : rect().Height()};
     m_layout.LayInto(box, m_wrap, m_defaultTags, m_text, m_style);
     m_laidOut = true;
   }

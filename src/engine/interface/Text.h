@@ -26,6 +26,7 @@ class Text : public Graphic, private Arranger {
     Colour outlineColour = Colours::Ink;
     Align align = Align::Centre;
     bool wrap = false;
+    float widest = 0;  // of one that wraps and has no width of its own; 0: no limit
     std::string font;  // one of assets/data/fonts.json; none: the game's own
   };
   Text();
@@ -66,6 +67,7 @@ class Text : public Graphic, private Arranger {
  private:
   void FormatFrom(std::string_view format, fmt::format_args args);
   void TextChanged();
+  float LineLength() const;
   void Arrange() override;
   const TextLayout& Layout() const;
 
@@ -75,6 +77,7 @@ class Text : public Graphic, private Arranger {
   float m_outline = 0;
   Colour m_outlineColour = Colours::Ink;
   bool m_wrap = false;
+  float m_widest = 0;
   bool m_fitsWidth = false, m_fitsHeight = false;
   double m_typingSince = 0;
   float m_typingSpeed = 0;

@@ -18,11 +18,11 @@
 
 namespace {
 
-const std::vector<std::vector<std::string>> kLabels = {{"Take", "Sell", "Level up"}, {"Place"}};
+const std::vector<std::vector<std::string>> kLabels = {{"Take", "Level up", "Sell"}, {"Place"}};
 enum Option { kOccupied, kEmpty };
-enum SubButton { kSell, kUpgrade };
+enum SubButton { kUpgrade, kSell };
 
-constexpr float kButtonsBeside = 140;
+constexpr float kButtonsBeside = -150;  // at his left: the right belongs to the thumb
 constexpr float kArmsAgainAfter = 3;
 constexpr float kPitchStep = 0.1f, kHighestPitch = 3;
 constexpr float kSoldRises = 60;  // units of its canvas

@@ -1,23 +1,25 @@
 #pragma once
 
-#include "engine/effects/Billboard.h"
-#include "engine/graphics/View.h"
 #include "engine/objects/Object.h"
 
-// Turns what stands over a thing to the eye, and shows it only from nearby: farther away such labels cover each other,
-// and right before the eye they cover everything.
+// Turns what stands over a thing to the eye, and shows it only from nearby. Near the camera its letters grow no
+// further, and where labels would cover each other the nearest is seen.
 class NearLabel : public Component {
  public:
-  static constexpr float kInTheWay = 5.5f;
-
-  Ref<Object> m_label;  // a child
-  float m_nearest = kInTheWay, m_distance = 14;
+  Ref<Object> m_label;  // a child: a canvas with all that is seen in one element
+  float m_nearest = 5.5f, m_distance = 14;
+  bool m_always = false;  // between the two: whatever it covers
 
  protected:
-  void LateFrame() override {
-    const float distance = Distance(View::Current().position, Position());
-    const bool near = distance > m_nearest && distance < m_distance;
-    if (m_label && near != m_label->ActiveSelf()) m_label->SetActive(near);
-    if (near) Billboard::Face(transform(), Billboard::Way::LikeThePicture);
-  }
+  void TurnedOn() override { s_all.push_back(this); }
+  void TurnedOff() override { std::erase(s_all, this); }
+  void LateFrame() override;
+
+ private:
+  void FindPlace();
+  bool HasRoom(float distance) const;
+
+  static inline std::vector<NearLabel*> s_all;
+  float m_seenFrom = 0;     // metres; 0: it isn't
+  Vec2 m_min{0}, m_max{0};  // of the picture, which reaches from -1 to 1
 };

@@ -121,11 +121,10 @@ void StockedField::SetCurrentZone(TsunamiSpawnZone* zone) {
   if (zone && m_currentZone == zone) return;
   m_currentZone = zone;
   if (m_currentZoneText) {
-    m_currentZoneText->object().SetActive(zone);
-    if (zone) {
-      m_currentZoneText->SetText(zone->m_rarity->Rarity);
-      m_currentZoneText->SetColour(zone->m_rarity->m_rarityColor);
-    }
+    if (zone)
+      m_currentZoneText->Show(zone->m_rarity->Rarity, zone->m_rarity->m_rarityColor);
+    else
+      m_currentZoneText->Hide();
   }
   OnCurrentZoneChanged.Raise(zone);
 }

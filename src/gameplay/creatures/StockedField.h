@@ -4,6 +4,7 @@
 #include "gameplay/creatures/CreatureGame.h"
 #include "gameplay/creatures/MutationZone.h"
 #include "gameplay/creatures/TsunamiSpawnZone.h"
+#include "ui/popups/NoticePlate.h"
 
 // The map of a game in which creatures lie about: its zones are full when the game begins, and what is carried away or
 // has lain there for too long is replaced at once. The last zone is bare, until the celestial event brings the rarest.
@@ -18,7 +19,7 @@ class StockedField : public CreatureGame {
   Ref<CountdownText> m_celestialCountdown, m_adminAbuseCountdown;  // each may be missing, with its event
   int m_celestialSeconds = 180;                                    // for which its creatures stay
   Ref<MutationZone> m_rain;
-  Ref<Text> m_currentZoneText;  // where the player is; may be missing
+  Ref<NoticePlate> m_currentZoneText;  // where the player is; may be missing
 
   Event<TsunamiSpawnZone*> OnCurrentZoneChanged;  // none: he has left them all
   Event<bool> OnAdminAbuse;                       // it rains, it is over

@@ -25,9 +25,9 @@ void UpgradeSlotUI::Build() {
           });
           Add<Text>({.text = "One more place for a creature.", .colour = Colours::Slate});
           Add<Row>({.gap = 20}, [this] {
-            m_purchaseSlot = Add<ButtonEffectLogic>("Buy", {.size = {270, 104}, .text = " ", .colour = Colours::Amber});
+            m_purchaseSlot = Add<PriceButton>("Buy", {.size = {270, 104}});
             m_adPurchaseSlot = Add<ButtonEffectLogic>(
-                "Watch", {.size = {200, 104}, .text = "Free", .icon = "film", .colour = Colours::Green});
+                "Watch", {.size = {200, 104}, .text = "Free", .icon = "film", .colour = Colours::Purple});
           });
         }).object();
     m_slotFull = Add<Text>("Full", {.text = "All slots are yours!", .textSize = 44, .colour = Colours::Lime}).object();
@@ -45,6 +45,7 @@ bool UpgradeSlotUI::IsFull() {
 }
 
 void UpgradeSlotUI::Init() {
+  dialog->ShowPurse(m_moneyController);
   m_purchaseSlot->OnClick.Add(*this, &UpgradeSlotUI::BuyWithMoney);
   m_adPurchaseSlot->OnClick.Add(*this, &UpgradeSlotUI::BuyWithAd);
 }
@@ -65,7 +66,7 @@ void UpgradeSlotUI::Refresh() {
   m_info->SetActive(!IsFull());
   m_beforeSlot->Format("{}", slots);
   m_afterSlot->Format("{}", slots + 1);
-  m_purchaseSlot->Label()->Format("<icon=coin> {}", ShortNumber(PriceAt(slots)));
+  m_purchaseSlot->Ask(PriceAt(slots), m_moneyController);
 }
 
 void UpgradeSlotUI::BuyWithMoney() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gameplay/screen/MRecPopup.h"
-#include "ui/money/MoneyController.h"
+#include "ui/money/PriceButton.h"
 
 // Sells the next slot of the player's base: each is dearer than the one before, or costs an advertisement.
 class UpgradeSlotUI : public MRecPopup {
@@ -26,5 +26,6 @@ class UpgradeSlotUI : public MRecPopup {
 
   Ref<Text> m_beforeSlot, m_afterSlot;
   Ref<Object> m_slotFull, m_info;  // one of the two is shown
-  Ref<ButtonEffectLogic> m_purchaseSlot, m_adPurchaseSlot;
+  Ref<PriceButton> m_purchaseSlot;
+  Ref<ButtonEffectLogic> m_adPurchaseSlot;
 };

@@ -7,27 +7,26 @@
 #include "ui/GameUtils.h"
 
 namespace {
-constexpr Vec2 kSize{548, 136};
+constexpr Vec2 kSize{548, 116};  // three and a half in a list beside an advertisement: one sees that it goes on
 }
 
 void GearShopItemUI::Build() {
   Rect::Of(*this).Hang({}, kSize);
   Add<Image>("Ground", {.at = At::Fill(), .colour = Colours::Cloud, .box = {.round = 28}});
   m_background = Add<Image>("Rarity", {.at = At::Fill(), .colour = Colours::Clear, .box = {.round = 28}});
-  iconImage = Add<Image>("Icon", {.at = At::Left(14), .size = Vec2(108)});
+  iconImage = Add<Image>("Icon", {.at = At::Left(14), .size = Vec2(100)});
   nameText = Add<Text>(
       "Name",
-      {.at = At::TopLeft(136, 14), .size = {236, 40}, .textSize = 32, .colour = Colours::White, .align = Align::Left});
+      {.at = At::TopLeft(128, 8), .size = {244, 40}, .textSize = 32, .colour = Colours::White, .align = Align::Left});
   powerText = Add<Text>(
       "Power",
-      {.at = At::TopLeft(136, 56), .size = {236, 30}, .textSize = 23, .colour = Colours::Ink, .align = Align::Left});
+      {.at = At::TopLeft(128, 48), .size = {244, 28}, .textSize = 23, .colour = Colours::Ink, .align = Align::Left});
   rarityText =
-      Add<Text>("Rarity name", {.at = At::TopLeft(136, 90), .size = {236, 30}, .textSize = 25, .align = Align::Left});
-  buyButton = Add<ButtonEffectLogic>("Buy", {.at = At::Right(14), .size = {150, 92}, .text = " ", .textSize = 32});
-  priceText = buyButton->Label();
+      Add<Text>("Rarity name", {.at = At::TopLeft(128, 78), .size = {244, 30}, .textSize = 25, .align = Align::Left});
+  buyButton = Add<PriceButton>("Buy", {.at = At::Right(14), .size = {150, 86}, .textSize = 32});
   adsButton = Add<ButtonEffectLogic>(
       "Watch",
-      {.at = At::BottomRight(14, 10), .size = {150, 54}, .text = " ", .icon = "film", .colour = Colours::Purple});
+      {.at = At::BottomRight(14, 6), .size = {150, 48}, .text = " ", .icon = "film", .colour = Colours::Purple});
   adsText = adsButton->Label();
 }
 
@@ -46,14 +45,14 @@ void GearShopItemUI::Init(const ShopOffer& offer) {
   m_adsRequired = offer.adsRequired;
   const bool forAds = m_adsRequired > 0 && !offer.owned && Utils_UIController::on_off_reward_button();
   adsButton->object().SetActive(forAds);
-  buyButton->rect().Hang(forAds ? At::TopRight(14, 10) : At::Right(14), {150, forAds ? 58.0f : 92.0f});
+  buyButton->rect().Hang(forAds ? At::TopRight(14, 6) : At::Right(14), {150, forAds ? 54.0f : 86.0f});
   RefreshAds();
   offer.owned ? Equip() : Sell(offer.price);
   rarityText->SetText("");
   if (offer.rarity) ApplyRarity(CollectibleRarity_SO::Of(*offer.rarity));
 }
 
-void GearShopItemUI::Init(const GearEntry& entry) {
+void GearShopItemUI::Init(const GearEntry& entry, const Ref<MoneyController>& money) {
   _curData = entry.Data;
   const GearToolData& tool = entry.Data->gearsData;
   Init({.id = entry.Data->id,
@@ -62,30 +61,25 @@ void GearShopItemUI::Init(const GearEntry& entry) {
         .power = tool.m_content,
         .price = entry.Data->price,
         .rarity = entry.Data->rarity,
-        .owned = entry.IsUnlocked});
+        .owned = entry.IsUnlocked,
+        .money = money});
 }
 
 // --- States ---
 
 void GearShopItemUI::Sell(double price) {
   _status = Status::ForSale;
-  if (price > 0)
-    priceText->Format("<icon={0}> {1}", m_money, GameUtils::FormatShortNumber(price, true));
-  else
-    priceText->SetText("Free!");
-  buyButton->SetColour(Colours::Amber);
+  buyButton->Ask(price, m_money);
 }
 
 void GearShopItemUI::Equip() {
   _status = Status::Owned;
-  priceText->SetText(ownedText);
-  buyButton->SetColour(Colours::Amber);
+  buyButton->Say(ownedText, Colours::Blue);
 }
 
 void GearShopItemUI::Equipped() {
   _status = Status::Equipped;
-  priceText->SetText(equippedText);
-  buyButton->SetColour(Colours::Green);
+  buyButton->Say(equippedText, Colours::Silver);
   adsButton->object().SetActive(false);
 }
 

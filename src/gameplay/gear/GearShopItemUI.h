@@ -3,7 +3,7 @@
 #include "core/AdsManager.h"
 #include "core/GameConstants.h"
 #include "gameplay/gear/GearData.h"
-#include "ui/buttons/ButtonEffectLogic.h"
+#include "ui/money/PriceButton.h"
 
 // What a row of a shop sells.
 struct ShopOffer {
@@ -15,7 +15,7 @@ struct ShopOffer {
   std::optional<CollectibleRarityEnum> rarity = {};
   int adsRequired = 0;  // advertisements that pay for it, too; 0: only money does
   bool owned = false;
-  std::string money = "coin";    // the icon of what it costs
+  Ref<MoneyController> money;    // what pays for it
   Colour tint = Colours::White;  // of its own icon
 };
 
@@ -34,7 +34,7 @@ class GearShopItemUI : public Component {
   void Build();
 
   void Init(const ShopOffer& offer);
-  void Init(const GearEntry& entry);
+  void Init(const GearEntry& entry, const Ref<MoneyController>& money);
   const GearData_SO* GetGear() const { return _curData; }
 
   void Sell(double price);
@@ -54,11 +54,13 @@ class GearShopItemUI : public Component {
   void OnAdWatched();
   void RefreshAds();
 
-  Ref<Text> nameText, rarityText, powerText, priceText, adsText;
+  Ref<Text> nameText, rarityText, powerText, adsText;
   Ref<Image> m_background, iconImage;
-  Ref<ButtonEffectLogic> buyButton, adsButton;
+  Ref<PriceButton> buyButton;
+  Ref<ButtonEffectLogic> adsButton;
   const GearData_SO* _curData = nullptr;
   Status _status = Status::ForSale;
-  std::string m_id, m_money = "coin";
+  std::string m_id;
+  Ref<MoneyController> m_money;
   int m_adsRequired = 0, m_adsWatched = 0;
 };

@@ -7,7 +7,7 @@
 void GearShopPopup::Build() {
   AddDialog({.title = "Tools", .colour = Colours::Teal}, [this] {
     contentParent =
-        Add<ScrollView>("Gears", {.size = {580, AdRoom::kList}, .gap = 14, .padding = 8}).Contents().object();
+        Add<ScrollView>("Gears", {.size = {580, AdRoom::kList}, .gap = 10, .padding = 8}).Contents().object();
   });
   const AsTemplate templates;
   templateShopItem = Add<GearShopItemUI>("Gear");
@@ -15,12 +15,13 @@ void GearShopPopup::Build() {
 
 void GearShopPopup::Init() {
   MRecPopup::Init();
+  dialog->ShowPurse(m_moneyController);
   m_gearDataController->Reload();
   for (const GearEntry& entry : GearDataManager::GetEntries()) {
     if (entry.Data->gearsData.Unlocked) continue;
     auto& row = Copy(*templateShopItem, CopyTo{.parent = contentParent.Get()});
     row.object().SetName(entry.Data->gearsData.m_name);
-    row.Init(entry);
+    row.Init(entry, m_moneyController);
     if (entry.IsUnlocked) row.MarkEquipped();  // there is nothing more to do with it here
     row.OnBuy.Add(*this, &GearShopPopup::OnBuy);
   }

@@ -8,16 +8,15 @@
 namespace {
 
 constexpr float kPopSeconds = 0.4f, kFadeSeconds = 0.5f;
-constexpr float kWide = 460;  // between the buttons: what is longer takes another line
 
-Ref<Text> AddNotice(float size) {
-  auto& notice = Add<Text>({.size = {kWide, 0}, .textSize = size, .wrap = true});
+Ref<NoticePlate> AddNotice(float size) {
+  auto& notice = Add<NoticePlate>({.textSize = size});
   notice.With<Group>();
   notice.object().SetActive(false);
   return notice;
 }
 
-void AddColumn(std::vector<Ref<Text>>& notices, int count, At at, float size) {
+void AddColumn(std::vector<Ref<NoticePlate>>& notices, int count, At at, float size) {
   Add<Column>("Notices", {.at = at, .gap = 10}, [&] {
     for (int i = 0; i < count; ++i) notices.push_back(AddNotice(size));
   });
@@ -27,26 +26,24 @@ void AddColumn(std::vector<Ref<Text>>& notices, int count, At at, float size) {
 
 void G67_NotifyManager::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  AddColumn(_notifiesTop, 3, At::Top(330), 38);
-  AddColumn(_notifiesCenter, 3, {0, 110}, 52);  // below three of those
-  Add<Column>("Tutorial", {.at = At::Bottom(420)}, [this] { _tutorText = AddNotice(40); });
+  AddColumn(_notifiesTop, 3, At::Top(330), 34);
+  AddColumn(_notifiesCenter, 3, {0, 110}, 46);  // below three of those
+  Add<Column>("Tutorial", {.at = At::Bottom(420)}, [this] { _tutorText = AddNotice(36); });
 }
 
 void G67_NotifyManager::ShowCenterNoticeNumber(std::string_view format, Colour colour, float seconds, int number) {
   ShowCenterNotice(fmt::format(fmt::runtime(format), number), colour, seconds);
 }
 
-void G67_NotifyManager::Show(const std::vector<Ref<Text>>& column, std::string_view text, Colour colour,
+void G67_NotifyManager::Show(const std::vector<Ref<NoticePlate>>& column, std::string_view text, Colour colour,
                              float seconds) {
   const auto free =
-      std::ranges::find_if(column, [](const Ref<Text>& notice) { return !notice->object().ActiveSelf(); });
+      std::ranges::find_if(column, [](const Ref<NoticePlate>& notice) { return !notice->object().ActiveSelf(); });
   if (free != column.end()) Pop(**free, text, colour, seconds);
 }
 
-void G67_NotifyManager::Pop(Text& notice, std::string_view text, Colour colour, float seconds) {
-  notice.object().SetActive(true);
-  notice.SetText(text);
-  notice.SetColour(colour);
+void G67_NotifyManager::Pop(NoticePlate& notice, std::string_view text, Colour colour, float seconds) {
+  notice.Show(text, colour);
   auto& group = notice.Get<Group>();
   group.SetAlpha(1);
   Transform& transform = notice.transform();
@@ -56,7 +53,7 @@ void G67_NotifyManager::Pop(Text& notice, std::string_view text, Colour colour, 
       .Wait(seconds)
       .Then(Tween(transform).ScaleTo(0.3f).For(kPopSeconds).Ease(Ease::InBack))
       .With(Tween(group).FadeTo(0).For(kFadeSeconds).Ease(Ease::InQuad))
-      .Then([notice = Ref(notice)] { notice->object().SetActive(false); });
+      .Then([notice = Ref(notice)] { notice->Hide(); });
 }
 
 void G67_NotifyManager::ShowTutorText(std::string_view text, Colour colour, float seconds) {
@@ -65,5 +62,5 @@ void G67_NotifyManager::ShowTutorText(std::string_view text, Colour colour, floa
 
 void G67_NotifyManager::HideTutorText() {
   StopTweens(*_tutorText);
-  _tutorText->object().SetActive(false);
+  _tutorText->Hide();
 }

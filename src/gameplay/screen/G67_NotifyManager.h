@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/interface/Text.h"
+#include "ui/popups/NoticePlate.h"
 
 // Coloured notices over the game: a column at the top, one in the middle, and the line of a tutorial. While all places
 // of a column are taken, further notices are dropped.
@@ -10,8 +10,8 @@ class G67_NotifyManager : public Component {
 
   void Build();
 
-  std::vector<Ref<Text>> _notifiesTop, _notifiesCenter;
-  Ref<Text> _tutorText;
+  std::vector<Ref<NoticePlate>> _notifiesTop, _notifiesCenter;
+  Ref<NoticePlate> _tutorText;
 
   void ShowTopNotice(std::string_view text, Colour colour, float seconds) { Show(_notifiesTop, text, colour, seconds); }
   void ShowCenterNotice(std::string_view text, Colour colour, float seconds) {
@@ -25,6 +25,6 @@ class G67_NotifyManager : public Component {
   void Wake() override { Instance = *this; }
 
  private:
-  static void Show(const std::vector<Ref<Text>>& column, std::string_view text, Colour colour, float seconds);
-  static void Pop(Text& notice, std::string_view text, Colour colour, float seconds);
+  static void Show(const std::vector<Ref<NoticePlate>>& column, std::string_view text, Colour colour, float seconds);
+  static void Pop(NoticePlate& notice, std::string_view text, Colour colour, float seconds);
 };

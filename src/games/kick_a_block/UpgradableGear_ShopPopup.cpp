@@ -27,7 +27,7 @@ void UpgradableGear_DataHolder::SetEquippedIndex(int index) {
 
 void UpgradableGear_ShopPopup::Build() {
   AddDialog({.title = "Barbells", .colour = Colours::Pink}, [this] {
-    scrollRect = Add<ScrollView>("Barbells", {.size = {580, AdRoom::kList}, .gap = 14, .padding = 8});
+    scrollRect = Add<ScrollView>("Barbells", {.size = {580, AdRoom::kList}, .gap = 10, .padding = 8});
   });
   const AsTemplate templates;
   m_template = Add<GearShopItemUI>("Barbell");
@@ -35,6 +35,7 @@ void UpgradableGear_ShopPopup::Build() {
 
 void UpgradableGear_ShopPopup::Init() {
   MRecPopup::Init();
+  dialog->ShowPurse(m_moneyController);
   Lucky_PickaxeDataController::Init();
   Lucky_PickaxeDataController::Load(Training_Gear::All());
   const int equipped = UpgradableGear_DataHolder::GetEquippedIndex();
@@ -52,7 +53,8 @@ void UpgradableGear_ShopPopup::Init() {
               .price = data.price,
               .rarity = data.rarity,
               .adsRequired = data.forAd && Utils_UIController::on_off_reward_button() ? 1 : 0,
-              .owned = i == equipped || Lucky_PickaxeDataController::GetPickaxe(i)->unlocked});
+              .owned = i == equipped || Lucky_PickaxeDataController::GetPickaxe(i)->unlocked,
+              .money = m_moneyController});
     row.OnBuy.Add(*this, [this, i](GearShopItemUI&) { OnRowBuy(i); });
     row.OnBuyAd.Add(*this, [this, i](GearShopItemUI&) {
       Unlock(i);

@@ -16,7 +16,7 @@ int Lucky_ShopPopup::AdsFor(int pickaxe) { return std::clamp((pickaxe + 1) / 2 +
 
 void Lucky_ShopPopup::Build() {
   AddDialog({.title = "Pickaxes", .colour = Colours::Amber}, [this] {
-    scrollRect = Add<ScrollView>("Pickaxes", {.size = {580, AdRoom::kList}, .gap = 14, .padding = 8});
+    scrollRect = Add<ScrollView>("Pickaxes", {.size = {580, AdRoom::kList}, .gap = 10, .padding = 8});
   });
   const AsTemplate templates;
   shopItemTemplate = Add<GearShopItemUI>("Pickaxe");
@@ -24,6 +24,7 @@ void Lucky_ShopPopup::Build() {
 
 void Lucky_ShopPopup::Init() {
   MRecPopup::Init();
+  dialog->ShowPurse(m_money);
   const int count = static_cast<int>(Lucky_DataController::Pickaxes().size());
   for (int i = 0; i < count; ++i) {
     auto& row = Copy(*shopItemTemplate, CopyTo{.parent = &scrollRect->Contents().object()});
@@ -49,7 +50,8 @@ void Lucky_ShopPopup::Describe(int pickaxe) {
                      .price = data.price,
                      .rarity = data.rarity,
                      .adsRequired = Utils_UIController::on_off_reward_button() ? AdsFor(pickaxe) : 0,
-                     .owned = owned});
+                     .owned = owned,
+                     .money = m_money});
   if (inUse) Row(pickaxe).MarkEquipped();
 }
 

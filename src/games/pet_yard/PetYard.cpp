@@ -357,7 +357,7 @@ SCENE(pet_yard) {
     Add<CollectiblePickup>("To find", {.at = OnLawn(static_cast<float>(50 + 45 * i), kFence + 0.8f), .id = i * 7});
 
   const Inside around(player.character);
-  auto& trail = Add<Trail>("Trail", {.at = {0, 0.8f, -0.2f}});
+  auto& trail = Add<Trail>("Trail", {.at = {0, 0.12f, -0.2f}});
   auto& colour = trail.With<TrailColorBinder>();
   colour.m_trail = trail;
   colour.m_trailShopPopup = screen.trails;

@@ -32,7 +32,7 @@ void Lava_UIGame::Build() {
             .object();
     dotRebirth->SetActive(false);
   }
-  curZoneText = Add<Text>("Field", {.at = At::Top(212), .textSize = 44});
+  curZoneText = Add<NoticePlate>("Field", {.at = At::Top(212)});
   jumpText = Add<Text>("Jump bonus", {.at = At::BottomRight(60, 366), .textSize = 34, .colour = Colours::Lime});
   handClickRebirth = Add<HandGesture>("Rebirth hint");
   handShopSpeed = Add<HandGesture>("Speed hint");
@@ -80,10 +80,8 @@ Routine Lava_UIGame::AskForSecond(where placement, void (StockedField::*skip)())
 }
 
 void Lava_UIGame::ShowZone(const TsunamiSpawnZone* zone) {
-  curZoneText->object().SetActive(zone);
-  if (!zone) return;
-  curZoneText->SetText(zone->m_rarity->Title());
-  curZoneText->SetColour(zone->m_rarity->m_rarityColor);
+  if (!zone) return curZoneText->Hide();
+  curZoneText->Show(zone->m_rarity->Title(), zone->m_rarity->m_rarityColor);
 }
 
 void Lava_UIGame::ShowJump() {

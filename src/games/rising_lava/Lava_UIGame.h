@@ -5,6 +5,7 @@
 #include "gameplay/using/AdBoard.h"
 #include "games/rising_lava/Lava_Speed.h"
 #include "ui/lessons/HandGesture.h"
+#include "ui/popups/NoticePlate.h"
 
 // The screen of the game: ways to its three popups, with hints when it's time for one, and what the field is called on
 // which he stands.
@@ -14,7 +15,8 @@ class Lava_UIGame : public UIElement {
   Ref<Object> dotRebirth;
   Ref<HandGesture> handClickRebirth, handShopSpeed;
   Ref<AdBoard> skipCelestialButton, skipAdminButton;  // in the world
-  Ref<Text> curZoneText, jumpText;
+  Ref<NoticePlate> curZoneText;
+  Ref<Text> jumpText;
   Ref<Lava_ShopSpeedPopup> m_shop;
   Ref<RebirthScript> m_rebirth;
 

@@ -4,18 +4,17 @@
 
 void ReceiveBrainrotPopup::Build() {
   AddDialog({.title = "A present!", .colour = Colours::Purple, .closes = false}, [this] {
-    m_image = Add<Image>({.size = Vec2(260), .sprite = "gift"});
-    m_name = Add<Text>({.text = " ", .textSize = 44});
+    m_stage = Add<RewardStage>({.size = {548, 300}});
+    m_name = Add<Text>({.text = " ", .textSize = 52});
     m_acceptButton =
-        Add<ButtonEffectLogic>("Accept", {.size = {260, 104}, .text = "Take it", .colour = Colours::Green});
+        Add<ButtonEffectLogic>("Accept", {.size = {360, 104}, .text = "Take it", .colour = Colours::Green});
   });
 }
 
 void ReceiveBrainrotPopup::SetData(const TsunamiBrainrot_Data& data) {
   m_currentData = &data;
-  m_image->SetSprite(data.Data.Icon);
+  m_stage->Show(data.Data.Icon, data.Data.Rarity->m_rarityColor);
   m_name->SetText(data.Data.Name);
-  m_name->SetColour(data.Data.Rarity->m_rarityColor);
 }
 
 void ReceiveBrainrotPopup::ShowRandomReward() {

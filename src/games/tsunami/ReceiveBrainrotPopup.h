@@ -3,6 +3,7 @@
 #include "gameplay/creatures/BrainrotCarrier.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "ui/popups/BasePopup.h"
+#include "ui/popups/RewardStage.h"
 
 // Hands the player a creature as a present.
 class ReceiveBrainrotPopup : public BasePopup {
@@ -18,6 +19,6 @@ class ReceiveBrainrotPopup : public BasePopup {
 
  private:
   const TsunamiBrainrot_Data* m_currentData = nullptr;
-  Ref<Image> m_image;
+  Ref<RewardStage> m_stage;
   Ref<Text> m_name;
 };

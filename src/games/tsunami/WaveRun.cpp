@@ -121,7 +121,7 @@ void AddAlarm(const PlayerRig& player, G67_NotifyManager& notices, Strips& strip
 // --- What there is to use ---
 
 struct RunPopups {
-  Ref<Text> zone;  // where he is
+  Ref<NoticePlate> zone;  // where he is
   Ref<UnlockVIPPopup> tunnel;
   Ref<ReceiveBrainrotPopup> present;
 };
@@ -129,7 +129,7 @@ struct RunPopups {
 RunPopups AddPopups(const RunScreen& screen) {
   RunPopups popups;
   const Inside inside(*screen.canvas);
-  popups.zone = Add<Text>("Where", {.at = At::Top(214), .textSize = 52});
+  popups.zone = Add<NoticePlate>("Where", {.at = At::Top(214)});
   popups.zone->object().MoveFirst();
   popups.tunnel = screen.popups->AddPopup<UnlockVIPPopup>();
   popups.present = screen.popups->AddPopup<ReceiveBrainrotPopup>();

@@ -26,7 +26,7 @@ void ButtonClickIndicator::Build(const Settings& settings) {
     Add<Image>("Icon", {.at = {.y = 4}, .size = Vec2(round * 0.68f), .sprite = settings.icon});
     adsIcon = Add<Image>("Advertisement", {.at = At::TopRight(-14, -10), .size = {52, 52}, .sprite = "film"}).object();
   }
-  nameText = Add<Text>("Name", {.at = {.y = kSize * -0.5f}, .textSize = 40});
+  nameText = Add<Text>("Name", {.at = {.y = kSize * -0.4f, .pivot = {0.5f, 1}}, .textSize = 36});
   rectText = nameText->rect();
   const Inside inside(*nameText);
   m_subNames.emplace_back(Add<Text>("More", {.at = At::Bottom(-32), .textSize = 32, .colour = Colours::Pays}));

@@ -6,12 +6,12 @@
 namespace {
 PerScene<std::vector<Ref<ButtonUser>>> g_inReach;
 
-constexpr float kRoom = 220, kGap = 172;  // for a button, and from one to the next
+constexpr float kRoom = 220, kGap = 190;  // for a button, and from one to the next
 constexpr float kThumb = 276;             // from the right edge, so that no button there lies under it or above it
 
-// Most things that can do more are sold and improved.
-const ButtonClickIndicator::Settings kOptions[] = {{.at = {.y = kGap}, .icon = "coin", .colour = Colours::Purple},
-                                                   {.at = {.y = 2 * kGap}, .icon = "plus", .colour = Colours::Green}};
+// Most things that can do more are improved and sold. What can't be taken back comes last.
+const ButtonClickIndicator::Settings kOptions[] = {{.at = {.y = kGap}, .icon = "plus", .colour = Colours::Green},
+                                                   {.at = {.y = 2 * kGap}, .icon = "shop", .colour = Colours::Purple}};
 }  // namespace
 
 void IndicatorController::Build() {

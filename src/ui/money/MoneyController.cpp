@@ -29,7 +29,7 @@ void MoneyController::ResetMoney() {
 }
 
 void MoneyController::RefreshView(double value) {
-  if (m_view && m_view->m_totalCoinTxt) MoneyView::SetShortNumberText(value, *m_view->m_totalCoinTxt, true);
+  if (m_view) m_view->ShowBalance(value);
 }
 
 void MoneyController::SetPotentialMoney(double amount) {

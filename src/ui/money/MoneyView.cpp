@@ -1,9 +1,24 @@
 #include "ui/money/MoneyView.h"
 
+#include "engine/interface/Tweens.h"
 #include "ui/GameUtils.h"
 #include "ui/money/ShortNumber.h"
 
 using Style = ShortNumber::Style;
+
+void MoneyView::ShowBalance(double amount) {
+  if (!m_totalCoinTxt) return;
+  SetShortNumberText(amount, *m_totalCoinTxt, true);
+  const std::optional<double> before = std::exchange(m_shown, amount);
+  if (!before || amount == *before) return;
+  StopTweens(*m_totalCoinTxt);
+  Tween(*m_totalCoinTxt)
+      .ColourTo(Colours::White)
+      .From(amount > *before ? Colours::Lime : Colours::Coral)
+      .For(0.9f)
+      .Ease(Ease::InQuart);
+  Tween(m_totalCoinTxt->transform()).ScaleTo(1).From(1.35f).For(0.3f);
+}
 
 void MoneyView::ShowPotential(double amount) {
   if (m_jumpCoinObject) m_jumpCoinObject->SetActive(amount > 0);

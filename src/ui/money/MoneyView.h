@@ -2,6 +2,8 @@
 
 #include "engine/interface/Text.h"
 
+#include <optional>
+
 // What the player sees of a MoneyController.
 class MoneyView : public Component {
  public:
@@ -9,6 +11,7 @@ class MoneyView : public Component {
   Ref<Text> m_jumpCoinTxt;       // what waits to be collected
   Ref<Object> m_jumpCoinObject;  // holds that, and is there only while something waits
 
+  void ShowBalance(double amount);  // hops: lime when there is more than before, coral when there is less
   void ShowPotential(double amount);
 
   // --- Short numbers (see ShortNumber) ---
@@ -23,4 +26,10 @@ class MoneyView : public Component {
   static void SetFormattedShortNumber(double value, Text& text, std::string_view format);
   static void SetFormattedShortNumberWithText(double value, Text& text, std::string_view extra, std::string_view format);
   static void SetFormattedShortNumberPair(double a, double b, Text& text, std::string_view format);
+
+ protected:
+  void Forget() { m_shown.reset(); }  // the next balance is no gain
+
+ private:
+  std::optional<double> m_shown;
 };

@@ -14,6 +14,7 @@ class BasePopup : public UIElement {
   // For whatever opens like a popup: it comes before all others.
   static void Announce(UIElement& shown);
 
+  Ref<Dialog> dialog;  // none: the popup has a frame of its own
   Ref<Image> bg;  // the dimmed backdrop
   Ref<Group> main;  // the body that springs
   Ref<ButtonEffectLogic> btnClose;  // may be missing
@@ -28,10 +29,10 @@ class BasePopup : public UIElement {
   template <std::invocable Contents>
   void AddDialog(const Dialog::Settings& settings, const Contents& contents) {
     Rect::Of(*this).Hang(At::Fill(), {});
-    const Dialog& dialog = Add<Dialog>(settings, contents);
-    bg = dialog.Backdrop();
-    main = dialog.Body();
-    btnClose = dialog.CloseButton();
+    dialog = Add<Dialog>(settings, contents);
+    bg = dialog->Backdrop();
+    main = dialog->Body();
+    btnClose = dialog->CloseButton();
   }
 
   void Wake() override;

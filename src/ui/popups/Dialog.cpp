@@ -1,6 +1,8 @@
 #include "ui/popups/Dialog.h"
 
 #include "engine/scenes/Scene.h"
+#include "ui/money/Purse.h"
+#include "ui/popups/NoticePlate.h"
 
 namespace {
 
@@ -25,13 +27,36 @@ void Dialog::Build(const Settings& settings) {
              m_contents = Add<Column>("Contents", contents);
              const Inside inside(head);
              if (titled) {
-               Add<Image>("Band", {.at = At::Fill(kEdge, kEdge, kEdge, 0),
-                                   .colour = settings.colour,
-                                   .box = {.round = kRound - kEdge, .shine = 0.6f}});
+               m_band = Add<Image>("Band", {.at = At::Fill(kEdge, kEdge, kEdge, 0),
+                                            .colour = settings.colour,
+                                            .box = {.round = kRound - kEdge, .shine = 0.6f}});
                m_title = Add<Text>("Title", {.at = At::Fill(80, kEdge, 80, 0), .text = settings.title, .textSize = 52});
              }
              if (settings.closes)
                m_close = Add<ButtonEffectLogic>(
                    "Close", {.at = At::TopRight(-20, -20), .size = {88, 88}, .icon = "close", .colour = Colours::Red});
            }).With<Group>();
+}
+
+void Dialog::SetTitle(std::string_view text, Colour colour) {
+  m_title->SetText(text);
+  m_band->SetColour(colour);
+}
+
+void Dialog::ShowPurse(const Ref<MoneyController>& money) {
+  if (!money) return;
+  Object& head = *m_title->object().Parent();
+  if (auto* purse = head.FindBelow<Purse>(Search::All)) {
+    purse->m_money = money;
+    return;
+  }
+  constexpr float kRoom = 210, kBesideClose = 78;
+  m_title->rect().Hang(At::Fill(kPadding, kEdge, kBesideClose + kRoom, 0), {});
+  m_title->SetAlign(Align::Left);
+  const Inside inside(head);
+  auto& plate = Add<NoticePlate>(
+      "Purse", {.at = At::Right(kBesideClose, -kEdge / 2), .text = "0", .icon = money->m_icon, .textSize = 32});
+  auto& purse = plate.With<Purse>();
+  purse.m_totalCoinTxt = plate.Label();
+  purse.m_money = money;
 }

@@ -3,6 +3,7 @@
 #include "engine/interface/Group.h"
 #include "engine/interface/Lists.h"
 #include "ui/buttons/ButtonEffectLogic.h"
+#include "ui/money/MoneyController.h"
 
 // The frame of a popup: a dimmed screen, a panel with a title and a button to close it, and contents that are laid out
 // from top to bottom.
@@ -17,6 +18,10 @@ class Dialog : public Component {
   };
   void Build(const Settings& settings);
 
+  void SetTitle(std::string_view text, Colour colour);
+  // For shops: what he has stands in the title, where no advertisement covers it.
+  void ShowPurse(const Ref<MoneyController>& money);
+
   Image& Backdrop() const { return *m_backdrop; }
   Group& Body() const { return *m_body; }  // all but the backdrop
   ButtonEffectLogic* CloseButton() const { return m_close.Get(); }
@@ -24,7 +29,7 @@ class Dialog : public Component {
   List& Contents() const { return *m_contents; }
 
  private:
-  Ref<Image> m_backdrop;
+  Ref<Image> m_backdrop, m_band;
   Ref<Group> m_body;
   Ref<ButtonEffectLogic> m_close;
   Ref<Text> m_title;

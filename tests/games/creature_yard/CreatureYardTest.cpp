@@ -99,7 +99,7 @@ TEST_F(CreatureYard, IsPlayedWithTheButtonsAndFoundAgain) {
   const auto money = PlinthBrainrot_DataController::Instance->m_cashMoney;
   EXPECT_GT(money->m_totalMoney, 0);
   money->AddMoney(1000);
-  Press(1);  // level up
+  Press(0);  // level up
   EXPECT_EQ(slot.Creature()->Level, 1);
 
   // Another one goes to the next slot, and is sold there.
@@ -109,7 +109,7 @@ TEST_F(CreatureYard, IsPlayedWithTheButtonsAndFoundAgain) {
   Press();
   ASSERT_FALSE(next.isEmpty);
   const double before = money->m_totalMoney;
-  Press(0);
+  Press(1);  // sell
   EXPECT_TRUE(next.isEmpty);
   EXPECT_GT(money->m_totalMoney, before);
 

@@ -208,8 +208,8 @@ TEST_F(RisingLava, NobodyIsSentOntoARockThatDrowns) {
     const int field = FieldAt(Player().Position().z), flooded = Tides().FloodedZone();
     if (field < 0 || IsDead()) return;
     const auto& notices = FindInScene<G67_NotifyManager>()->_notifiesCenter;
-    const bool told = std::ranges::any_of(notices, [](const Ref<Text>& notice) {
-      return notice->object().ActiveSelf() && notice->GetText() == "Up on a rock!";
+    const bool told = std::ranges::any_of(notices, [](const Ref<NoticePlate>& notice) {
+      return notice->object().ActiveSelf() && notice->Label().GetText() == "Up on a rock!";
     });
     EXPECT_EQ(told, field != flooded);
     (field == flooded ? met : toldOnDryField) += 1;

@@ -74,7 +74,7 @@ class RunnerPlay : public PlayTest {
     float refuge = 2;
     for (int i = 0; i < Strips::kCount; ++i)
       if (std::abs(Refuge(i) - z) < std::abs(refuge - z)) refuge = Refuge(i);
-    const float seconds = std::abs(refuge - z) / (Speed() * 0.3f) + 1.2f;
+    const float seconds = std::abs(refuge - z) / (Speed() * 0.3f) + 1.6f;
     for (const auto& wave : GTS_TsunamiPool::Instance->m_activeTsunamis) {
       const float at = wave->Position().z;
       if (at < z + 2 && at + wave->_speed * seconds > std::min(z, refuge) - 2) return refuge;

@@ -264,7 +264,7 @@ TEST_F(WaveRunTest, EventsComeOnTimeAndSoonerForAdvertisements) {
 TEST_F(WaveRunTest, WhereHeIsCanBeHeardAndRead) {
   EnterAlone();
   auto& game = static_cast<TB_GameController&>(Field());
-  const Text& label = *game.m_currentZoneText;
+  const Text& label = game.m_currentZoneText->Label();
   const auto go = [this](float z, float y = -0.6f) {
     Put({2, y, z});
     scene.Run(0.3f);

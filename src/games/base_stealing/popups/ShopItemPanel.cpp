@@ -35,6 +35,11 @@ void ShopItemPanel::Wake() {
   });
 }
 
+void ShopItemPanel::Frame() {
+  if (m_row)
+    m_buyButton->SetColour(m_row->m_price <= Pilferix_DataManager::GetMoney() ? Colours::Green : Colours::Grey);
+}
+
 void ShopItemPanel::Init(const WeaponShopData& row) {
   m_row = &row;
   Key = row.m_weaponName;

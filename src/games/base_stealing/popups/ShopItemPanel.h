@@ -19,6 +19,7 @@ class ShopItemPanel : public Component, public AdUnlockListener {
 
  protected:
   void Wake() override;
+  void Frame() override;
   void Destroyed() override { ReleaseAction.Raise(*this); }
 
  private:

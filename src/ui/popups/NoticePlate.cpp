@@ -1,0 +1,22 @@
+#include "ui/popups/NoticePlate.h"
+
+#include "engine/scenes/Scene.h"
+
+void NoticePlate::Build(const Settings& settings) {
+  constexpr float kWidest = 440;
+  Row::Build({.at = settings.at,
+              .gap = settings.textSize * 0.3f,
+              .padding = settings.textSize * 0.4f,
+              .colour = Colours::Ink.WithAlpha(0.78f),
+              .box = {.round = settings.textSize}});
+  Get<Image>().CatchPointers(false);
+  const Inside inside(*this);
+  if (settings.icon) Add<Image>("Icon", {.size = Vec2(settings.textSize * 1.3f), .sprite = settings.icon});
+  m_label = Add<Text>("Text", {.text = settings.text, .textSize = settings.textSize, .wrap = true, .widest = kWidest});
+}
+
+void NoticePlate::Show(std::string_view text, Colour colour) {
+  m_label->SetText(text);
+  m_label->SetColour(colour);
+  object().SetActive(true);
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/interface/Lists.h"
+#include "engine/interface/Text.h"
+
+// A text on a dark plate, so that it can be read over anything. The plate is as wide as the text, which takes another
+// line where it would reach the buttons at the screen's edges.
+//
+//   auto& zone = Add<NoticePlate>({.at = At::Top(212), .textSize = 32});
+//   zone.Show("The beach", Colours::Yellow);
+class NoticePlate : public Row {
+ public:
+  struct Settings {
+    At at;
+    std::string text;
+    Sprite icon;  // before the text; may be missing
+    float textSize = 34;
+  };
+  void Build(const Settings& settings);
+
+  Text& Label() const { return *m_label; }
+  void Show(std::string_view text, Colour colour = Colours::White);
+  void Hide() { object().SetActive(false); }
+
+ private:
+  Ref<Text> m_label;
+};
