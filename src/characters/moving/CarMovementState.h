@@ -1,11 +1,9 @@
 #pragma once
 
+#include "characters/HitTag.h"
 #include "characters/moving/DeathState.h"
 #include "characters/moving/PlinthNormalMovementState.h"
 #include "engine/sound/SoundClip.h"
-
-// What is shot, what a key opens and where a bot's drive ends tell it by this one tag.
-inline const Tag kHitTag("hit");
 
 // Drives a car, which jumps and falls as he would. Whoever lets him in or out sets `IsOnCar`.
 class CarMovementState : public PlinthNormalMovementState {

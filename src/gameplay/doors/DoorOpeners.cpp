@@ -40,7 +40,7 @@ void SwingDoor::Came(Collider&) {
   Door& swings = door ? *door : Get<Door>();
   if (swings.isOpened) return;
   swings.OpenDoor();
-  After(m_openSeconds, [swings = Ref(swings)] { swings->CloseDoor(); });
+  if (m_openSeconds > 0) After(m_openSeconds, [swings = Ref(swings)] { swings->CloseDoor(); });
 }
 
 void Switch::Interact() {
@@ -50,13 +50,16 @@ void Switch::Interact() {
   if (_activeObject) _activeObject->Activate();
 }
 
+void Switch::EnableTrigger() {
+  _triggerBox->object().SetActive(true);
+  OnReady.Raise();
+}
+
 void PasswordDoor::Wake() {
   InteractObj::Wake();
   m_data.m_targetValue = fmt::format("{:04}", Random::Below(0, 10000));
   for (std::size_t i = 0; i < digitTexts.size(); ++i) digitTexts[i]->SetText(m_data.m_targetValue.substr(i, 1));
 }
-
-void PasswordDoor::Begin() { calculatorPopup->Init(); }
 
 void PasswordDoor::Interact() {
   InteractObj::Interact();

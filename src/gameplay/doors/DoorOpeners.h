@@ -30,7 +30,7 @@ class SwingDoor : public Visitors {
   SwingDoor() { m_tags = {kPlayerTag, kBotTag}; }
 
   Ref<Door> door;  // none: the one on its object
-  float m_openSeconds = 5;
+  float m_openSeconds = 5;  // 0: for good
 
  protected:
   void Came(Collider& who) override;
@@ -40,10 +40,10 @@ class SwingDoor : public Visitors {
 class Switch : public InteractObj {
  public:
   Ref<ISwitchTarget> _activeObject;  // none: whoever listens
-  Event<> OnUsed;
+  Event<> OnUsed, OnReady;
 
   void Interact() override;
-  void EnableTrigger() { _triggerBox->object().SetActive(true); }  // it works again
+  void EnableTrigger();  // it works again
 };
 
 // A keypad. Its code is another one each time, and stands on signs elsewhere.
@@ -57,5 +57,4 @@ class PasswordDoor : public InteractObj {
 
  protected:
   void Wake() override;
-  void Begin() override;
 };

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "characters/Visitors.h"
+#include "characters/bots/WaypointNode.h"
+#include "gameplay/doors/DoorOpeners.h"
+
+// Takes characters from one place to another, and comes back as soon as it is empty there. Its switch calls it; then it
+// waits for a rider, or leaves a second later.
+class Lift : public Component, public ISwitchTarget {
+ public:
+  Vec3 m_way{0, 6, 0};
+  float moveDuration = 10;
+  bool m_waitsForRider = true;
+  float m_backAfter = 0.5f;              // seconds for which it was empty
+  Ref<Visitors> m_inside;                // who is in it
+  Ref<Door> m_door;                      // its own; may be missing
+  Ref<Object> limit, limitThere;         // bar its two places while it is away; may be missing
+  Ref<Switch> switcher;                  // may be missing
+  Ref<WaypointNode> waypointWaitOn;      // for bots who get in, and
+  Ref<WaypointNode> waypointWaitBefore;  // who get out; may be missing
+  SoundClip m_sound = "lift", m_arrivedSound = "lift-arrives";
+
+  void Activate() override;
+
+ protected:
+  void Wake() override;
+
+ private:
+  Routine Run();
+  Routine Open(bool open);
+  Routine Travel(Vec3 way);
+  bool IsEmpty() const { return m_inside->Inside().empty(); }
+
+  RoutineHandle m_run;
+};

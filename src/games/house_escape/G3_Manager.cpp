@@ -1,0 +1,146 @@
+#include "games/house_escape/G3_Manager.h"
+
+#include "characters/moving/CarMovementState.h"
+#include "characters/moving/FirstPersonState.h"
+#include "core/AudioManager.h"
+#include "core/MiniGameLauncher.h"
+#include "core/ParticleManager.h"
+#include "engine/time/Time.h"
+#include "gameplay/chases/CameraSystem.h"
+#include "games/house_escape/HouseEscapeData.h"
+
+void G3_Manager::Wake() {
+  CourseHub::Wake();
+  bot->object().SetActive(false);
+  gunObject->object().SetActive(false);
+  lastTruss->SetActive(false);
+  combatBotRateImage->object().SetActive(false);
+  cpManager->OnCheckpointChanged.Add(*this, &G3_Manager::OnCheckpointChanged);
+  cake->OnTaken.Add(*this, &G3_Manager::StartIntro);
+  spawner->OnDeath.Add(*this, &G3_Manager::OnBotDestroyed);
+  screen->winPopup->m_againButton->OnClick.Add(
+      *this, [] { MiniGameLauncher::StartMiniGame("house_escape", MiniGameLauncher::CurrentMiniGameId); });
+}
+
+void G3_Manager::Begin() { OnCheckpointChanged(); }
+
+void G3_Manager::Frame() {
+  ShowTask();
+  PlayMusic();
+}
+
+// --- What he has to do ---
+
+void G3_Manager::ShowTask() {
+  const int checkpoint = cpManager->GetPlayerCheckpoint();
+  const auto next = std::ranges::find_if(
+      tasks, [&](const Task& task) { return task.checkpoint == checkpoint && (!task.isDone || !task.isDone()); });
+  const Task* task = next == tasks.end() ? nullptr : &*next;
+  goal->object().SetActive(task && task->at);
+  if (task && task->at) goal->SetPosition(task->at->Position() + kUp * 2.6f);
+  if (std::exchange(m_task, task) != task) screen->SetTask(task ? task->text : "");
+}
+
+// The chase keeps its music for a while, or it would flicker.
+void G3_Manager::PlayMusic() {
+  constexpr float kCalmsDown = 5;
+  const bool hunted = isInCombat || (bot->Running() && bot->canChase && bot->State() != BotChaseState::Attack);
+  m_calmFor = hunted ? 0 : m_calmFor + Time::Delta();
+  const bool wants = m_calmFor < kCalmsDown && (hunted || m_hunted);
+  if (std::exchange(m_hunted, wants) != wants && AudioManager::Instance)
+    AudioManager::Instance->PlayMusicClip(wants ? "dolls_house_chase" : "dolls_house");
+}
+
+// --- His aunt ---
+
+void G3_Manager::StartIntro() {
+  if (!std::exchange(m_introStarted, true)) Start(IntroRoutine());
+}
+
+Routine G3_Manager::IntroRoutine() {
+  co_await Seconds(kHouseEscape->biteSeconds);
+  if (m_kitchenOpen) co_return;  // he is elsewhere by now
+  screen->SetWarning(true);
+  OpenKitchen();
+  bot->object().SetActive(true);
+  bot->SetCanChase(false);
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound("cupboard-bursts");
+  co_await Seconds(0.5f);
+  CameraSystem::Instance->SetBotView(false);
+  bot->myAnim.FadeTo("startled");
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound("aunt-screams");
+  co_await Seconds(kHouseEscape->introSeconds);
+  cpManager->RunCheckpointActions(*cpManager->m_player);  // where he began, and in his own view
+  screen->SetWarning(false);
+  bot->SetCanChase(true);
+}
+
+void G3_Manager::OpenKitchen() {
+  m_introStarted = true;
+  if (std::exchange(m_kitchenOpen, true)) return;
+  cake->FinishCake();
+  larder->Restart();
+  for (const Ref<Door>& door : doorOpenStart) door->OpenDoor();
+}
+
+void G3_Manager::OnCheckpointChanged() {
+  const int checkpoint = cpManager->GetPlayerCheckpoint();
+  if (checkpoint > 0) {
+    OpenKitchen();
+    bot->object().SetActive(checkpoint <= kUpstairs);  // she can't follow him farther
+  }
+  if (isInCombat && checkpoint != kFight) EndCombat(checkpoint > kFight);
+  if (checkpoint > kFight) lastTruss->SetActive(true);
+}
+
+// --- Her toys ---
+
+void G3_Manager::StartCombat() {
+  isInCombat = true;
+  gunPickup->SetActive(false);
+  player->Get<FirstPersonState>().IsWanted = true;
+  CameraSystem::Instance->ShowPlayer();
+  ShowCombat(true);
+  spawner->StartSpawning();
+}
+
+void G3_Manager::ShowCombat(bool shown) const {
+  gunObject->object().SetActive(shown);
+  combatBotRateImage->object().SetActive(shown);
+  screen->SetCombatUI(shown);
+  if (!shown) return;
+  spawner->DespawnAll();  // who comes back meets new ones
+  combatBotRateImage->SetValue(static_cast<float>(botDestroyed) / static_cast<float>(kHouseEscape->toys));
+}
+
+void G3_Manager::OnBotDestroyed() {
+  ++botDestroyed;
+  combatBotRateImage->SetValue(static_cast<float>(botDestroyed) / static_cast<float>(kHouseEscape->toys));
+  if (isInCombat && botDestroyed >= kHouseEscape->toys) EndCombat(true);
+}
+
+// Whoever skips it has won it; whoever goes back may take the gun again.
+void G3_Manager::EndCombat(bool won) {
+  isInCombat = false;
+  spawner->StopSpawning();
+  ShowCombat(false);
+  player->Get<FirstPersonState>().IsWanted = false;
+  CameraSystem::Instance->ShowPlayer();
+  gunPickup->SetActive(!won);
+  lastTruss->SetActive(won);
+  if (won && ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+}
+
+void G3_Manager::Win() {
+  cpManager->SaveCurrentCheckpoint(0);
+  screen->winPopup->Show();
+}
+
+void G3_Manager::OnPlayerDied() {
+  CourseHub::OnPlayerDied();
+  if (isInCombat) {
+    spawner->StopAllChasing();
+    ShowCombat(false);
+  }
+  if (player->Get<CarMovementState>().IsOnCar) carExplosion->PlayAt(player->Position() + kUp);
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/interface/ProgressBar.h"
+#include "gameplay/CourseHub.h"
+#include "gameplay/doors/Door.h"
+#include "gameplay/fights/Gun.h"
+#include "games/house_escape/G3_BotSpawner.h"
+#include "games/house_escape/G3_Cake.h"
+#include "games/house_escape/G3_ElevatorChaserBot.h"
+#include "props/EscapeScreen.h"
+
+// The story of the house: a cake is eaten, an aunt wakes, he flees, and at last fights her toys. It knows how far that
+// is, and what the player has to do next.
+class G3_Manager : public CourseHub {
+ public:
+  static constexpr int kUpstairs = 2, kFight = 9;  // checkpoints
+
+  // What he has to do from a checkpoint on; the first that isn't done counts.
+  struct Task {
+    int checkpoint;
+    Ref<Transform> at;
+    std::string text;
+    std::function<bool()> isDone;  // none: the next checkpoint is reached
+  };
+
+  Ref<EscapeScreen> screen;
+  Ref<Object> player;
+  std::vector<Task> tasks;
+  Ref<Transform> goal;  // is put over what the task is about
+
+  Ref<G3_ElevatorChaserBot> bot;
+  Ref<G3_Cake> cake;
+  Ref<ClipPlayer> larder;  // out of which she comes
+  std::vector<Ref<Door>> doorOpenStart;
+
+  Ref<Gun> gunObject;
+  Ref<Object> gunPickup;  // lies there until the fight
+  Ref<G3_BotSpawner> spawner;
+  Ref<Object> lastTruss;  // the way out
+  Ref<ProgressBar> combatBotRateImage;
+  Ref<Particles> carExplosion;
+
+  void StartIntro();
+  void StartCombat();
+  bool IsInCombat() const { return isInCombat; }
+  bool HasWonCombat() const { return lastTruss->ActiveSelf(); }
+  void Win();  // with the trophy: the next run begins in the kitchen
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+  void Frame() override;
+  void OnPlayerDied() override;
+  void OnPlayerRespawned() override { ShowCombat(isInCombat); }
+
+ private:
+  Routine IntroRoutine();
+  void OpenKitchen();
+  void OnCheckpointChanged();
+  void OnBotDestroyed();
+  void EndCombat(bool won);
+  void ShowCombat(bool shown) const;
+  void ShowTask();
+  void PlayMusic();
+
+  bool m_introStarted = false, m_kitchenOpen = false;
+  bool isInCombat = false;
+  int botDestroyed = 0;  // a death keeps them
+  const Task* m_task = nullptr;
+  bool m_hunted = false;
+  float m_calmFor = 0;  // seconds
+};

@@ -1,0 +1,155 @@
+#include "characters/HitTag.h"
+#include "characters/Layers.h"
+#include "characters/player/PlinthPlayerBrain.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/physics/SphereCollider.h"
+#include "gameplay/chases/CameraSystem.h"
+#include "gameplay/doors/DoorOpeners.h"
+#include "gameplay/fights/Shootable.h"
+#include "games/house_escape/HouseBuilder.h"
+#include "games/house_escape/HouseEscapeData.h"
+#include "props/RoomWall.h"
+#include "props/Truss.h"
+
+namespace {
+
+constexpr Vec3 kLoft{60, 8, 300};                   // the middle of the hayloft
+constexpr float kWide = 16, kLong = 28, kYard = 5;  // metres; the yard lies above it
+
+// What the player shoots at. It marches at him; whoever it gets hold of is wound up himself.
+ChaserBot& AddToy(HouseBuilder& house, const char* model) {
+  auto& agent = Add<NavAgent>("Toy");
+  agent.m_radius = 0.7f;
+  agent.object().SetLayer(kRunnerLayer);
+  auto& toy = agent.With<ChaserBot>();
+  toy.player = house.player;
+  toy.m_speed = kHouseEscape->toySpeed;
+  toy.m_homeCheckpoints.clear();
+  auto& body = agent.With<SphereCollider>();
+  body.SetRadius(0.75f);
+  body.SetCentre({0, 0.8f, 0});
+  agent.With<Shootable>().OnShot.Add(toy, [spawner = house.story.spawner, toy = Ref(toy)] { spawner->Kill(*toy); });
+  const Inside inside(agent);
+  auto& figure = Add<Figure>("Figure", {.model = model});
+  figure.With<ClipPlayer>().Use("wind-up");
+  toy.camAttack = AddCloseUp({0.5f, 1.5f, 3.2f}, figure.transform());
+  return toy;
+}
+
+void AddToys(HouseBuilder& house) {
+  auto& spawner = Add<G3_BotSpawner>("Toys");
+  house.story.spawner = spawner;
+  spawner.spawnRate = kHouseEscape->toyEvery;
+  spawner.maxBots = kHouseEscape->mostToys;
+  for (const float x : {-5.0f, 5.0f}) {
+    const Vec3 door = kLoft + Vec3(x, 0, kLong / 2 - 0.3f);
+    Add<Figure>("Toy door", {.model = "house_escape/double-door", .at = door, .turn = {0, 180, 0}});
+    spawner.spawnPoints.emplace_back(AddObject("Toys come", {.at = door - kForward, .turn = {0, 180, 0}}).transform());
+  }
+  const AsTemplate kept;
+  for (const char* model : {"house_escape/toy-duck", "house_escape/toy-robot"})
+    spawner.m_toys.emplace_back(AddToy(house, model));
+}
+
+// In his hand, as he sees it himself.
+void AddGun(HouseBuilder& house) {
+  Object& eye = house.player.Get<PlinthPlayerBrain>().m_externalRotationReference->object();
+  const Inside view(eye);
+  auto& gun = Add<Gun>("Gun", {.at = {0, -0.3f, 0.6f}});
+  house.story.gunObject = gun;
+  gun.m_sound = "dart";
+  gun.m_impactSound = "dart-sticks";
+  gun.m_meets = LayerMask::All().Without(LayerMask(kCharacterLayer) | kFenceLayer);
+  {
+    const Inside hand(gun);
+    auto& look = Add<Figure>("Look", {.model = "ray-gun", .scale = Vec3(0.35f)});
+    look.SetCastsShadow(false);
+    gun.gunModel = look.transform();
+    gun.shootPoints = {AddObject("Muzzle", {.at = {0, 0.08f, 0.5f}}).transform()};
+  }
+  gun.impactVFX = Add<Particles>("Hit", {.effect = "hit", .scale = 0.6f});
+  gun.impactVFX->object().SetParent(nullptr);
+  {
+    const AsTemplate kept;
+    auto& dart = Add<Bullet>("Dart");
+    dart.object().SetTag(kHitTag);
+    dart.With<Figure>().Show("house_escape/foam-dart");
+    auto& tip = dart.With<SphereCollider>();
+    tip.SetRadius(0.1f);
+    tip.SetTrigger();
+    gun.m_bullets.m_template = dart;
+  }
+  house.screen.btnShoot->onDown.Add(gun, [&gun, eye = Ref(eye)] {
+    constexpr float kFar = 18;  // where the line from the muzzle meets the middle of the picture
+    gun.ShootAt(eye->transform().ToWorld({0, 0, kFar}));
+  });
+}
+
+void AddGunPickup(HouseBuilder& house, Vec3 at) {
+  auto& lying =
+      Add<Figure>("Toy gun", {.model = "ray-gun", .at = at + kUp * 0.9f, .turn = {0, 60, 0}, .scale = Vec3(1.4f)});
+  auto& reach = Add<BoxCollider>("Reach", {.at = at + kUp});
+  reach.SetSize({4, 2, 4});
+  reach.SetTrigger();
+  auto& gun = lying.With<Switch>();
+  gun._triggerBox = reach.With<TriggerRelay>();
+  gun.actionName = "Take";
+  gun.OnUsed.Add(house.story, &G3_Manager::StartCombat);
+  house.story.gunPickup = lying.object();
+  house.Task(lying.object(), "Take the toy gun!",
+             [story = Ref(house.story)] { return story->IsInCombat() || story->HasWonCombat(); });
+}
+
+void AddTrophy(HouseBuilder& house, Vec3 at) {
+  Add<MeshRenderer>("Podium", {.at = at + kUp * 0.2f}).Show(Shapes::Cylinder(1.6f, 0.4f, 0.05f, 32), Colours::White);
+  auto& trophy =
+      Add<Figure>("Trophy", {.model = "trophy", .at = at + kUp * 0.4f, .turn = {0, 180, 0}, .scale = Vec3(2.2f)});
+  Add<Particles>("Sparkle", {.effect = "sparkle", .at = at + kUp * 2.5f, .scale = 2, .plays = true});
+  auto& goal = Add<BoxCollider>("Goal", {.at = at + kUp * 1.5f});
+  goal.SetSize({5, 3, 5});
+  goal.SetTrigger();
+  goal.With<Visitors>().OnCame.Add(house.story, [story = Ref(house.story)](Collider&) { story->Win(); });
+  house.Task(trophy.object(), "You are free!");
+}
+
+}  // namespace
+
+void AddHayloft(HouseBuilder& house) {
+  const Inside loft(AddObject("Hayloft"));
+  const float left = kLoft.x - kWide / 2, right = kLoft.x + kWide / 2, near = kLoft.z - kLong / 2,
+              far = kLoft.z + kLong / 2;
+  Add<Platform>("Boards", {.at = kLoft, .size = {kWide, 0.6f, kLong}, .colour = Colour::Hex(0xD9B377)});
+  const Colour wood = Colour::Hex(0xC98F6B);
+  for (const float side : {left, right})
+    Add<RoomWall>("Side",
+                  {.at = {side, kLoft.y, kLoft.z}, .yaw = 90, .length = kLong, .height = kYard, .colour = wood});
+  for (const float end : {near, far})
+    Add<RoomWall>("End", {.at = {kLoft.x, kLoft.y, end}, .length = kWide, .height = kYard - 0.4f, .colour = wood});
+  AddFence({left, kLoft.y + kYard, near}, {right, kLoft.y + kYard + 0.2f, far - 2.8f});
+  for (const Vec3 at : {Vec3(-5.5f, 0, -6), {5.8f, 0, -2}, {-6, 0, 3}})
+    AddFurniture("house_escape/hay-bale", kLoft + at, at.x > 0 ? 90.0f : 0.0f, {1.8f, 1, 1});
+
+  house.last = nullptr;
+  house.Via(kLoft - kForward * 7.0f);
+  house.Flag({.at = kLoft - kForward * 7.0f, .size = {10, 4}});
+  AddToys(house);
+  AddGun(house);
+  AddGunPickup(house, kLoft - kForward * 2.5f);
+
+  auto& truss = Add<Truss>("Way out", {.at = kLoft + kForward * (kLong / 2 - 0.8f), .height = ToInt(kYard)});
+  house.story.lastTruss = truss.object();
+  const auto won = [story = Ref(house.story)] { return story->HasWonCombat(); };
+  house.Via(kLoft + kForward * (kLong / 2 - 2.5f), won);
+  house.Task(truss.object(), "Shoot the toys!", won);
+  house.Task(truss.object(), "Up and out!");
+
+  const Vec3 yard = kLoft + Vec3(0, kYard, kLong / 2 + 9.6f);
+  Add<Platform>("Yard", {.at = yard, .size = {14, 0.4f, 20}, .colour = HouseBuilder::kLawn});
+  for (const float side : {-7.0f, 7.0f}) AddFence(yard + Vec3(side, 0, -10), yard + Vec3(side, 12, 10));
+  for (const float end : {-11.5f, 10.0f}) AddFence(yard + Vec3(-7, 0, end), yard + Vec3(7, 12, end));
+  AddFence(yard + Vec3(-7, 12, -11.5f), yard + Vec3(7, 12.2f, 10));
+  house.Via(yard - kForward * 7.0f);
+  house.Flag({.at = yard - kForward * 3.0f, .size = {13, 3}});
+  house.Via(yard + kForward * 5.0f);
+  AddTrophy(house, yard + kForward * 6.0f);
+}

@@ -1,0 +1,72 @@
+#include "characters/KillingTags.h"
+#include "games/house_escape/HouseBuilder.h"
+#include "games/house_escape/HouseEscapeData.h"
+#include "props/LiftCabin.h"
+#include "props/RoomWall.h"
+#include "props/RopeRide.h"
+#include "props/SpringPad.h"
+
+namespace {
+
+constexpr float kChimney = 9, kRoof = 15;
+constexpr Colour kTiles = Colour::Hex(0xC4607E);
+
+void AddChimney(HouseBuilder& house) {
+  Add<Platform>("Ledge", {.at = {0, kChimney, 28}, .size = {8.8f, 0.6f, 12}, .colour = kTiles});
+  Add<Platform>("Top", {.at = {0, kRoof, 29}, .size = {8.8f, 0.6f, 10}, .colour = kTiles});
+  AddFence({-4.4f, kChimney, 22}, {-4.4f, kRoof, 34});
+  AddFence({-4.4f, kChimney, 34}, {4.4f, kRoof, 34});
+  AddFence({4.4f, kChimney, 22}, {4.4f, kRoof, 28.4f});
+  AddFence({4.4f, kChimney, 31.6f}, {4.4f, kRoof, 34});
+  for (const float z : {24.0f, 34.0f})
+    for (const float side : {-4.2f, 4.2f})
+      Add<MeshRenderer>("Post", {.at = {side, (kChimney + kRoof) / 2, z}})
+          .Show(Shapes::Box({0.5f, kRoof - kChimney, 0.5f}), Colour::Hex(0x8E5A78));
+
+  house.Via({0, kChimney, 26});
+  house.Flag({.at = {0, kChimney, 28.5f}, .size = {8, 4}});
+  auto& in = house.Via({6.1f, kChimney + 0.2f, 30});
+  auto& out = house.Via({2, kRoof, 30});
+  auto& lift = Add<LiftCabin>("Lift", {.at = {6.1f, kChimney, 30},
+                                       .yaw = -90,
+                                       .way = {0, kRoof - kChimney, 0},
+                                       .seconds = kHouseEscape->liftSeconds,
+                                       .in = in,
+                                       .out = out});
+  const Ref<Transform> he = house.player.transform();
+  house.Task(lift.object(), "Call the lift, and get in!", [he] { return he->Position().y > kRoof - 0.5f; });
+}
+
+}  // namespace
+
+void AddRoof(HouseBuilder& house) {
+  AddChimney(house);
+  house.Via({0, kRoof, 33.2f});
+  house.Stone({0, kRoof, 39.5f}, {4, 4}, kTiles);
+  house.Stone({0, kRoof, 47}, {4, 4}, kTiles);
+  Add<JumpPad>("Pad", {.at = {0, kRoof, 48}});
+  house.Via({0, kRoof, 48});
+  house.Stone({0, kRoof + 2, 58}, {6, 7}, kTiles);
+  Add<JumpPad>("Pad", {.at = {0, kRoof + 2, 60.5f}});
+  house.Via({0, kRoof + 2, 60.5f});
+  house.Stone({0, kRoof + 4, 71}, {7, 10}, kTiles);
+  house.Task(AddObject("Roofs", {.at = {0, kRoof + 4, 71}}), "Over the roofs!");
+
+  // Not past the rope, nor round the roofs with a jetpack; who misses a roof is caught by the hedge below.
+  constexpr float kSide = 9, kLid = 30;
+  for (const float side : {-kSide, kSide}) AddFence({side, 6, 34}, {side, kLid, 76});
+  AddFence({-kSide, 6, 76}, {kSide, kLid, 76});
+  AddFence({-kSide, kRoof, 24}, {kSide, kLid, 24});
+  for (const float side : {-1.0f, 1.0f}) AddFence({side * kSide, kRoof, 24}, {side * kSide, kLid, 34});
+  AddFence({-kSide, kLid, 24}, {kSide, kLid + 0.2f, 76});
+  auto& below = Add<BoxCollider>("Below", {.at = {0, 4, 57}});
+  below.SetSize({40, 3, 45});
+  below.SetTrigger();
+  below.object().SetTag(kKillingTags[2]);
+
+  house.Flag({.at = {0, kRoof + 4, 72}, .size = {6.6f, 4}});
+  const Vec3 rope{0, kRoof + 4, 75.2f};
+  Add<RopeRide>("Rope",
+                {.from = rope, .to = {0, 0, 142}, .seconds = kHouseEscape->ropeSeconds, .player = house.player});
+  house.Task(AddObject("Rope's beginning", {.at = rope}), "Down the rope!");
+}

@@ -1,0 +1,176 @@
+#include "characters/moving/CarMovementState.h"
+#include "gameplay/chases/CameraSystem.h"
+#include "gameplay/doors/DoorOpeners.h"
+#include "gameplay/escapes/EscapePlay.h"
+#include "gameplay/fights/Shootable.h"
+#include "gameplay/screen/WinPopup.h"
+#include "games/house_escape/G3_Manager.h"
+
+namespace {
+
+// From the cake to the trophy, leg by leg. Each can be played from its own checkpoint alone.
+class HousePlay : public EscapePlay {
+ protected:
+  static G3_Manager& Story() { return static_cast<G3_Manager&>(*CourseHub::Instance); }
+  bool Reaches(int checkpoint, float seconds = 5) {
+    return Until(seconds, [checkpoint] { return IsAt(checkpoint); });
+  }
+
+  // Up the ladder before him: he pushes against it, whatever happens.
+  bool Climb(float height) {
+    PlayerView::Instance->SwingTo(0);
+    scene.Run(0.8f);
+    return Until(
+        8, [height] { return Me().Position().y > height - 0.1f && Me().StableOnGround(); }, [] { Hold(Key::W, true); });
+  }
+
+  void Kitchen() {
+    Use({0.4f, 0, -7.5f});
+    ASSERT_TRUE(Until(5, [] { return CameraSystem::Instance->IsCloseUp(); })) << "she has heard him";
+    ASSERT_TRUE(Until(5, [] { return Story().bot->canChase; }));
+    GoAll({{-7.5f, 0, -7.2f}, {-7.5f, 0, -3}, {-7.5f, 0, -0.6f}});
+  }
+  void GroundFloor() {
+    Use({-7.5f, 0, 3.2f});
+    GoAll({{-7.5f, 0, 7}, {0, 0, 7.5f}, {0, 0, 5.6f}, {0, 4.5f, -4}, {0, 4.5f, -7.3f}});
+  }
+  void UpperFloor() {
+    GoAll({{7.4f, 4.5f, -7.4f}});
+    Use({7.4f, 4.5f, 0.6f});
+    GoAll({{7, 4.5f, 6.6f}, {4, 4.5f, 7.6f}});
+    EXPECT_TRUE(Climb(9));
+    GoAll({{2, 9, 13}});
+  }
+  void Attic() {
+    Use({2.7f, 9, 20});
+    const auto& code = *FindInScene<PasswordDoor>();
+    for (const Ref<Text>& digit : code.digitTexts)
+      Press(*code.calculatorPopup->m_numbers[static_cast<std::size_t>(std::stoi(digit->GetText()))]);
+    Press(*code.calculatorPopup->m_confirm);
+    scene.Run(2.4f);
+    EXPECT_FALSE(code.calculatorPopup->isShow);
+    GoAll({{0, 9, 20}, {0, 9, 24}, {0, 9, 28}});
+  }
+  void Press(const Component& button) {
+    scene.Run(0.3f);
+    Tap(Vec2(button.object().rect()->Middle()));
+  }
+  void Roofs() {
+    Use({2.6f, 9, 31.6f});
+    scene.Run(1.2f);
+    GoAll({{2.6f, 9, 30}, {6, 9, 30}});
+    ASSERT_TRUE(Until(9, [] { return Me().Position().y > 15; }));
+    scene.Run(1.5f);
+    GoAll({{1, 15, 30}, {0, 15, 31}});
+    Leap({0, 15, 33.4f}, {0, 15, 39});
+    Leap({0, 15, 40.9f}, {0, 15, 46.6f});
+    for (const auto& [pad, to] : {std::pair(Vec3(0, 15, 48), Vec3(0, 17, 58)), {{0, 17, 60.5f}, {0, 19, 69}}})
+      EXPECT_TRUE(Until(
+          6, [&] { return FlatDistance(Me().Position(), to) < 1.4f && Me().StableOnGround(); },
+          [&] { Walk(Me().StableOnGround() && Me().Position().z < pad.z ? pad : to); }));
+    GoAll({{0, 19, 71.5f}});
+  }
+  void Rope() {
+    Use({1.5f, 19, 73.6f});
+    EXPECT_TRUE(Until(12, [] { return Me().Position().z > 135 && Me().StableOnGround(); }));
+    GoAll({{0, 0, 149}});
+  }
+  void Drive() {
+    GoAll({{0, 0, 157}});
+    const auto& car = Me().Get<CarMovementState>();
+    EXPECT_TRUE(car.IsOnCar);
+    EXPECT_TRUE(Until(
+        10, [] { return Me().Position().z > 202; },
+        [this] {
+          Walk({0, 0, 240});
+        }));
+    EXPECT_TRUE(Until(
+        10, [] { return Me().Position().z > 255; },
+        [this] {
+          Walk({0, 0, 258});
+          Hold(Key::Space, Me().Position().z < 206);
+        }))
+        << "over the ditch";
+    Do("tap Get out");
+    scene.Run(0.5f);
+    EXPECT_FALSE(car.IsOnCar);
+    Use({0, 0, 260.4f});
+    GoAll({{0, 0, 266}, {0, 0, 269}});
+  }
+  void Patch() { GoAll({{1.5f, 0, 273}, {1.5f, 0, 278}, {-4, 0, 282}, {-5.5f, 0, 292}, {-2, 0, 300}, {0, 0, 304}}); }
+  void Barn() {
+    Use({2, 0, 309.5f});
+    GoAll({{0, 0, 309}, {0, 0, 315}, {2, 0, 320}});
+    Use({2, 0, 320.6f});
+    GoAll({{0, 0, 324}});
+    EXPECT_TRUE(Until(9, [] { return Me().Position().z > 332.5f; }));
+    scene.Run(0.5f);
+    GoAll({{0, 0, 338}});
+    EXPECT_TRUE(Until(
+        6, [] { return IsAt(9); },
+        [this] {
+          if (Me().Position().z > 330) Walk({0, 0, 344});
+        }));
+  }
+  void Hayloft() {
+    Use({60, 8, 296.4f});
+    const Component& shoot = *Story().screen->btnShoot;
+    EXPECT_TRUE(Until(90, [this, &shoot] {
+      if (Story().HasWonCombat() || IsDead()) return Story().HasWonCombat();
+      const ChaserBot* nearest = nullptr;
+      for (const ChaserBot* toy : FindAllInScene<ChaserBot>())
+        if (toy->Find<Shootable>() &&
+            (!nearest || Distance(toy->Position(), Me().Position()) < Distance(nearest->Position(), Me().Position())))
+          nearest = toy;
+      if (nearest && Aim(nearest->Position() + kUp * 0.8f, 2.5f)) Tap(Vec2(shoot.object().rect()->Middle()));
+      return false;
+    }));
+    scene.Run(1);
+    GoAll({{60, 8, 310.6f}});
+    EXPECT_TRUE(Climb(13));
+    GoAll({{60, 13, 321}});
+  }
+  void Yard() {
+    EXPECT_TRUE(Until(
+        6, [] { return FindInScene<WinPopup>(); },
+        [this] {
+          Walk({60, 13, 329});
+        }));
+  }
+
+  struct Leg {
+    void (HousePlay::*play)();
+  };
+  static constexpr Leg kLegs[] = {{&HousePlay::Kitchen}, {&HousePlay::GroundFloor}, {&HousePlay::UpperFloor},
+                                  {&HousePlay::Attic},   {&HousePlay::Roofs},       {&HousePlay::Rope},
+                                  {&HousePlay::Drive},   {&HousePlay::Patch},       {&HousePlay::Barn},
+                                  {&HousePlay::Hayloft}, {&HousePlay::Yard}};
+};
+
+class HouseLeg : public HousePlay, public testing::WithParamInterface<int> {};
+
+TEST_P(HouseLeg, CanBePlayedFromItsOwnCheckpoint) {
+  const int leg = GetParam();
+  GamePrefs::SetSavedCheckpoint("house_escape", leg);
+  Enter("house_escape");
+  scene.Run(1.5f);
+  ASSERT_TRUE(IsAt(leg));
+  (this->*kLegs[leg].play)();
+  if (leg < 10) EXPECT_TRUE(Reaches(leg + 1)) << "at " << Me().Position().x << " " << Me().Position().z;
+}
+INSTANTIATE_TEST_SUITE_P(All, HouseLeg, testing::Range(0, 11));
+
+TEST_F(HousePlay, FromTheCakeToTheTrophyAndHome) {
+  EnterFromHome("House Escape", "house_escape");
+  for (int leg = 0; leg < 11; ++leg) {
+    SCOPED_TRACE(leg);
+    (this->*kLegs[leg].play)();
+    if (leg < 10) ASSERT_TRUE(Reaches(leg + 1));
+  }
+  scene.Run(1);
+  Do("tap WinPopup/Home");
+  ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
+  EXPECT_EQ(GamePrefs::GetSavedCheckpoint("house_escape"), 0);
+}
+
+}  // namespace
