@@ -92,9 +92,9 @@ TEST_F(BridgePlay, FromTheFirstColourToTheFinishAndHome) {
   EXPECT_TRUE(Follow(
       120, [&] { return flags[1]->reached; },
       [&](std::size_t i) -> Vec3 {
-        if (i == 0) return {0, 0, keys - 3};
-        const float side = (i - 1) / 2 % 2 ? -4 : 4, pit = keys + 9 + 14 * static_cast<float>((i - 1) / 2);
-        return {side, 0, (i - 1) % 2 ? pit + 6 : pit - 2};
+        if (i < 2) return {0, 0, i == 0 ? bridge::kWalls[0] - 3 : keys - 3};  // through the door, wherever he landed
+        const float side = (i - 2) / 2 % 2 ? -4 : 4, pit = keys + 9 + 14 * static_cast<float>((i - 2) / 2);
+        return {side, 0, i % 2 ? pit + 6 : pit - 2};
       }));
   EXPECT_FALSE(Game().IsBridgeActive());
 
