@@ -9,7 +9,7 @@
 #include "ui/DeveloperHelpers.h"
 #include "ui/TextTagWrapper.h"
 
-void AddDeveloperCorner(const PlayerRig& player, Object& tooLow) {
+void AddDeveloperCorner(Object& tooLow) {
   tooLow.With<CollisionLogger>().logTriggerExit = false;
   Add<SceneMusicStarter>("Music").m_music = "gameplay";
 

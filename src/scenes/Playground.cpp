@@ -89,7 +89,7 @@ SCENE(playground) {
   tooLow.SetTrigger();
   tooLow.With<TriggerRelay>().OnEntered = [player](Collider&) { player.Teleport({0, 0, -2}, 0); };
 
-  AddDeveloperCorner(player, tooLow.object());
+  AddDeveloperCorner(tooLow.object());
 
   AddGaps(0);
   AddPad({5, 0, 16}, {4, 24}, Colours::Sand);
