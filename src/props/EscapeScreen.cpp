@@ -12,17 +12,17 @@
 namespace {
 
 constexpr Vec2 kButton{104, 104};
-constexpr float kRound = 150;
+
+}  // namespace
 
 ButtonEffectLogic& AddRoundButton(const char* name, Sprite icon, Colour colour) {
+  constexpr float kRound = 150;
   auto& button = Add<ButtonEffectLogic>(
       name, {.at = At::BottomRight(52, 386), .size = Vec2(kRound), .icon = icon, .colour = colour});
   button.Face()->SetBox({.round = kRound / 2, .depth = 12, .rim = 6, .rimColour = Colours::White.WithAlpha(0.85f)});
   button.object().SetActive(false);
   return button;
 }
-
-}  // namespace
 
 EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course) {
   const Building building;
@@ -62,7 +62,9 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
   }
   screen.winPopup = shared.popups->AddPopup<WinPopup>();
   auto& skip = shared.popups->AddPopup<SkipPopup>();
-  skip.m_skipButton->OnClick.Add(course, &CheckpointManager::TeleportPlayerToNextCheckpoint);
+  skip.m_skipButton->OnClick.Add(course, [&course] {  // without advertisements he just tries again
+    if (Utils_UIController::on_off_reward_button()) course.TeleportPlayerToNextCheckpoint();
+  });
   course.With<DeathSkipOffer>().m_skipPopup = skip;
   return screen;
 }

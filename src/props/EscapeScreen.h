@@ -43,3 +43,6 @@ class EscapeScreen : public Component {
   friend EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course);
 };
 EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course);
+
+// Beside the jump button, for what he drives or holds. Hidden until somebody shows it.
+ButtonEffectLogic& AddRoundButton(const char* name, Sprite icon, Colour colour);

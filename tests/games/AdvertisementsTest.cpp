@@ -16,6 +16,7 @@
 #include "gameplay/Kestrin_StateMachineInitializer.h"
 #include "gameplay/machines/RingPad.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
+#include "gameplay/screen/WinPopup.h"
 #include "gameplay/using/AdBoard.h"
 #include "gameplay/using/EventInteract.h"
 #include "ui/UIController.h"
@@ -28,7 +29,7 @@ namespace {
 
 const auto kGames =
     testing::Values("obby_course", "base_stealing", "lucky_block", "lucky_conveyor", "floor_lava", "floor_tsunami",
-                    "tsunami", "rolling_logs", "kick_a_block", "boss_base", "rising_lava");
+                    "tsunami", "rolling_logs", "kick_a_block", "boss_base", "rising_lava", "school_escape");
 const auto kName = [](const auto& game) { return std::string(game.param); };
 
 struct Area {
@@ -283,8 +284,9 @@ class Offered : public AppTest, public testing::WithParamInterface<const char*> 
         onScreen.push_back(button);
     Press(onScreen);
     for (BasePopup* popup : FindAllInScene<BasePopup>(Search::All))
-      // An offer is opened by whatever it is about.
-      if (popup->bg && !popup->object().FindInParents<PersistentAppRoot>() && !popup->object().Find<OfferPopup>()) {
+      // An offer is opened by whatever it is about, and the end of a game begins another scene.
+      if (popup->bg && !popup->object().FindInParents<PersistentAppRoot>() && !popup->object().Find<OfferPopup>() &&
+          !popup->object().Find<WinPopup>()) {
         popup->Show();
         scene.Frames(2);
         Press(popup->object().FindAllBelow<ButtonEffectLogic>(), popup);

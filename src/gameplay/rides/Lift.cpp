@@ -41,11 +41,16 @@ Routine Lift::Travel(Vec3 way) {
   PlaySound(m_arrivedSound);
 }
 
+// Bots are quicker than he is, and would leave him behind.
+bool Lift::HasPlayer() const {
+  return std::ranges::any_of(m_inside->Inside(), [](const Collider* who) { return who->HasTag(kPlayerTag); });
+}
+
 Routine Lift::Run() {
   co_await Open(true);
   Free(waypointWaitOn, true);
   if (m_waitsForRider)
-    co_await Until([this] { return !IsEmpty(); });
+    co_await Until([this] { return HasPlayer(); });
   else
     co_await Seconds(1);
   co_await Open(false);

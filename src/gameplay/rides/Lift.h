@@ -5,7 +5,7 @@
 #include "gameplay/doors/DoorOpeners.h"
 
 // Takes characters from one place to another, and comes back as soon as it is empty there. Its switch calls it; then it
-// waits for a rider, or leaves a second later.
+// waits for the player, or leaves a second later.
 class Lift : public Component, public ISwitchTarget {
  public:
   Vec3 m_way{0, 6, 0};
@@ -30,6 +30,7 @@ class Lift : public Component, public ISwitchTarget {
   Routine Open(bool open);
   Routine Travel(Vec3 way);
   bool IsEmpty() const { return m_inside->Inside().empty(); }
+  bool HasPlayer() const;
 
   RoutineHandle m_run;
 };

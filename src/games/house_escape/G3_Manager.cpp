@@ -24,25 +24,8 @@ void G3_Manager::Wake() {
 
 void G3_Manager::Begin() { OnCheckpointChanged(); }
 
-void G3_Manager::Frame() {
-  ShowTask();
-  PlayMusic();
-}
-
-// --- What he has to do ---
-
-void G3_Manager::ShowTask() {
-  const int checkpoint = cpManager->GetPlayerCheckpoint();
-  const auto next = std::ranges::find_if(
-      tasks, [&](const Task& task) { return task.checkpoint == checkpoint && (!task.isDone || !task.isDone()); });
-  const Task* task = next == tasks.end() ? nullptr : &*next;
-  goal->object().SetActive(task && task->at);
-  if (task && task->at) goal->SetPosition(task->at->Position() + kUp * 2.6f);
-  if (std::exchange(m_task, task) != task) screen->SetTask(task ? task->text : "");
-}
-
 // The chase keeps its music for a while, or it would flicker.
-void G3_Manager::PlayMusic() {
+void G3_Manager::Frame() {
   constexpr float kCalmsDown = 5;
   const bool hunted = isInCombat || (bot->Running() && bot->canChase && bot->State() != BotChaseState::Attack);
   m_calmFor = hunted ? 0 : m_calmFor + Time::Delta();

@@ -11,23 +11,13 @@
 #include "props/EscapeScreen.h"
 
 // The story of the house: a cake is eaten, an aunt wakes, he flees, and at last fights her toys. It knows how far that
-// is, and what the player has to do next.
+// is.
 class G3_Manager : public CourseHub {
  public:
   static constexpr int kUpstairs = 2, kFight = 9;  // checkpoints
 
-  // What he has to do from a checkpoint on; the first that isn't done counts.
-  struct Task {
-    int checkpoint;
-    Ref<Transform> at;
-    std::string text;
-    std::function<bool()> isDone;  // none: the next checkpoint is reached
-  };
-
   Ref<EscapeScreen> screen;
   Ref<Object> player;
-  std::vector<Task> tasks;
-  Ref<Transform> goal;  // is put over what the task is about
 
   Ref<G3_ElevatorChaserBot> bot;
   Ref<G3_Cake> cake;
@@ -61,13 +51,10 @@ class G3_Manager : public CourseHub {
   void OnBotDestroyed();
   void EndCombat(bool won);
   void ShowCombat(bool shown) const;
-  void ShowTask();
-  void PlayMusic();
 
   bool m_introStarted = false, m_kitchenOpen = false;
   bool isInCombat = false;
   int botDestroyed = 0;  // a death keeps them
-  const Task* m_task = nullptr;
   bool m_hunted = false;
   float m_calmFor = 0;  // seconds
 };

@@ -1,6 +1,4 @@
-#include "characters/HitTag.h"
 #include "characters/Layers.h"
-#include "characters/player/PlinthPlayerBrain.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/SphereCollider.h"
 #include "gameplay/chases/CameraSystem.h"
@@ -8,6 +6,7 @@
 #include "gameplay/fights/Shootable.h"
 #include "games/house_escape/HouseBuilder.h"
 #include "games/house_escape/HouseEscapeData.h"
+#include "props/EyeGun.h"
 #include "props/RoomWall.h"
 #include "props/Truss.h"
 
@@ -51,40 +50,6 @@ void AddToys(HouseBuilder& house) {
     spawner.m_toys.emplace_back(AddToy(house, model));
 }
 
-// In his hand, as he sees it himself.
-void AddGun(HouseBuilder& house) {
-  Object& eye = house.player.Get<PlinthPlayerBrain>().m_externalRotationReference->object();
-  const Inside view(eye);
-  auto& gun = Add<Gun>("Gun", {.at = {0, -0.3f, 0.6f}});
-  house.story.gunObject = gun;
-  gun.m_sound = "dart";
-  gun.m_impactSound = "dart-sticks";
-  gun.m_meets = LayerMask::All().Without(LayerMask(kCharacterLayer) | kFenceLayer);
-  {
-    const Inside hand(gun);
-    auto& look = Add<Figure>("Look", {.model = "ray-gun", .scale = Vec3(0.35f)});
-    look.SetCastsShadow(false);
-    gun.gunModel = look.transform();
-    gun.shootPoints = {AddObject("Muzzle", {.at = {0, 0.08f, 0.5f}}).transform()};
-  }
-  gun.impactVFX = Add<Particles>("Hit", {.effect = "hit", .scale = 0.6f});
-  gun.impactVFX->object().SetParent(nullptr);
-  {
-    const AsTemplate kept;
-    auto& dart = Add<Bullet>("Dart");
-    dart.object().SetTag(kHitTag);
-    dart.With<Figure>().Show("house_escape/foam-dart");
-    auto& tip = dart.With<SphereCollider>();
-    tip.SetRadius(0.1f);
-    tip.SetTrigger();
-    gun.m_bullets.m_template = dart;
-  }
-  house.screen.btnShoot->onDown.Add(gun, [&gun, eye = Ref(eye)] {
-    constexpr float kFar = 18;  // where the line from the muzzle meets the middle of the picture
-    gun.ShootAt(eye->transform().ToWorld({0, 0, kFar}));
-  });
-}
-
 void AddGunPickup(HouseBuilder& house, Vec3 at) {
   auto& lying =
       Add<Figure>("Toy gun", {.model = "ray-gun", .at = at + kUp * 0.9f, .turn = {0, 60, 0}, .scale = Vec3(1.4f)});
@@ -98,18 +63,6 @@ void AddGunPickup(HouseBuilder& house, Vec3 at) {
   house.story.gunPickup = lying.object();
   house.Task(lying.object(), "Take the toy gun!",
              [story = Ref(house.story)] { return story->IsInCombat() || story->HasWonCombat(); });
-}
-
-void AddTrophy(HouseBuilder& house, Vec3 at) {
-  Add<MeshRenderer>("Podium", {.at = at + kUp * 0.2f}).Show(Shapes::Cylinder(1.6f, 0.4f, 0.05f, 32), Colours::White);
-  auto& trophy =
-      Add<Figure>("Trophy", {.model = "trophy", .at = at + kUp * 0.4f, .turn = {0, 180, 0}, .scale = Vec3(2.2f)});
-  Add<Particles>("Sparkle", {.effect = "sparkle", .at = at + kUp * 2.5f, .scale = 2, .plays = true});
-  auto& goal = Add<BoxCollider>("Goal", {.at = at + kUp * 1.5f});
-  goal.SetSize({5, 3, 5});
-  goal.SetTrigger();
-  goal.With<Visitors>().OnCame.Add(house.story, [story = Ref(house.story)](Collider&) { story->Win(); });
-  house.Task(trophy.object(), "You are free!");
 }
 
 }  // namespace
@@ -133,7 +86,7 @@ void AddHayloft(HouseBuilder& house) {
   house.Via(kLoft - kForward * 7.0f);
   house.Flag({.at = kLoft - kForward * 7.0f, .size = {10, 4}});
   AddToys(house);
-  AddGun(house);
+  house.story.gunObject = AddEyeGun(house.player, house.screen);
   AddGunPickup(house, kLoft - kForward * 2.5f);
 
   auto& truss = Add<Truss>("Way out", {.at = kLoft + kForward * (kLong / 2 - 0.8f), .height = ToInt(kYard)});
@@ -151,5 +104,5 @@ void AddHayloft(HouseBuilder& house) {
   house.Via(yard - kForward * 7.0f);
   house.Flag({.at = yard - kForward * 3.0f, .size = {13, 3}});
   house.Via(yard + kForward * 5.0f);
-  AddTrophy(house, yard + kForward * 6.0f);
+  house.Trophy(yard + kForward * 6.0f, [story = Ref(house.story)] { story->Win(); });
 }

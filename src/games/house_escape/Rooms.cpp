@@ -283,14 +283,6 @@ void AddAttic() {
 
 }  // namespace
 
-Figure& AddFurniture(const std::string& model, Vec3 at, float yaw, Vec3 size) {
-  auto& figure = Add<Figure>(model, {.model = model, .at = at, .turn = {0, yaw, 0}});
-  auto& solid = figure.With<BoxCollider>();
-  solid.SetSize(size);
-  solid.SetCentre({0, size.y / 2, 0});
-  return figure;
-}
-
 void AddRooms(HouseBuilder& house) {
   const Ref<Door> byHand = AddGroundFloor(house);
   AddCake(house);

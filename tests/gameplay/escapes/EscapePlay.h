@@ -12,7 +12,8 @@ class EscapePlay : public PlayTest {
   void EnterFromHome(const std::string& title, const std::string& name) {
     const auto isInView = [&title] {
       for (const Rect* element : FindAllInScene<Rect>())
-        if (element->object().Name() == title) return element->Position().y > 0.2f * static_cast<float>(Screen::Height());
+        if (element->object().Name() == title)
+          return element->Position().y > 0.2f * static_cast<float>(Screen::Height());
       return false;
     };
     for (int i = 0; i < 12 && !isInView(); ++i) Do("drag 0.3 0.5 0.4 -> +0 +0.3", 0.5f);
@@ -48,8 +49,9 @@ class EscapePlay : public PlayTest {
 
   static const Transform* InReach() {
     const auto& controller = IndicatorController::Instance;
-    return controller && controller->clickButtonIndicator->object().Active() ? controller->clickButtonIndicator->Followed()
-                                                                            : nullptr;
+    return controller && controller->clickButtonIndicator->object().Active()
+               ? controller->clickButtonIndicator->Followed()
+               : nullptr;
   }
   // Goes there, and taps the button that shows.
   void Use(Vec3 at) {

@@ -1,0 +1,85 @@
+#include "games/school_escape/SchoolEscape_Basketball.h"
+
+#include "core/AudioManager.h"
+#include "core/ParticleManager.h"
+#include "engine/physics/Collider.h"
+#include "engine/time/Time.h"
+
+namespace {
+
+void PlaySound(SoundClip clip) {
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
+}
+
+}  // namespace
+
+void SchoolEscape_BasketballShelf::Interact() {
+  if (hasBall) return;
+  InteractObj::Interact();
+  hasBall = true;
+  m_shown->SetActive(false);
+  _triggerBox->object().SetActive(false);
+  sceneBall->Take();
+}
+
+void SchoolEscape_BasketballShelf::TakeBack() {
+  hasBall = false;
+  m_shown->SetActive(true);
+  _triggerBox->object().SetActive(true);
+}
+
+void SchoolEscape_BallTarget::RegisterHit() {
+  if (waypointWait) waypointWait->SetCanMove(true);
+  onBallHit.Raise();
+}
+
+void SchoolEscape_Basketball::Take() {
+  m_flown = 0;
+  m_thrown = false;
+  Get<Body>().SetKinematic();
+  object().SetParent(m_hand.Get(), Keep::LocalPlace);
+  transform().SetLocalPosition(m_inHand.at);
+  transform().SetLocalEulerAngles(m_inHand.turn);
+  Get<Trail>().Emit(false);
+  object().SetActive(true);
+  OnTaken.Raise();
+}
+
+void SchoolEscape_Basketball::Throw() {
+  if (!IsHeld()) return;
+  m_thrown = true;
+  const Vec3 ahead = m_hand->transform().Forward();
+  object().SetParent(nullptr);
+  auto& body = Get<Body>();
+  body.SetKinematic(false);
+  body.Push(ahead * throwForce);
+  Get<Trail>().Emit();
+  PlaySound("whoosh");
+}
+
+void SchoolEscape_Basketball::Frame() {
+  if (!m_thrown || (m_flown += Time::Delta()) < lifeTime) return;
+  EndBall();
+  PlaySound("ball-missed");
+}
+
+void SchoolEscape_Basketball::TriggerEntered(Collider& other) {
+  auto* target = other.Find<SchoolEscape_BallTarget>();
+  if (!m_thrown || !target) return;
+  EndBall();
+  target->RegisterHit();
+  PlaySound("ball-scores");
+  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+}
+
+void SchoolEscape_Basketball::ContactBegan(Collider&) {
+  if (m_thrown) PlaySound("ball-bounces");
+}
+
+void SchoolEscape_Basketball::EndBall() {
+  if (!object().ActiveSelf()) return;
+  m_thrown = false;
+  object().SetActive(false);
+  shelf->TakeBack();
+  OnEnded.Raise();
+}

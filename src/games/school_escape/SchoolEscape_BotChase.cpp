@@ -1,0 +1,86 @@
+#include "games/school_escape/SchoolEscape_BotChase.h"
+
+#include "characters/checkpoints/ReturnNotifier.h"
+#include "characters/player/ParkourJoystick.h"
+#include "core/AudioManager.h"
+#include "gameplay/chases/CameraSystem.h"
+
+// --- The caretaker ---
+
+bool SchoolEscape_BotChaseAngry::IsSentHome() const {
+  return std::ranges::find(m_homeCheckpoints, PlayerCheckpoint()) != m_homeCheckpoints.end();
+}
+
+void SchoolEscape_BotChaseAngry::ResetOnRespawn() {
+  if (!IsSentHome()) return;
+  GoHome();
+  object().SetActive(false);
+}
+
+// --- His brother ---
+
+void SchoolEscape_BotPatrol::ChaseTick() { m_patrolling ? PatrolTick() : ChaserBot::ChaseTick(); }
+
+void SchoolEscape_BotPatrol::PatrolTick() {
+  constexpr float kThere = 1;
+  if (!m_target) m_target = patrolPointA;
+  if (Distance(Position(), m_target->Position()) < kThere)
+    m_target = m_target == patrolPointA ? patrolPointB : patrolPointA;
+  agent->SetDestination(m_target->Position());
+  ShowWalking(true);
+}
+
+void SchoolEscape_BotPatrol::Alert() {
+  m_patrolling = false;
+  canChase = true;
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound("heron-squawks");
+}
+
+void SchoolEscape_BotPatrol::ResetOnRespawn() {
+  if (!IsSentHome()) return;
+  Stand();
+  GoHome();
+  m_patrolling = true;
+  m_target = patrolPointA;
+}
+
+// --- What wakes them ---
+
+// Not even a thumb on the stick makes him miss it.
+Routine SchoolEscape_BotActive::Intro() {
+  botChase->object().SetActive(true);
+  botChase->SetCanChase(false);
+  screen->SetWarning(true);
+  doorOpen->OpenDoor();
+  LetPlayerMove(false);
+  if (ParkourJoystick::Instance) ParkourJoystick::Instance->ResetInput();
+  co_await Seconds(0.5f);
+  CameraSystem::Instance->SetBotView(false);
+  botChase->BecomeAngry();
+  co_await Seconds(introDuration);
+  CameraSystem::Instance->ShowPlayer();
+  LetPlayerMove(true);
+  botChase->SetState(BotChaseState::Chase);
+  botChase->SetCanChase(true);
+  doorOpen->CloseDoor();
+}
+
+void SchoolEscape_BotActive::LetPlayerMove(bool can) const {
+  for (WalkingState* state : player->FindAll<WalkingState>()) state->CanMove = can;
+}
+
+void SchoolEscape_BotActive::Rearm() {
+  SchoolEscape_Ambush::Rearm();
+  screen->SetWarning(false);
+  doorOpen->CloseDoor();
+  if (!m_intro.Running()) return;
+  m_intro.Stop();
+  LetPlayerMove(true);
+  botChase->object().SetActive(false);
+}
+
+void SchoolEscape_PatrolAlertTrigger::Spring() {
+  if (!bot->IsPatrolling()) return;  // another beam has done it
+  bot->Alert();
+  screen->SetWarning(true);
+}
