@@ -17,5 +17,5 @@ void Slappable::Register() { ComponentRegistry::Register(*this); }
 void Slappable::TrySlap(Vec3 force) {
   if (ShieldComponent::isShield && HasTag(kPlayerTag)) return;
   OnAttemptSlapped.Raise(force);
-  if (AudioManager::Instance && AudioManager::HearsFrom(Position())) AudioManager::Instance->PlayRandomPunchSound();
+  if (AudioManager::HearsFrom(Position())) AudioManager::PlayRandomPunchSound();
 }

@@ -41,7 +41,7 @@ void CupPickup::Collect() {
   AnalyticsLogger::LogEvent(
       GameConstants::TakeCupEventName(),
       {{GameConstants::ParamValueIndex, std::to_string(CollectionDataManager::CurrentLocation())}});
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
   m_cupAnimator->AddMoney(m_cupMultiplier);
   EnableCollider(false);
 }

@@ -93,7 +93,7 @@ void FreePopup::OnRewardWatched(const RewardInfo& reward) {
   if (m_rewardManager) {
     m_rewardManager->GrantReward(reward);
   } else {
-    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+    ParticleManager::PlayConfetti();
     m_animator->AddMoney(static_cast<double>(reward.m_amount));
   }
   if (isShow) Hide();

@@ -148,7 +148,7 @@ void LuckySpin::Spin() {
   const int field = DrawField(*m_rewardData);
   const RewardInfo& reward = (*m_rewardData)[static_cast<std::size_t>(field)];
   m_rewardPopup->Pay(reward);  // whoever leaves while it turns has his prize
-  if (AudioManager::Instance) AudioManager::Instance->PlayLuckySpinSound();
+  AudioManager::PlayLuckySpinSound();
   m_arrow->Run();
   const int target = 360 * Random::Between(3, 4) + FieldAngle() * field;
   DebugLog::Log(*this, "field {}, to {} degrees", field, target);

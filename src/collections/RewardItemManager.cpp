@@ -132,14 +132,14 @@ void RewardItemManager::Pay(const RewardInfo& reward) {
 }
 
 void RewardItemManager::Celebrate(const RewardInfo& reward) {
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
   const auto amount = static_cast<double>(reward.m_amount);
   switch (reward.m_type) {
     case RewardType::COIN: return m_coinAnim->Celebrate(amount);
     case RewardType::GEM: return m_gemAnim->Celebrate(amount);
     case RewardType::CUP: return m_cup->RefreshView(m_cup->m_totalMoney);
     case RewardType::PET:
-      if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
+      AudioManager::PlayCongratsSound();
       return m_petPopup->ShowPet(reward.m_petId, *this);
   }
 }

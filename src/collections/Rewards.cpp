@@ -14,11 +14,10 @@ ButtonEffectLogic& AddOpener(const char* name, Sprite icon, BasePopup& popup) {
 
 }  // namespace
 
-Rewards AddRewards(UIController& popups, const Rewards::Settings& settings) {
-  Rewards all;
-  all.wallet = Add<Wallet>("Wallet", settings.wallet);
+Rewards AddRewards(UIController& popups, Wallet& wallet, const Rewards::Settings& settings) {
+  Rewards all{wallet};
+  const Inside screen(*popups.object().Parent());
   Object& buttons = Add<Column>("Rewards", {.at = settings.at}).object();
-  Wallet& wallet = *all.wallet;
   wallet.With<CollectionDataManager>();
 
   all.gifts = popups.AddPopup<RewardItemManager>();
@@ -33,11 +32,7 @@ Rewards AddRewards(UIController& popups, const Rewards::Settings& settings) {
   all.wheel->m_gemController = wallet.gems;
   all.offer = popups.AddPopup<FreePopup>();
   all.offer->m_rewardManager = all.gifts;
-  auto& notifier = wallet.With<MoneyFailureNotifier>();
-  notifier.m_coin = wallet.coins;
-  notifier.m_gem = wallet.gems;
-  notifier.m_cup = wallet.cups;
-  notifier.m_freePopup = all.offer;
+  wallet.Get<MoneyFailureNotifier>().m_freePopup = all.offer;
 
   const Inside inside(buttons);
   all.giftsButton = AddOpener("Gifts", "gift", *all.gifts);

@@ -6,23 +6,21 @@
 
 class UIController;
 
-// All by which a game rewards its player, on the canvas of its screen: a wallet, gifts that get ready one after
-// another, a wheel of fortune, and an offer for who is short of money.
+// What a game gives away, on its screen: gifts that get ready one after another, a wheel of fortune, and an offer for
+// who is short of money.
 //
-//   const Rewards rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
-//   rewards.wallet->coinGain->AddMoney(25);
+//   const Rewards rewards = AddRewards(*screen.popups, *screen.wallet, {.gifts = kGifts, .wheel = kWheel});
 struct Rewards {
   struct Settings {
     Asset<RewardItemData_SO> gifts;  // twelve
     Asset<RewardItemData_SO> wheel;
     At at = At::TopLeft(28, 156);  // of the buttons
-    Wallet::Settings wallet;
   };
 
-  Ref<Wallet> wallet;
+  Ref<Wallet> wallet;  // into which it pays
   Ref<RewardItemManager> gifts;
   Ref<LuckySpin> wheel;
   Ref<FreePopup> offer;
   Ref<ButtonEffectLogic> giftsButton, wheelButton;
 };
-Rewards AddRewards(UIController& popups, const Rewards::Settings& settings);
+Rewards AddRewards(UIController& popups, Wallet& wallet, const Rewards::Settings& settings);

@@ -13,7 +13,7 @@ constexpr float kSpread = 200;        // around the items' parent
 constexpr float kExtraDelay = 0.05f;  // from one item that flies along to the next
 
 void PlaySound(SoundClip clip) {
-  if (clip && AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
+  if (clip) AudioManager::Play(clip);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "collections/Wallet.h"
 
+#include "collections/MoneyFailureNotifier.h"
 #include "collections/MoneySaveBinder.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Lists.h"
@@ -59,4 +60,8 @@ void Wallet::Build(const Settings& settings) {
   saves.m_coinMoney = coins;
   saves.m_gemMoney = gems;
   saves.m_cupMoney = cups;
+  auto& shortOf = With<MoneyFailureNotifier>();
+  shortOf.m_coin = coins;
+  shortOf.m_gem = gems;
+  shortOf.m_cup = cups;
 }

@@ -2,7 +2,8 @@
 
 #include "core/MoneyGainEffect.h"
 
-// The player's coins, gems and cups: their counters on the screen and what flies into them. They are kept for each mini-game.
+// The player's coins, gems and cups: their counters on the screen, what flies into them, and a word for who is short of
+// them. They are kept for each mini-game.
 //
 //   auto& wallet = Add<Wallet>("Wallet");
 //   if (wallet.coins->TrySpend(250)) ...

@@ -9,7 +9,7 @@
 
 namespace {
 
-void Log(const char* event, const char* attributed, const AnalyticsLogger::Parameters& values = {}) {
+void LogAd(const char* event, const char* attributed, const AnalyticsLogger::Parameters& values = {}) {
   AnalyticsLogger::LogEvent(event);
   AnalyticsLogger::LogAttributionEvent(attributed, values);
 }
@@ -25,7 +25,7 @@ void LogDisplayed(const std::string& event) {
     AnalyticsLogger::LogEvent(event + "_game", {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
 }
 
-void Run(const AdEvents::Action& action) {
+void Finish(const AdEvents::Action& action) {
   if (action) action();
 }
 
@@ -43,44 +43,44 @@ void AdsManager::SubscribeAdEvents() {
   });
   AdEvents::InterLoaded.Add(*this, [](const AdInfo&) {
     inter_status = ads_status::loaded;
-    Log("ads_inters_load_success", "af_inters_api_called");
+    LogAd("ads_inters_load_success", "af_inters_api_called");
   });
   AdEvents::InterShowFailed.Add(*this, [](where, const Action& action) {
-    Run(action);
+    Finish(action);
     inter_status = ads_status::show_fail;
-    Log("ads_inters_show_fail", "af_inters_show_fail");
+    LogAd("ads_inters_show_fail", "af_inters_show_fail");
   });
   AdEvents::InterDisplayed.Add(*this, [this](where placement, const Action& action) {
     inter_status = ads_status::showing;
     AnalyticsLogger::LogEvent(secondInterPass ? "ads_inters_reload_success1" : "ads_inters_displayed");
     LogDisplayed("ads_inters_displayed");
     AnalyticsLogger::LogAttributionEvent("af_inters_displayed", Placement(placement));
-    Run(action);
+    Finish(action);
   });
-  AdEvents::InterClicked.Add(*this, [](const AdInfo&) { Log("ads_inters_click", "af_inters_click"); });
-  AdEvents::InterHidden.Add(*this, [](where, const Action& action) { Run(action); });
+  AdEvents::InterClicked.Add(*this, [](const AdInfo&) { LogAd("ads_inters_click", "af_inters_click"); });
+  AdEvents::InterHidden.Add(*this, [](where, const Action& action) { Finish(action); });
 
   AdEvents::RewardedLoadFailed.Add(*this, [](const AdError&) {
     reward_status = ads_status::load_failed;
-    Log("ads_rewarded_load_fail", "af_rewarded_load_fail");
+    LogAd("ads_rewarded_load_fail", "af_rewarded_load_fail");
   });
   AdEvents::RewardedLoaded.Add(*this, [](const AdInfo&) {
     reward_status = ads_status::loaded;
-    Log("ads_rewarded_load_success", "af_rewarded_available");
+    LogAd("ads_rewarded_load_success", "af_rewarded_available");
   });
   AdEvents::RewardedShowFailed.Add(*this, [this](where, const Action& action, const AdError& error, const AdInfo&) {
-    Run(action);
+    Finish(action);
     rewardFailToastPending = true;
-    Log("ads_rewarded_show_fail", "af_rewarded_show_fail", {{GameConstants::ParamErrorMsg, error.message}});
+    LogAd("ads_rewarded_show_fail", "af_rewarded_show_fail", {{GameConstants::ParamErrorMsg, error.message}});
   });
   AdEvents::RewardedDisplayed.Add(*this, [](where placement, const AdInfo&) {
     AnalyticsLogger::LogEvent("ads_rewarded_displayed");
     LogDisplayed("ads_reward_displayed");
     AnalyticsLogger::LogAttributionEvent("af_rewarded_displayed", Placement(placement));
   });
-  AdEvents::RewardedClicked.Add(*this, [](const AdInfo&) { Log("ads_rewarded_click", "af_rewarded_click"); });
+  AdEvents::RewardedClicked.Add(*this, [](const AdInfo&) { LogAd("ads_rewarded_click", "af_rewarded_click"); });
   AdEvents::RewardedCompleted.Add(*this, [](where placement, const Action& action, const AdInfo&) {
-    Run(action);
-    Log("ads_rewarded_completed", "af_rewarded_completed", Placement(placement));
+    Finish(action);
+    LogAd("ads_rewarded_completed", "af_rewarded_completed", Placement(placement));
   });
 }

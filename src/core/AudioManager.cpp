@@ -41,13 +41,14 @@ void AudioManager::Wake() {
 // --- Music ---
 
 void AudioManager::PlayMusicTrack(MusicType track) {
+  if (!Instance) return;
   if (track == MusicType::None) return PlayMusicClip({});
-  SwapMusic(musicSound[static_cast<std::size_t>(track)]);
+  Instance->SwapMusic(Instance->musicSound[static_cast<std::size_t>(track)]);
   ApplySoundSettings();
 }
 
 void AudioManager::PlayMusicClip(SoundClip clip) {
-  if (!clip || GlobalGameSettings::MusicEnabled) SwapMusic(clip);
+  if (Instance && (!clip || GlobalGameSettings::MusicEnabled)) Instance->SwapMusic(clip);
 }
 
 void AudioManager::SwapMusic(SoundClip clip) {
@@ -75,8 +76,9 @@ void AudioManager::SetMusicStopped(bool stopped) {
 // --- Settings ---
 
 void AudioManager::ApplySoundSettings() {
-  SetMusicStopped(!GlobalGameSettings::MusicEnabled);
-  SetEffectsMuted(!GlobalGameSettings::SoundEnabled);
+  if (!Instance) return;
+  Instance->SetMusicStopped(!GlobalGameSettings::MusicEnabled);
+  Instance->SetEffectsMuted(!GlobalGameSettings::SoundEnabled);
 }
 
 void AudioManager::SetEffectsMuted(bool muted) {
@@ -99,23 +101,24 @@ bool AudioManager::HearsFrom(Vec3 place) {
   return !listener || Distance(listener->Position(), place) < kNear;
 }
 
-void AudioManager::PlaySound(SoundClip clip, float /*volume*/) {
+void AudioManager::PlaySound(SoundClip clip) {
   if (GlobalGameSettings::SoundEnabled && !soundSources.empty() && soundSources[0]) soundSources[0]->PlayOnce(clip);
 }
 
 void AudioManager::PlayRandomPunchSound() {
-  if (const SoundClip* punch = Random::Pick(punchs)) PlaySound(*punch);
+  if (!Instance) return;
+  if (const SoundClip* punch = Random::Pick(Instance->punchs)) Play(*punch);
 }
 
 void AudioManager::PlayWithPitch(SoundClip clip, float pitch) {
-  if (!GlobalGameSettings::SoundEnabled || !m_pitchSource) return;
-  m_pitchSource->SetPitch(pitch);
-  m_pitchSource->PlayOnce(clip);
+  if (!Instance || !GlobalGameSettings::SoundEnabled || !Instance->m_pitchSource) return;
+  Instance->m_pitchSource->SetPitch(pitch);
+  Instance->m_pitchSource->PlayOnce(clip);
 }
 
 void AudioManager::Play3DOnSource(AudioSource& source, SoundClip clip, bool loop, float /*volume*/, float minDistance,
                                   float maxDistance) {
-  if (!clip) return;
+  if (!Instance || !clip) return;
   source.SetSpatial(minDistance, maxDistance);
   source.SetLoop(loop);
   if (loop) {
@@ -162,15 +165,19 @@ void AudioManager::ResumeLoop(SoundClip clip) {
 }
 
 void AudioManager::SetLoopPlaying(SoundClip clip, bool on, float volume) {
-  on ? PlayLoop(clip, volume) : StopLoop(clip);
+  if (Instance) on ? Instance->PlayLoop(clip, volume) : Instance->StopLoop(clip);
 }
 
 // --- Sources of the world ---
 
 void AudioManager::RegisterTemporalSource(AudioSource& source) {
-  std::erase(m_temporalSources, nullptr);
-  if (std::ranges::find(m_temporalSources, &source) == m_temporalSources.end()) m_temporalSources.push_back(source);
+  if (!Instance) return;
+  auto& sources = Instance->m_temporalSources;
+  std::erase(sources, nullptr);
+  if (std::ranges::find(sources, &source) == sources.end()) sources.push_back(source);
   source.SetMuted(!GlobalGameSettings::SoundEnabled);
 }
 
-void AudioManager::UnregisterTemporalSource(AudioSource& source) { std::erase(m_temporalSources, &source); }
+void AudioManager::UnregisterTemporalSource(AudioSource& source) {
+  if (Instance) std::erase(Instance->m_temporalSources, &source);
+}

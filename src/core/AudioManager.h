@@ -16,59 +16,66 @@ class AudioManager : public Component {
 
   static inline Ref<AudioManager> Instance;
 
-  // --- Music: it fades over when it changes ---
-  void PlayMusicTrack(MusicType track);
-  void PlayMusicClip(SoundClip clip);  // none: stops at once
-  void SetMusicStopped(bool stopped);
+  // --- For everybody, and silent where there is none ---
 
-  // After a change of the settings.
-  void ApplySoundSettings();
-  void SetEffectsMuted(bool muted);
+  // Music fades over when it changes.
+  static void PlayMusicTrack(MusicType track);
+  static void PlayMusicClip(SoundClip clip);  // none: stops at once
+  static void ApplySoundSettings();           // after a change of the settings
 
   // Whether the player is near enough to be told what others do there.
   static bool HearsFrom(Vec3 place);
 
-  // --- Sounds that play once ---
-  // All are as loud as their clips: the volume is what callers once wished for.
-  virtual void PlaySound(SoundClip clip, float volume = 1);
-  void PlayButtonSound() { PlaySound(buttonSound); }
-  void PlaySwingSound() { PlaySound(swing); }
-  void PlayPetUnlockedSound() { PlaySound(m_petUnlocked); }
-  void PlayFallImpactSound() { PlaySound(m_fallImpactSound); }
-  void PlayDeadSound() { PlaySound(deadSound); }
-  void PlayCongratsSound() { PlaySound(m_congrats); }
-  void PlayLuckySpinSound() { PlaySound(m_luckySpin); }
-  void PlayFireDamageSound() { PlaySound(fireDamageSound); }
-  void PlayCoinCollectSound() { PlaySound(m_coinCollectSound); }
-  void PlayEggCrackSound() { PlaySound(m_eggCrackSound); }
-  void PlayJumpSound() { PlaySound(m_jumpSound); }
-  void PlayUpgradeSound() { PlaySound(m_upgradeSound, 0.5f); }
-  void PlayNotifySound() { PlaySound(m_notify); }
-  void PlayPopupSound() { PlaySound(m_popupSound); }
-  void PlayDivineSound() { PlaySound(m_divine); }
-  void PlayRandomPunchSound();
-  void PlayWithPitch(SoundClip clip, float pitch);
-  void PlayPlateSound(float pitch) { PlayWithPitch(m_plateSound, pitch); }
-  // From a place in the world, on a source that stands there.
-  void Play3DOnSource(AudioSource& source, SoundClip clip, bool loop, float volume, float minDistance,
-                      float maxDistance);
+  // Sounds that play once. All are as loud as their clips.
+  static void Play(SoundClip clip) {
+    if (Instance) Instance->PlaySound(clip);
+  }
+  static void PlayButtonSound() { Play(&AudioManager::buttonSound); }
+  static void PlaySwingSound() { Play(&AudioManager::swing); }
+  static void PlayPetUnlockedSound() { Play(&AudioManager::m_petUnlocked); }
+  static void PlayFallImpactSound() { Play(&AudioManager::m_fallImpactSound); }
+  static void PlayDeadSound() { Play(&AudioManager::deadSound); }
+  static void PlayCongratsSound() { Play(&AudioManager::m_congrats); }
+  static void PlayLuckySpinSound() { Play(&AudioManager::m_luckySpin); }
+  static void PlayFireDamageSound() { Play(&AudioManager::fireDamageSound); }
+  static void PlayCoinCollectSound() { Play(&AudioManager::m_coinCollectSound); }
+  static void PlayEggCrackSound() { Play(&AudioManager::m_eggCrackSound); }
+  static void PlayJumpSound() { Play(&AudioManager::m_jumpSound); }
+  static void PlayUpgradeSound() { Play(&AudioManager::m_upgradeSound); }
+  static void PlayNotifySound() { Play(&AudioManager::m_notify); }
+  static void PlayPopupSound() { Play(&AudioManager::m_popupSound); }
+  static void PlayDivineSound() { Play(&AudioManager::m_divine); }
+  static void PlayRandomPunchSound();
+  static void PlayWithPitch(SoundClip clip, float pitch);
+  static void PlayPlateSound(float pitch) {
+    if (Instance) PlayWithPitch(Instance->m_plateSound, pitch);
+  }
 
-  // --- Sounds that go on until they are stopped; each clip plays once at a time ---
+  // From a place in the world, on a source that stands there.
+  static void Play3DOnSource(AudioSource& source, SoundClip clip, bool loop, float volume, float minDistance,
+                             float maxDistance);
+
+  // Sounds that go on until they are stopped; each clip plays once at a time.
+  static void SetLoopPlaying(SoundClip clip, bool on, float volume = 1);
+  static void SetFootstepLoop(bool on) { SetLoopPlaying(&AudioManager::m_footStepSound, on); }
+  static void SetWindLoop(bool on) { SetLoopPlaying(&AudioManager::m_windSound, on, 2); }
+  static void SetFloorLavaLoop(bool on) { SetLoopPlaying(&AudioManager::floorLavaSound, on); }
+  static void SetTsunamiLoop(bool on) { SetLoopPlaying(&AudioManager::tsunamiSound, on); }
+  static void SetTreadmillLoop(bool on) { SetLoopPlaying(&AudioManager::treadMillSound, on); }
+
+  // Sources of the world that are silent while the player wants no sounds.
+  static void RegisterTemporalSource(AudioSource& source);
+  static void UnregisterTemporalSource(AudioSource& source);
+
+  // --- Itself ---
+  void SetMusicStopped(bool stopped);
+  void SetEffectsMuted(bool muted);
+  virtual void PlaySound(SoundClip clip);
   void PlayLoop(SoundClip clip, float volume = 1);
   void StopLoop(SoundClip clip);
   void PauseLoop(SoundClip clip);
   void ResumeLoop(SoundClip clip);
-  void SetLoopPlaying(SoundClip clip, bool on, float volume = 1);
-  void SetFootstepLoop(bool on) { SetLoopPlaying(m_footStepSound, on); }
-  void SetWindLoop(bool on) { SetLoopPlaying(m_windSound, on, 2); }
-  void SetFloorLavaLoop(bool on) { SetLoopPlaying(floorLavaSound, on); }
-  void SetTsunamiLoop(bool on) { SetLoopPlaying(tsunamiSound, on); }
-  void SetTreadmillLoop(bool on) { SetLoopPlaying(treadMillSound, on); }
   void StopLoops();
-
-  // --- Sources of the world that are silent while the player wants no sounds ---
-  void RegisterTemporalSource(AudioSource& source);
-  void UnregisterTemporalSource(AudioSource& source);
 
   // --- What it plays, and on what ---
   Ref<AudioSource> musicSource;
@@ -107,6 +114,12 @@ class AudioManager : public Component {
   void Begin() override { ApplySoundSettings(); }
 
  private:
+  static void Play(SoundClip AudioManager::*clip) {
+    if (Instance) Instance->PlaySound((*Instance).*clip);
+  }
+  static void SetLoopPlaying(SoundClip AudioManager::*clip, bool on, float volume = 1) {
+    if (Instance) SetLoopPlaying((*Instance).*clip, on, volume);
+  }
   void SwapMusic(SoundClip clip);
 
   SoundClip m_music;        // what plays, or comes after the fade

@@ -1,6 +1,7 @@
 #include "core/HomeMenuButtons.h"
 
 #include "core/HomeUIController.h"
+#include "core/SettingPopup.h"
 #include "engine/time/Tween.h"
 
 void HomeMenuButtons::Wake() {
@@ -17,7 +18,11 @@ HomeButtonLink& AddMenuButton() {
 }
 
 void HomeButtonLink::Wake() {
-  Get<ButtonEffectLogic>().OnClick.Add(*this, [] { HomeUIController::OpenSettings(); });
+  Get<ButtonEffectLogic>().OnClick.Add(*this, [] {
+    if (!HomeUIController::Instance) return;
+    HomeUIController::Instance->settingPopup->SetHomeButtonVisible(true);  // also when the game was started by itself
+    HomeUIController::OpenSettings();
+  });
 }
 
 void TweenOnStart::Begin() {

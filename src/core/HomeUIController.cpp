@@ -62,7 +62,7 @@ void HomeUIController::ShowHome() {
     Instance->settingPopup->SetHomeButtonVisible(false);
     if (Instance->uiHome) Instance->uiHome->Show();
   }
-  if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Home);
+  AudioManager::PlayMusicTrack(MusicType::Home);
 }
 
 void HomeUIController::OpenSettings() {

@@ -5,6 +5,7 @@
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
 #include "core/RateManager.h"
+#include "core/SO_MiniGameData.h"
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scenes.h"
 
@@ -14,6 +15,8 @@ std::optional<int> g_nextScope;  // of stored values, as soon as the old scene i
 
 const bool g_joined = (Loop::Join(Turn::SceneGone,
                                   [] {
+                                    const auto* game = kMiniGames->FindByScene(Scene::Current().Name());
+                                    if (game) GamePrefs::CurrentMinigame = game->id;  // whoever has opened it
                                     if (g_nextScope) GamePrefs::CurrentMinigame = *g_nextScope;
                                     g_nextScope.reset();
                                   }),
@@ -42,7 +45,7 @@ void MiniGameLauncher::BackToHome() {
 
 void MiniGameLauncher::MoveTo(const std::string& sceneName, int id) {
   const int leftId = std::exchange(CurrentMiniGameId, id);
-  if (id != leftId) g_nextScope = id;
+  g_nextScope = id;
   m_load = Start(LoadSceneThenHideLoading(sceneName, leftId));
 }
 

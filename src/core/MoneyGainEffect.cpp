@@ -54,7 +54,7 @@ Routine MoneyGainEffect::Fly() {
 }
 
 void MoneyGainEffect::OnIconArrived(Transform& icon) {
-  if (m_playSound && AudioManager::Instance) AudioManager::Instance->PlayCoinCollectSound();
+  if (m_playSound) AudioManager::PlayCoinCollectSound();
   icon.object().SetActive(false);
   Tween(*m_moneyTarget).ScaleTo(1.2f).From(1).Ease(Ease::Linear).For(0.1f).ThereAndBack();
 }

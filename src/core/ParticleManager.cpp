@@ -13,6 +13,7 @@ void ParticleManager::Wake() {
 }
 
 void ParticleManager::PlayConfetti() {
-  PlayParticle(*m_confetti);
-  if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
+  if (!Instance) return;
+  Instance->PlayParticle(*Instance->m_confetti);
+  AudioManager::PlayCongratsSound();
 }

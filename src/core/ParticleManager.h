@@ -14,7 +14,7 @@ class ParticleManager : public Component {
   Ref<CanvasParticles> m_confetti;
   Ref<CanvasParticles> eat;
 
-  void PlayConfetti();  // with a cheer
+  static void PlayConfetti();  // with a cheer, where there is one
   void PlayEatEffect() { PlayParticle(*eat); }
   void PlayParticle(CanvasParticles& effect) { effect.Play(); }
   static void PlayAt(Particles& effect, Vec3 position) { effect.PlayAt(position); }

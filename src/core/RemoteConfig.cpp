@@ -11,7 +11,7 @@ namespace {
 template <class T>
 using Setter = void (*)(const T&);
 
-struct Key {
+struct RemoteKey {
   const char* name;
   std::variant<Setter<bool>, Setter<int>, Setter<std::string>> store;
   bool inWholeSets = true;
@@ -19,7 +19,7 @@ struct Key {
 
 void SetRate(const bool& on) { GamePrefs::SetRateOn(GameStart::on_off_rate = on); }
 
-const Key kKeys[] = {
+const RemoteKey kKeys[] = {
     {"on_off_ads", GamePrefs::SetAdsOn},
     {"open_ad_on_off", GamePrefs::SetAppOpenAdOn},
     {"show_open_ads_first_open", GamePrefs::SetAppOpenAdOnFirstOpen},
@@ -65,7 +65,7 @@ std::optional<T> Read(const std::string& text) {
 
 void RemoteConfig::Apply(const RemoteConfigService::Values& values, bool asWholeSet) {
   if (asWholeSet && !values.contains(kKeys[0].name)) return;
-  for (const Key& key : kKeys) {
+  for (const RemoteKey& key : kKeys) {
     const auto found = values.find(key.name);
     if (found == values.end() || (asWholeSet ? !key.inWholeSets : found->second.empty())) continue;
     std::visit(

@@ -33,6 +33,10 @@ struct SO_MiniGameData {
     const auto found = std::ranges::find(miniGameList, id, &MiniGameData::id);
     return found == miniGameList.end() ? nullptr : &*found;
   }
+  const MiniGameData* FindByScene(const std::string& name) const {
+    const auto found = std::ranges::find(miniGameList, name, &MiniGameData::sceneName);
+    return found == miniGameList.end() ? nullptr : &*found;
+  }
 };
 
 inline const Asset<SO_MiniGameData> kMiniGames("mini_games");

@@ -11,7 +11,5 @@ class SceneMusicStarter : public Component {
 
  protected:
   void Wake() override { instance = *this; }
-  void Begin() override {
-    if (AudioManager::Instance) AudioManager::Instance->PlayMusicClip(m_music);
-  }
+  void Begin() override { AudioManager::PlayMusicClip(m_music); }
 };

@@ -85,13 +85,13 @@ void SettingPopup::SetHomeButtonVisible(bool visible) {
 void SettingPopup::ToggleMusic() {
   GlobalGameSettings::SetMusicEnabled(!GlobalGameSettings::MusicEnabled);
   ShowSwitch(*btnMusic, "music", GlobalGameSettings::MusicEnabled);
-  if (AudioManager::Instance) AudioManager::Instance->ApplySoundSettings();
+  AudioManager::ApplySoundSettings();
 }
 
 void SettingPopup::ToggleSound() {
   GlobalGameSettings::SetSoundEnabled(!GlobalGameSettings::SoundEnabled);
   ShowSwitch(*btnSound, "sound", GlobalGameSettings::SoundEnabled);
-  if (AudioManager::Instance) AudioManager::Instance->ApplySoundSettings();
+  AudioManager::ApplySoundSettings();
 }
 
 void SettingPopup::ToggleVibration() {

@@ -59,7 +59,7 @@ void UIHome::Begin() {
   }
   for (const auto& button : miniGameButtons)
     if (button->IsLocked()) button->object().MoveLast();  // what can be played comes first
-  if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Home);
+  AudioManager::PlayMusicTrack(MusicType::Home);
 }
 
 // --- One card ---

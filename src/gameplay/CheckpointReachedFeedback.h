@@ -17,7 +17,7 @@ class CheckpointReachedFeedback : public Component {
  private:
   void ShowCheckpointFeedback() {
     Vibration::Vibrate(50);
-    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+    ParticleManager::PlayConfetti();
     cpPopup->Show();
   }
 };

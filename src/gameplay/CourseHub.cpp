@@ -12,7 +12,7 @@ void CourseHub::Wake() {
 }
 
 void CourseHub::OnPlayerDied() {
-  if (AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
+  AudioManager::PlayDeadSound();
   if (ParkourJoystick::Instance) ParkourJoystick::Instance->ResetInput();
   if (InventoryManager::Instance) InventoryManager::Instance->ClearAll();
 }

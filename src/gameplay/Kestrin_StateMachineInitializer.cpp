@@ -45,7 +45,7 @@ void Kestrin_StateMachineInitializer::Dead(Callback, bool) {
   if (m_killed) return;
   m_killed = true;
   m_returns = false;
-  if (AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
+  AudioManager::PlayDeadSound();
 }
 
 // He stays down for as long as nobody has decided how he comes back.
@@ -78,6 +78,4 @@ void Kestrin_StateMachineInitializer::StandAt(Vec3 position, float yaw) {
   m_lastPlace = position;  // he may stand in the air, and fall from there
 }
 
-void Kestrin_StateMachineInitializer::TurnedOff() {
-  if (AudioManager::Instance) AudioManager::Instance->SetTreadmillLoop(false);
-}
+void Kestrin_StateMachineInitializer::TurnedOff() { AudioManager::SetTreadmillLoop(false); }

@@ -24,6 +24,5 @@ void TB_MusicZone::SetAdminMusic(bool admin) {
 }
 
 void TB_MusicZone::Play() const {
-  if (!AudioManager::Instance) return;
-  AudioManager::Instance->PlayMusicClip(!IsIdling ? m_runMusic : m_admin ? m_adminIdleMusic : m_baseIdleMusic);
+  AudioManager::PlayMusicClip(!IsIdling ? m_runMusic : m_admin ? m_adminIdleMusic : m_baseIdleMusic);
 }

@@ -252,10 +252,10 @@ Brainrot_BaseManager& BuildCreatureBase(PlinthBrainrot_DataController& controlle
 
   // On all floors, and all of them: there are ladders, and ways round the corner.
   const float doorHeight = 2 + kFloorHeight * static_cast<float>(settings.floors - 1);
-  auto& door = Add<BoxCollider>("Door", {.at = {0, doorHeight / 2, 0.8f}});
-  door.SetSize({kFloorSize.x, doorHeight, kFloorSize.y});
-  door.SetCentre({0, 0, kFloorSize.y / 2 - 0.8f});
-  door.SetTrigger();
+  auto& door = Add<BoxCollider>("Door", {.at = {0, doorHeight / 2, 0.8f},
+                                         .size = {kFloorSize.x, doorHeight, kFloorSize.y},
+                                         .centre = {0, 0, kFloorSize.y / 2 - 0.8f},
+                                         .trigger = true});
   makers.door(door.object());
 
   Transform& sign = AddLabels("Sign", {0, 4.4f, kFloorSize.y - 0.4f}, [&] {

@@ -1,7 +1,6 @@
 #include "props/FetchingBot.h"
 
 #include "characters/gear/GearTemplate.h"
-#include "characters/moving/DeathStateInitializer.h"
 #include "core/TutorialProgress.h"
 #include "engine/physics/Collider.h"
 #include "props/Truss.h"
@@ -19,7 +18,6 @@ class BotSlapHand : public Component {
   }
 };
 
-// It lives on the ground, and runs straight on: it would end under a ceiling, on a ladder that stood in its way.
 class IgnoresLadders : public Component {
  protected:
   void Begin() override {
@@ -31,20 +29,11 @@ class IgnoresLadders : public Component {
 
 }  // namespace
 
-Object& AddBotBody(const CharacterSettings& settings) {
-  Object& character = AddCharacter("Bot " + settings.model, settings);
-  character.SetTag(kBotTag);
-  character.With<PlinthBrain>();
-  character.With<Slappable>();
-  character.With<Ragdoll>();
-  character.With<RagdollState>();
-  character.With<DeathStateInitializer>();
-  character.With<IgnoresLadders>();
-  return character;
-}
+void LetIgnoreLadders(Object& bot) { bot.With<IgnoresLadders>(); }
 
-CheckpointBotBrain& GiveBrain(Object& character, BotFetchState& fetch, BrainrotCarrier& carrier,
-                              const FetchingBotSettings& settings) {
+CheckpointBotBrain& GiveBrain(BotFetchState& fetch, BrainrotCarrier& carrier, const FetchingBotSettings& settings) {
+  Object& character = fetch.object();
+  LetIgnoreLadders(character);
   fetch.m_thisUser = carrier;
   {
     const Inside home(settings.home);
@@ -52,16 +41,13 @@ CheckpointBotBrain& GiveBrain(Object& character, BotFetchState& fetch, BrainrotC
   }
   fetch.m_waitingLine = AddObject("Lookout", {.at = settings.waitingLine}).transform();
   const Inside lookout(fetch.m_waitingLine->object());
-  auto& zone = Add<BoxCollider>("Strolls here");
-  zone.SetSize(settings.strollsIn);
-  zone.SetTrigger();
+  auto& zone = Add<BoxCollider>("Strolls here", {.size = settings.strollsIn, .trigger = true});
   auto& stroll = character.With<BotWanderZoneState>();
   stroll.SetFastMode(false);
   stroll.m_zone = zone;
 
   auto& brain = character.With<CheckpointBotBrain>();
-  brain.StateController = character.With<BotBrain>();
-  brain.StateController->m_currentState = fetch;
+  brain.StateController = character.Get<BotBrain>();
   brain.getBrainrotState = fetch;
   brain.putBrainrotState = character.With<TB_PutBrainrotState>();
   brain.doNothing = character.With<BotIdleState>();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "characters/Character.h"
+#include "characters/bots/Bot.h"
 #include "gameplay/bots/CheckpointBotBrain.h"
 #include "props/Creatures.h"
 
@@ -12,20 +12,19 @@ struct FetchingBotSettings {
   int capacity = 1;         // creatures that it carries at a time
 };
 
-// Somebody who plays along in a game with creatures: he can be slapped, dies, and comes back. Without a mind yet.
-Object& AddBotBody(const CharacterSettings& settings);
-CheckpointBotBrain& GiveBrain(Object& character, BotFetchState& fetch, BrainrotCarrier& carrier,
-                              const FetchingBotSettings& settings);
+CheckpointBotBrain& GiveBrain(BotFetchState& fetch, BrainrotCarrier& carrier, const FetchingBotSettings& settings);
+// He lives on the ground, and runs straight on: he would end under a ceiling, on a ladder that stood in his way.
+void LetIgnoreLadders(Object& bot);
 // Home is where z is above 0: elsewhere nobody would survive a slap. The player is spared while he still learns.
 void QuarrelAtHomeOnly(CheckpointBotBrain& brain);
 
-// The same with all that CheckpointBotBrain needs. Its class says how it fetches:
+// Somebody who plays along in a game with creatures: he can be slapped, dies, and comes back. Its class says how it
+// fetches:
 //
 //   AddFetchingBot<TB_GetBrainrotState>({.character = {.model = "cat", .at = ...}, .home = home, .waitingLine = ...});
 template <std::derived_from<BotFetchState> Fetch, class Carrier = BrainrotCarrier>
 CheckpointBotBrain& AddFetchingBot(const FetchingBotSettings& settings) {
   const Building building;
-  Object& character = AddBotBody(settings.character);
-  auto& carrier = AddCarrier<Carrier>(character, settings.home, settings.capacity);
-  return GiveBrain(character, character.With<Fetch>(), carrier, settings);
+  auto& fetch = AddBot<Fetch, DeathStateInitializer>(settings.character);
+  return GiveBrain(fetch, AddCarrier<Carrier>(fetch.object(), settings.home, settings.capacity), settings);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collections/Wallet.h"
+#include "engine/interface/Canvas.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "ui/UIController.h"
 

@@ -16,9 +16,7 @@ class Hum : public Component {
 
  protected:
   void TurnedOn() override {
-    if (AudioManager::Instance)
-      AudioManager::Instance->Play3DOnSource(*object().FindBelow<AudioSource>(), m_settings.clip, true, 1, 2,
-                                             m_settings.reach);
+    AudioManager::Play3DOnSource(*object().FindBelow<AudioSource>(), m_settings.clip, true, 1, 2, m_settings.reach);
   }
 
  private:

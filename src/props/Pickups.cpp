@@ -30,7 +30,7 @@ void Pickups::Frame() {
     const Vec3 spot = m_settings.spots[i], passed = to - way * Clamp01(dot(to - spot, way) / length);
     if (!m_there[i] || FlatDistance(passed, spot) > kReach || std::abs(to.y - spot.y) > kTall) continue;
     m_there[i] = false;
-    if (AudioManager::Instance) AudioManager::Instance->PlayCoinCollectSound();
+    AudioManager::PlayCoinCollectSound();
     m_glitter->PlayAt(spot + kUp * m_settings.hover);
     OnTaken.Raise(static_cast<int>(i));
   }

@@ -11,18 +11,14 @@
 #include "engine/interface/Canvas.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
 #include "gameplay/screen/G67_TimedAdButton.h"
-#include "gameplay/using/ProximityAnchor.h"
 #include "props/Signboard.h"
 #include "ui/lessons/HintGesture.h"
 
 PlayerRig AddRunner(const CharacterSettings& settings) {
   const PlayerRig player = AddPlayer<DeathStateInitializer>(settings);
   Object& character = player.character;
-  character.With<Slappable>();
-  character.With<Ragdoll>();
-  character.With<RagdollState>();
+  LetSlapsThrow(character);
   character.With<SlapVibration>();
-  character.With<ProximityAnchor>();
   character.With<G67_CharacterSpeed>();
   return player;
 }

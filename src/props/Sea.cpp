@@ -31,5 +31,5 @@ void Sea::Build(const Settings& settings) {
 void Sea::TriggerEntered(Collider& other) {
   const Vec3 at = other.Position();
   m_splash->PlayAt({at.x, Position().y, at.z});
-  if (other.HasTag(kPlayerTag) && AudioManager::Instance) AudioManager::Instance->PlaySound("splash");
+  if (other.HasTag(kPlayerTag)) AudioManager::Play("splash");
 }

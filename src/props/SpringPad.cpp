@@ -34,6 +34,6 @@ void JumpPad::Build(const Settings& settings) {
   pad.multipleAirSpeed = settings.factor;
   pad.OnLaunched.Add(spring, [spring = Ref(spring)] {
     spring->Restart();
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound("whoosh");
+    AudioManager::Play("whoosh");
   });
 }

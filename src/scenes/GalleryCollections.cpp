@@ -7,6 +7,8 @@
 #include "engine/cameras/FixedRig.h"
 #include "engine/scenes/Scenes.h"
 
+#include <fmt/format.h>
+
 // All that players collect, to be judged by eye.
 
 namespace {

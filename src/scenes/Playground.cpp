@@ -23,8 +23,8 @@ MeshRenderer& AddPad(Vec3 top, Vec2 size, Colour colour) {
 
 void AddTruss(Vec3 foot, int height) {
   for (int i = 0; i < height; ++i) Add<Figure>("Rungs", {.model = "truss", .at = foot + kUp * static_cast<float>(i)});
-  auto& truss = Add<BoxCollider>("Truss", {.at = foot + kUp * (0.5f * static_cast<float>(height))});
-  truss.SetSize({1.2f, static_cast<float>(height), 0.5f});
+  auto& truss = Add<BoxCollider>("Truss", {.at = foot + kUp * (0.5f * static_cast<float>(height)),
+                                           .size = {1.2f, static_cast<float>(height), 0.5f}});
   truss.object().SetLayer(kTrussLayer);
 }
 
@@ -85,8 +85,7 @@ SCENE(playground) {
   const PlayerRig player = AddPlayer({.at = {0, 0, -2}});
   AddPad(kZero, {60, 12}, Colours::Sand);
   AddPad({0, -3, 26}, {60, 46}, Colours::Grass);
-  auto& tooLow = Add<BoxCollider>("Too low", {.at = {0, -3, 26}, .scale = {400, 1, 400}});
-  tooLow.SetTrigger();
+  auto& tooLow = Add<BoxCollider>("Too low", {.at = {0, -3, 26}, .scale = {400, 1, 400}, .trigger = true});
   tooLow.With<TriggerRelay>().OnEntered = [player](Collider&) { player.Teleport({0, 0, -2}, 0); };
 
   AddDeveloperCorner(tooLow.object());

@@ -23,8 +23,8 @@ class GameWithRewards : public AppTest {
     {
       const Building building;
       Add<Canvas>("screen", {}, [this] {
-        rewards =
-            AddRewards(Add<UIController>("popups"), {.gifts = kGifts, .wheel = kWheel, .wallet = {.firstCoins = 7}});
+        rewards = AddRewards(Add<UIController>("popups"), Add<Wallet>("wallet", {.firstCoins = 7}),
+                             {.gifts = kGifts, .wheel = kWheel});
       });
     }
     scene.Frames();

@@ -142,3 +142,16 @@ TEST_F(MiniGameLauncherTest, AsksForARatingOnce) {
 }
 
 }  // namespace
+
+TEST_F(MiniGameLauncherTest, AGameKeepsItsOwnSavesWhoeverOpensIt) {
+  for (const auto& [name, id] : {std::pair("lucky_conveyor", 14), std::pair("floor_lava", 15)}) {
+    Scenes::Load(name);
+    scene.Frames(3);
+    ASSERT_EQ(SceneName(), name);
+    EXPECT_EQ(GamePrefs::CurrentMinigame, id);
+  }
+  HomeUIController::GoHome();
+  scene.Run(3);
+  EXPECT_EQ(SceneName(), "home");
+  EXPECT_EQ(GamePrefs::CurrentMinigame, -1);
+}

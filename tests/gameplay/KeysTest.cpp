@@ -91,9 +91,8 @@ TEST_F(Keys, HolesCountWhereTheyAre) {
                 .m_keys->object()
                 .FindBelow<PressableKeyField>(Search::All);
     const Inside inside(*field);
-    for (const Place& place :
-         {Place{.at = {-3, 0, -2}}, Place{.at = {3, 0, 2}, .turn = {0, 45, 0}, .scale = {2, 1, 2}}})
-      Add<BoxCollider>("hole", place).SetSize({1, 2, 1});
+    Add<BoxCollider>("hole", {.at = {-3, 0, -2}, .size = {1, 2, 1}});
+    Add<BoxCollider>("hole", {.at = {3, 0, 2}, .turn = {0, 45, 0}, .scale = {2, 1, 2}, .size = {1, 2, 1}});
   }
   scene.Frames();
   EXPECT_TRUE(field->IsInHole({-3.4f, 0.2f, 58.4f}));

@@ -4,6 +4,7 @@
 #include "core/AdAdapterBase.h"
 #include "core/AppTest.h"
 #include "core/HomeMenuButtons.h"
+#include "core/OpenGames.h"
 #include "core/WatchedAds.h"
 #include "core/services/TestAds.h"
 #include "engine/graphics/Screen.h"
@@ -26,11 +27,6 @@
 #include <set>
 
 namespace {
-
-const auto kGames =
-    testing::Values("obby_course", "base_stealing", "lucky_block", "lucky_conveyor", "floor_lava", "floor_tsunami",
-                    "tsunami", "rolling_logs", "kick_a_block", "boss_base", "rising_lava", "school_escape");
-const auto kName = [](const auto& game) { return std::string(game.param); };
 
 struct Area {
   Vec2 min, max;
@@ -117,7 +113,7 @@ class AdvertisedGame : public AppTest {
   std::set<const Object*> m_told;
 };
 
-class Advertised : public AdvertisedGame, public testing::WithParamInterface<const char*> {
+class Advertised : public AdvertisedGame, public testing::WithParamInterface<std::string> {
  protected:
   void SetUp() override { EnterGame(GetParam()); }
 };
@@ -171,7 +167,8 @@ TEST_P(Advertised, ARestlessPlayerIsNeverStuck) {
     showed = m_ads->m_fullScreen->Active();
   };
   const auto closePlace = [this] { return Vec2(m_ads->m_close->object().rect()->Middle()); };
-  for (int i = 0; i < 300 && SceneName() == GetParam(); ++i) {
+  for (int i = 0; i < 300; ++i) {
+    if (SceneName() != GetParam()) EnterGame(GetParam());  // he has found the way home
     const Vec2 anywhere{Random::Between(0.0f, 540.0f), Random::Between(0.0f, 960.0f)};
     step(m_ads->m_fullScreen->Active() && Random::Chance(0.2f) ? closePlace() : anywhere);
   }
@@ -186,7 +183,7 @@ TEST_P(Advertised, ARestlessPlayerIsNeverStuck) {
   }
   EXPECT_TRUE(goesOn());
 }
-INSTANTIATE_TEST_SUITE_P(Of, Advertised, kGames, kName);
+INSTANTIATE_TEST_SUITE_P(Of, Advertised, testing::ValuesIn(OpenGames()), NameOfGame);
 
 // Whoever lets go of the stick or of a key while an advertisement shows doesn't run on after it.
 TEST_F(AdvertisedGame, NobodyRunsOnAfterAnInterstitial) {
@@ -237,7 +234,7 @@ TEST_F(AdvertisedGame, OneOfHisOwnTakesThePlaceOfABreak) {
 }
 
 // Uses all that a game has to press, to stand on or to walk up to, and notes what asks for an advertisement.
-class Offered : public AppTest, public testing::WithParamInterface<const char*> {
+class Offered : public AppTest, public testing::WithParamInterface<std::string> {
  protected:
   void Enter() {
     const auto load = Scenes::Load(GetParam());
@@ -346,6 +343,6 @@ TEST_P(Offered, WhatEndsTooLateDoesNoHarm) {
   for (std::size_t i = 1; i < m_ends.size(); i += 2) m_ends[i]();
   scene.Run(2);
 }
-INSTANTIATE_TEST_SUITE_P(Of, Offered, kGames, kName);
+INSTANTIATE_TEST_SUITE_P(Of, Offered, testing::ValuesIn(OpenGames()), NameOfGame);
 
 }  // namespace

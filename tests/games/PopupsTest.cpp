@@ -1,4 +1,5 @@
 #include "core/AppTest.h"
+#include "core/OpenGames.h"
 #include "engine/graphics/Screen.h"
 #include "engine/interface/Touch.h"
 #include "engine/maths/Bounds.h"
@@ -11,7 +12,7 @@ bool IsBelow(const Object* object, const Object& parent) {
   return object;
 }
 
-class Popups : public AppTest, public testing::WithParamInterface<const char*> {};
+class Popups : public AppTest, public testing::WithParamInterface<std::string> {};
 
 // Whoever opens one can't use what it hides.
 TEST_P(Popups, LieAboveAllButtonsOfTheScreen) {
@@ -38,10 +39,7 @@ TEST_P(Popups, LieAboveAllButtonsOfTheScreen) {
     popup->CloseImmediate();
   }
 }
-INSTANTIATE_TEST_SUITE_P(Of, Popups,
-                         testing::Values("obby_course", "base_stealing", "lucky_block", "lucky_conveyor", "floor_lava",
-                                         "floor_tsunami", "tsunami", "rolling_logs", "kick_a_block", "boss_base",
-                                         "rising_lava", "pet_yard"),
-                         [](const auto& game) { return game.param; });
+INSTANTIATE_TEST_SUITE_P(Of, Popups, testing::ValuesIn(OpenGames()), NameOfGame);
+INSTANTIATE_TEST_SUITE_P(OfTheYard, Popups, testing::Values("pet_yard"), NameOfGame);
 
 }  // namespace

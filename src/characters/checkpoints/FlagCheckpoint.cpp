@@ -8,7 +8,7 @@
 void FlagCheckpoint::TriggerEntered(Collider& other) {
   if (reached || !other.HasTag(kPlayerTag)) return;
   Activate();
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("checkpoint");
+  AudioManager::Play("checkpoint");
 }
 
 void FlagCheckpoint::Activate() {

@@ -21,6 +21,6 @@ void ActionGear::Use() {
 }
 
 void ActionGear::GearAction() {
-  if (AudioManager::Instance && m_isPlayer) AudioManager::Instance->PlaySwingSound();
+  if (m_isPlayer) AudioManager::PlaySwingSound();
   m_animator.FadeTo(ActionName);
 }

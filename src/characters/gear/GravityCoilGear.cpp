@@ -14,9 +14,7 @@ void GravityCoilGear::Equip() {
   GearBase::Equip();
   m_normalMovement->Gravity = m_gravity * m_gravityMultiplier;
   if (!m_isPlayer) return;
-  m_normalMovement->OnJumpPerformed.Add(*this, [this] {
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound(m_boing);
-  });
+  m_normalMovement->OnJumpPerformed.Add(*this, [this] { AudioManager::Play(m_boing); });
 }
 
 void GravityCoilGear::Unequip() {

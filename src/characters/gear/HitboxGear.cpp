@@ -8,9 +8,7 @@ void HitboxGear::OnSetup() {
   if (m_hitbox) return;
   const Building building;
   const Inside inside(Character());
-  auto& area = Add<BoxCollider>("Slap area", {.at = {0, 0.8f, 0.9f}});
-  area.SetSize({1.5f, 1.4f, 1.6f});
-  area.SetTrigger();
+  auto& area = Add<BoxCollider>("Slap area", {.at = {0, 0.8f, 0.9f}, .size = {1.5f, 1.4f, 1.6f}, .trigger = true});
   area.Enable(false);
   m_hitbox = area.With<HitboxTrigger>();
   m_hitbox->Owner = Character().Find<Collider>();

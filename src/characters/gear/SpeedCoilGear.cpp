@@ -12,7 +12,7 @@ void SpeedCoilGear::OnSetup() {
 void SpeedCoilGear::Equip() {
   GearBase::Equip();
   m_addSpeedComponent.ApplyBonus();
-  if (m_isPlayer && AudioManager::Instance) AudioManager::Instance->PlaySound(m_equipSound);
+  if (m_isPlayer) AudioManager::Play(m_equipSound);
 }
 
 void SpeedCoilGear::Unequip() {

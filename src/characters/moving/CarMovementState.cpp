@@ -25,8 +25,7 @@ void CarMovementState::OnExit() {
 }
 
 void CarMovementState::SetEngineHeard(bool heard) {
-  if (std::exchange(m_heard, heard) != heard && AudioManager::Instance && m_sound)
-    AudioManager::Instance->SetLoopPlaying(m_sound, heard);
+  if (std::exchange(m_heard, heard) != heard && m_sound) AudioManager::SetLoopPlaying(m_sound, heard);
 }
 
 void BotCarTrigger::TriggerEntered(Collider& other) {

@@ -27,3 +27,9 @@ void DeathStateInitializer::AddTransitions() {
 void DeathStateInitializer::OnSlapAttempt(Vec3 force) {
   if (!m_ragdoll->IsRagdolled && !Get<KillableFlag>().IsDead) m_ragdoll->Fall(force);
 }
+
+void LetSlapsThrow(Object& character) {
+  character.With<Slappable>();
+  character.With<Ragdoll>();
+  character.With<RagdollState>();
+}

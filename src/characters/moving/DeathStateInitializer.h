@@ -3,7 +3,7 @@
 #include "characters/moving/RagdollState.h"
 #include "characters/player/PlayerStateSetup.h"
 
-// Walks, climbs, flies a jetpack if there is one, and dies; a slap throws it to the ground.
+// Walks, climbs, flies a jetpack if there is one, and dies; a slap throws it to the ground. It needs LetSlapsThrow.
 class DeathStateInitializer : public PlayerStateSetup {
  protected:
   void AddTransitions() override;
@@ -13,3 +13,5 @@ class DeathStateInitializer : public PlayerStateSetup {
 
   Ref<RagdollState> m_ragdoll;
 };
+
+void LetSlapsThrow(Object& character);

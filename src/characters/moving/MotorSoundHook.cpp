@@ -4,9 +4,7 @@
 
 void MotorSoundHook::Begin() {
   m_motor = Get<CharacterMotor>();
-  Get<WalkingState>().OnJumpPerformed.Add(*this, [] {
-    if (AudioManager::Instance) AudioManager::Instance->PlayJumpSound();
-  });
+  Get<WalkingState>().OnJumpPerformed.Add(*this, [] { AudioManager::PlayJumpSound(); });
 }
 
 void MotorSoundHook::Frame() {
@@ -15,6 +13,5 @@ void MotorSoundHook::Frame() {
 }
 
 void MotorSoundHook::SetWalking(bool walking) {
-  if (std::exchange(m_walking, walking) != walking && AudioManager::Instance)
-    AudioManager::Instance->SetFootstepLoop(walking);
+  if (std::exchange(m_walking, walking) != walking) AudioManager::SetFootstepLoop(walking);
 }

@@ -46,7 +46,7 @@ void CollectibleManager::Unlock(int id) {
     return;
   }
   m_found.Add(id);
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("pet-unlocked");
+  AudioManager::Play("pet-unlocked");
   if (UnlockCollectiblePopup::Instance) UnlockCollectiblePopup::Instance->ShowFor(id);
   OnBrainrotUnlocked.Raise(id);
 }

@@ -59,8 +59,7 @@ void StockItemShopPopup::FillTabs() {
 }
 
 void StockItemShopPopup::Restock() {
-  if (G67_NotifyManager::Instance)
-    G67_NotifyManager::Instance->ShowTopNotice("New boosts have come!", Colours::Green, 2);
+  G67_NotifyManager::ShowTopNotice("New boosts have come!", Colours::Green, 2);
   FillTabs();
 }
 
@@ -77,8 +76,8 @@ void StockItemShopPopup::OnTabBuy(BoostItemTab& tab) {
 }
 
 void StockItemShopPopup::Give(BoostItemTab& tab) {
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
-  if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
+  ParticleManager::PlayConfetti();
+  AudioManager::PlayCongratsSound();
   m_inventory->AddPets({tab.Pet(), 0}, true, 1);
   if (m_inventory->HasFreeSlot()) m_inventory->EquipBest();
   tab.TakeOne();

@@ -10,5 +10,5 @@ CALLED_BY_CLIPS(EggBreakEffect, SendFinishSignal)
 
 void EggBreakEffect::PlayEggCrackEffect() {
   Vibration::Vibrate(50);
-  if (AudioManager::Instance) AudioManager::Instance->PlayEggCrackSound();
+  AudioManager::PlayEggCrackSound();
 }

@@ -180,8 +180,7 @@ void HatchEggPopup::ShowHatchResult(bool fromHatch) {
   const PetItem& pet = *m_hatchedPet;
   const CollectibleRarity_SO& rarity = SO_Rarity::Of(pet.m_rarityIndex);
   const bool divine = pet.m_rarityIndex >= kDivineFrom;
-  if (AudioManager::Instance && object().Active())
-    divine ? AudioManager::Instance->PlayDivineSound() : AudioManager::Instance->PlayPetUnlockedSound();
+  if (object().Active()) divine ? AudioManager::PlayDivineSound() : AudioManager::PlayPetUnlockedSound();
   m_resultFromHatch = fromHatch;
   m_egg->object().SetActive(false);
   m_pet->object().SetActive(true);
@@ -267,7 +266,7 @@ void HatchEggPopup::SetResultMode(bool on) {
 }
 
 void HatchEggPopup::ShowPet(int pet, BasePopup& /*from*/) {
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
   m_autoHatchDelay.Stop();
   EndMotion();
   m_hatchedPet = &CollectionDataManager::Pet(pet);

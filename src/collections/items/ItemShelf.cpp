@@ -5,6 +5,6 @@
 void ItemShelf::OnUnlocked(int item, AdUnlockListener* by) {
   m_items.Add(item);
   m_items.Select(item);
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
   AdUnlockTracker::OnUnlocked(item, by);
 }

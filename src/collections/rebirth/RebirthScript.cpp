@@ -15,9 +15,7 @@ AnalyticsLogger::Parameters Counted(int rebirth) {
   return {{GameConstants::ParamRebirthIndex, std::to_string(rebirth)}};
 }
 
-void Celebrate() {
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
-}
+void Celebrate() { ParticleManager::PlayConfetti(); }
 
 }  // namespace
 

@@ -96,7 +96,7 @@ void TB_UIShopSpeed::GrantByAd(int levels) {
 }
 
 void TB_UIShopSpeed::ApplySpeedLevels(int levels) {
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
   _CharacterSpeed->AddSpeed(levels);
   GamePrefs::SetSpeedLevel(GamePrefs::GetSpeedLevel() + levels);
   _DollarsRequirment_speed = PriceAfter(levels);

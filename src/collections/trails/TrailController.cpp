@@ -35,8 +35,8 @@ int TrailController::FirstLocked() const {
 
 void TrailController::Unlock(int trail) {
   if (IsTrailUnlocked(trail)) return;
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
-  if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
+  ParticleManager::PlayConfetti();
+  AudioManager::PlayCongratsSound();
   m_items.Add(trail);
   m_items.Select(trail);
   OnTrailUnlocked.Raise(trail);

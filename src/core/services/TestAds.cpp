@@ -156,13 +156,13 @@ Routine TestAds::Present(AdNetwork& network, AdInfo info) {
 
 namespace {
 
-std::unique_ptr<AdNetwork>& Slot(bool appOpen) {
+std::unique_ptr<AdNetwork>& NetworkFor(bool appOpen) {
   static std::unique_ptr<AdNetwork> networks[2];
   return networks[appOpen];
 }
 
 AdNetwork& Get(bool appOpen) {
-  auto& network = Slot(appOpen);
+  auto& network = NetworkFor(appOpen);
   if (!network) network = std::make_unique<TestAdNetwork>(appOpen ? "test-open" : "test");
   return *network;
 }
@@ -172,6 +172,6 @@ AdNetwork& Get(bool appOpen) {
 AdNetwork& AdNetwork::Mediation() { return Get(false); }
 AdNetwork& AdNetwork::AppOpen() { return Get(true); }
 void AdNetwork::Use(std::unique_ptr<AdNetwork> mediation, std::unique_ptr<AdNetwork> appOpen) {
-  Slot(false) = std::move(mediation);
-  Slot(true) = std::move(appOpen);
+  NetworkFor(false) = std::move(mediation);
+  NetworkFor(true) = std::move(appOpen);
 }

@@ -2,6 +2,15 @@
 
 #include "engine/physics/Shape.h"
 
+void BoxCollider::Build(const Settings& settings) {
+  transform().SetLocalPosition(settings.at);
+  transform().SetLocalEulerAngles(settings.turn);
+  transform().SetLocalScale(settings.scale);
+  m_size = settings.size;
+  m_centre = settings.centre;
+  SetTrigger(settings.trigger);
+}
+
 void BoxCollider::SetCentre(Vec3 centre) {
   m_centre = centre;
   Reshape();

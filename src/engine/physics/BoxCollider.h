@@ -4,6 +4,13 @@
 
 class BoxCollider : public Collider {
  public:
+  struct Settings {
+    Vec3 at{0}, turn{0}, scale{1};
+    Vec3 size{1}, centre{0};
+    bool trigger = false;
+  };
+  void Build(const Settings& settings);
+
   Vec3 Centre() const { return m_centre; }
   Vec3 Size() const { return m_size; }
   void SetCentre(Vec3 centre);

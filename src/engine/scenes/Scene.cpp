@@ -94,8 +94,8 @@ void Scene::Build(Scene& scene, const std::function<void()>& build) {
 void Scene::Replace(std::unique_ptr<Scene> next) {
   auto& current = TheScene();
   if (current) current->Clear();
+  current = std::move(next);  // who takes the turn, may ask which one it is
   Loop::Take(Turn::SceneGone);
-  current = std::move(next);
   current->m_awake = true;
   Lifecycle::WakeAll(current->m_roots);
   for (const Ref<Object>& kept : std::exchange(current->m_kept, {}))

@@ -11,7 +11,7 @@ constexpr float kStopsAt = 0.3f;  // from farther away nobody would ever be caug
 constexpr float kCaughtSeconds = 1;
 
 void PlaySound(SoundClip clip) {
-  if (clip && AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
+  if (clip) AudioManager::Play(clip);
 }
 
 }  // namespace

@@ -42,8 +42,8 @@ bool BrainrotInteract::Take(int user) {
   if (!carrier || !carrier->CarryBrainrot(*this)) return false;
   m_brainrot->SetTaken(true);
   SetInteractable(false);
-  if (carrier->IsPlayer() && AudioManager::Instance && m_brainrot->Data)
-    AudioManager::Instance->PlayWithPitch(m_brainrot->Data->m_voice.sound, m_brainrot->Data->m_voice.pitch);
+  if (carrier->IsPlayer() && m_brainrot->Data)
+    AudioManager::PlayWithPitch(m_brainrot->Data->m_voice.sound, m_brainrot->Data->m_voice.pitch);
   OnBrainrotTaken.Raise(*m_brainrot);
   return true;
 }

@@ -11,7 +11,7 @@ void BrainrotReturnToBase::TriggerEntered(Collider& other) {
   auto* carrier = other.Find<BrainrotCarrier>();
   if (!carrier) return;
   if (other.HasTag(kPlayerTag) && !carrier->m_stackedCarrierGear->m_brainrots.empty()) {
-    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+    ParticleManager::PlayConfetti();
     Vibration::Vibrate(50);
     OnReturnToBase.Raise();
     ReturnToBase(*carrier, true);

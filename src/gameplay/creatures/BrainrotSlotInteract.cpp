@@ -59,5 +59,5 @@ void BrainrotSlotInteract::OnStealAdWatched() {
   }
   m_slot->TakeBrainrot(0);
   AnalyticsLogger::LogEvent(GameConstants::EventRewardedSteal);
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
 }

@@ -94,7 +94,7 @@ void Brainrot_PlayerPlate::PlaceOrTake() {
 
 void Brainrot_PlayerPlate::Collect(Collider& other) {
   if (!other.HasTag(kPlayerTag) || m_slot->isEmpty || m_slot->m_earned < 1) return;
-  if (AudioManager::Instance) AudioManager::Instance->PlayPlateSound(m_pitch);
+  AudioManager::PlayPlateSound(m_pitch);
   if ((m_pitch += kPitchStep) >= kHighestPitch) m_pitch = 1;
   if (m_cash) m_cash->AddMoney(static_cast<double>(m_slot->m_earned) + static_cast<double>(m_slot->m_offlineCash));
   m_slot->SetEarned(0);
@@ -149,7 +149,7 @@ void Brainrot_PlayerPlate::Upgrade() {
   creature->LevelUp();
   m_slot->RefreshProfit();
   PlinthBrainrot_DataController::SaveSlot(*m_slot);
-  if (AudioManager::Instance) AudioManager::Instance->PlayUpgradeSound();
+  AudioManager::PlayUpgradeSound();
   Vibration::Vibrate(50);
   Hop();
   Tween(creature->transform()).Spin(m_slot->upDir, 360).For(2 * kHopSeconds);

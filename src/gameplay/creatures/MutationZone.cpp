@@ -70,7 +70,7 @@ void MutationZone::Mutate() {
                               PlinthBrainrot_DataController::PickWeightedMutation(m_totalWeight, m_mutationList));
     if (!user->IsPlayer()) continue;
     PlinthBrainrot_DataController::SaveHeldBrainrots();
-    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+    ParticleManager::PlayConfetti();
     Vibration::Vibrate(50);
   }
 }

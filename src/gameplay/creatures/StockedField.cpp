@@ -135,8 +135,7 @@ void StockedField::StartCelestialEvent() {
   LogEvent(GameConstants::StartEventEventName(), kCelestial);
   FillZone(*m_spawnZones.back(), static_cast<int>(Controller->BrainrotDataSO->m_rarityWeights.size()) - 1,
            m_celestialSeconds);
-  if (G67_NotifyManager::Instance)
-    G67_NotifyManager::Instance->ShowCenterNotice("The rarest have landed far out!", Colours::Cyan, 5);
+  G67_NotifyManager::ShowCenterNotice("The rarest have landed far out!", Colours::Cyan, 5);
   m_celestialCountdown->StartCountdown(GamePrefs::GetCelestialEventInterval());
 }
 

@@ -45,7 +45,7 @@ void TB_BaseReviveManager::Frame() {
 void TB_BaseReviveManager::OnCharacterDeath(CheckpointProgress& progress) {
   const bool isPlayer = &progress == &Player();
   if (isPlayer) {
-    if (AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
+    AudioManager::PlayDeadSound();
     Vibration::Vibrate(50);
     OnPlayerDied.Raise();
     AnalyticsLogger::LogEvent(GameConstants::PlayerDeadEventName());

@@ -83,7 +83,7 @@ void UpgradeSlotUI::BuyRewarded() {
 }
 
 void UpgradeSlotUI::Upgrade(bool isAds) {
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
   Vibration::Vibrate(50);
   PlinthBrainrot_DataController::Instance->UnlockNextSlot();
   if (isShow) Hide();

@@ -22,7 +22,7 @@ void Door::CloseDoor() {
 }
 
 void Door::Move(SoundClip sound) {
-  if (AudioManager::Instance && sound) AudioManager::Instance->PlaySound(sound);
+  if (sound) AudioManager::Play(sound);
   for (std::size_t i = 0; i < leaves.size(); ++i) {
     const Leaf& leaf = leaves[i];
     if (!leaf.part) continue;

@@ -6,7 +6,7 @@
 namespace {
 
 void PlaySound(SoundClip clip) {
-  if (clip && AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
+  if (clip) AudioManager::Play(clip);
 }
 
 }  // namespace

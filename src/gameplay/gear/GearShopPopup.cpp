@@ -39,7 +39,7 @@ void GearShopPopup::OnBuy(GearShopItemUI& row) {
   m_toolbar->AddGear(gear.gearsData, gear.id);
   GearDataManager::Unlock(gear.id);
   row.MarkEquipped();
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("purchase");
+  AudioManager::Play("purchase");
 }
 
 void GearShopOpener::Wake() {

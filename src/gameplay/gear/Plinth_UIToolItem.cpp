@@ -100,7 +100,7 @@ void Plinth_UIToolItem::OnClicked() {
 }
 
 void Plinth_UIToolItem::OnAdRewarded() {
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
   AnalyticsLogger::LogEvent(m_gear->id.empty() ? "rw_use_gear" : "rw_use_gear_" + m_gear->id,
                             {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
   SetReady(true);

@@ -74,5 +74,5 @@ void KeyboardKeyManager::Wake() {
 void KeyboardKeyManager::PlayKeySound() {
   if (Time::Now() < m_silentUntil) return;
   m_silentUntil = Time::Now() + m_soundCooldown;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(m_keyboardSound.GetRandomClip());
+  AudioManager::Play(m_keyboardSound.GetRandomClip());
 }

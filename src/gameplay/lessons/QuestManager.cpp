@@ -58,6 +58,6 @@ void QuestManager::Complete() {
   GamePrefs::SetQuestIndex(++m_index);
   for (const QuestRewardMiniGame& reward : done.rewardQuest) OnRewardGranted().Raise(reward.currency, reward.amountRw);
   AnalyticsLogger::LogEvent(GameConstants::CompleteQuestEventName(), {{"quest", m_index}});
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
   After(kSecondsToTheNext, &QuestManager::StartCurrent);
 }

@@ -10,6 +10,6 @@ void BouncePad::TriggerEntered(Collider& other) {
   for (auto* walking : other.object().FindAll<WalkingState>()) walking->SpendJump();
   motor->ForceUnground();
   motor->SetBaseVelocity(Flat(motor->BaseVelocity()) + Normalized(m_upDirection) * m_launchForce);
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(m_bounceSound);
+  AudioManager::Play(m_bounceSound);
   OnBounced.Raise();
 }

@@ -35,9 +35,9 @@ Routine PartCycle::Run() {
 }
 
 void PartCycle::Go(Transform& part) {
-  if (m_source && m_clip && AudioManager::Instance) {
+  if (m_source && m_clip) {
     m_source->transform().SetPosition(part.Position());
-    AudioManager::Instance->Play3DOnSource(*m_source, m_clip, false, 1, 1, 15);
+    AudioManager::Play3DOnSource(*m_source, m_clip, false, 1, 1, 15);
   }
   if (m_appears) {
     part.object().SetActive(true);

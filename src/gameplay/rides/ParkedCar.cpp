@@ -26,7 +26,7 @@ Routine ParkedCar::Leave(Ref<CarMovementState> driver) {
   driver->IsOnCar = true;
   driver->CanMove = m_startSeconds <= 0;
   carModel->SetActive(false);
-  if (AudioManager::Instance && driver->HasTag(kPlayerTag)) AudioManager::Instance->PlaySound("car-horn");
+  if (driver->HasTag(kPlayerTag)) AudioManager::Play("car-horn");
   if (m_startSeconds > 0) {
     co_await Seconds(m_startSeconds);
     if (driver) driver->CanMove = true;

@@ -40,5 +40,5 @@ void Zipline::EnableSwitch() const {
 }
 
 void Zipline::SetHeard(bool heard) const {
-  if (AudioManager::Instance && m_sound) AudioManager::Instance->SetLoopPlaying(m_sound, heard);
+  if (m_sound) AudioManager::SetLoopPlaying(m_sound, heard);
 }

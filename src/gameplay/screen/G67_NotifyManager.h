@@ -13,9 +13,12 @@ class G67_NotifyManager : public Component {
   std::vector<Ref<NoticePlate>> _notifiesTop, _notifiesCenter;
   Ref<NoticePlate> _tutorText;
 
-  void ShowTopNotice(std::string_view text, Colour colour, float seconds) { Show(_notifiesTop, text, colour, seconds); }
-  void ShowCenterNotice(std::string_view text, Colour colour, float seconds) {
-    Show(_notifiesCenter, text, colour, seconds);
+  // Nothing, where there is none.
+  static void ShowTopNotice(std::string_view text, Colour colour, float seconds) {
+    if (Instance) Show(Instance->_notifiesTop, text, colour, seconds);
+  }
+  static void ShowCenterNotice(std::string_view text, Colour colour, float seconds) {
+    if (Instance) Show(Instance->_notifiesCenter, text, colour, seconds);
   }
   void ShowCenterNoticeNumber(std::string_view format, Colour colour, float seconds, int number);
   void ShowTutorText(std::string_view text, Colour colour, float seconds);  // unless one is shown

@@ -20,7 +20,6 @@ class GameMenuButtons : public Component {
   Ref<SkinButtonGame> skinButton;
   Ref<WingButtonGame> wingButton;
   Ref<ShieldButton> shieldButton;
-  Ref<HomeButtonLink> settingButton;
 
   virtual void Init();
 

@@ -26,5 +26,5 @@ void WinPopup::Build() {
 
 void WinPopup::Show() {
   MRecPopup::Show();
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
 }

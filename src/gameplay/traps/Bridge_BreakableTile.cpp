@@ -9,7 +9,7 @@ void Bridge_BreakableTile::Wake() {
 
 void Bridge_BreakableTile::Came(Collider&) {
   if (IsUsed()) return;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(m_isSafe ? m_holdSound : m_breakSound);
+  AudioManager::Play(m_isSafe ? m_holdSound : m_breakSound);
   if (m_isSafe) {
     m_meshRenderer->OwnMaterial(m_slot).SetColour(m_safeColor);
     UseUp(Leaves::Itself);

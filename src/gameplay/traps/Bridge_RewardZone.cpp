@@ -38,7 +38,7 @@ void Bridge_RewardZone::Came(Collider&) {
   if (IsUsed()) return;
   m_pays->AddMoney(m_amount);
   AnalyticsLogger::LogEvent(GameConstants::EventTakeReward(), {{GameConstants::ParamZoneIndex, reward_zone}});
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
   UseUp();
 }
 

@@ -4,11 +4,11 @@
 #include "gameplay/waves/GTS_TsunamiPool.h"
 
 void GTS_Tsunami::Wake() {
-  if (m_source && AudioManager::Instance) AudioManager::Instance->RegisterTemporalSource(*m_source);
+  if (m_source) AudioManager::RegisterTemporalSource(*m_source);
 }
 
 void GTS_Tsunami::Destroyed() {
-  if (m_source && AudioManager::Instance) AudioManager::Instance->UnregisterTemporalSource(*m_source);
+  if (m_source) AudioManager::UnregisterTemporalSource(*m_source);
 }
 
 void GTS_Tsunami::Despawn() {

@@ -1,13 +1,9 @@
 #include "characters/player/PlayerRig.h"
-#include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "core/SceneMusicStarter.h"
-#include "engine/interface/Canvas.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/screen/G67_NotifyManager.h"
-#include "gameplay/using/ProximityAnchor.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/Pilferix_AudioManager.h"
 #include "games/base_stealing/Pilferix_SceneRegistry.h"
@@ -26,9 +22,9 @@
 #include "games/base_stealing/popups/InventoryPopup.h"
 #include "games/base_stealing/popups/RenamePopup.h"
 #include "games/base_stealing/weapons/PlayerDebuff.h"
+#include "props/GameScreen.h"
 #include "ui/UIController.h"
 #include "ui/markers/GoalMarker.h"
-#include "ui/markers/IndicatorController.h"
 
 // Six houses on both sides of a belt that brings creatures: to buy, to keep behind a closed door, and to steal.
 
@@ -65,12 +61,12 @@ void AddData() {
   YardExtras::AddOffers(data);
 }
 
-template <class Button>
+template <class Use>
 TargetIndicator& AddMarker(const char* name) {
   Object* button = nullptr;
   {
     const AsTemplate later;
-    button = &Add<Button>(name).object();
+    button = &Add<Use>(name).object();
   }
   auto& marker = Add<TargetIndicator>(name);
   marker.enableStandardTracking = true;
@@ -94,7 +90,6 @@ PlayerRig AddPlayerOf(BaseManager& house) {
   auto& debuff = character.With<PlayerDebuff>();
   debuff.m_beeCam = rig.view.With<BeeCameraFOV>();
   character.With<PlayerRespawn>();
-  character.With<ProximityAnchor>();
   character.Get<CharacterInfoHolder>().m_isPlayer = true;
 
   auto& player = character.Get<Pilferix::Player>();
@@ -115,30 +110,25 @@ PlayerRig AddPlayerOf(BaseManager& house) {
   return rig;
 }
 
-struct Screen {
+struct HeistScreen : GameScreen {
   Pilferix_UIController& screens;
-  UIController& popups;
-  Ref<UITutorial> tutorial;
+  UITutorial& tutorial;
 };
 
-Screen AddScreen() {
+HeistScreen AddScreen() {
   auto& screens = Add<Pilferix_UIController>("Screens");
-  Ref<UIController> popups;
-  Ref<UITutorial> tutorial;
-  Add<Canvas>("Screen", {}, [&] {
-    auto& filter = Add<Image>("Bees", {.at = At::Fill(), .colour = Colours::Amber.WithAlpha(0.25f)});
-    filter.object().SetActive(false);
-    screens.m_beeFilter = filter.object();
-    screens.uiGamePlay = Add<UIGamePlay>("Game");
-    tutorial = Add<UITutorial>("Tutorial");
-    Add<G67_NotifyManager>("Notices");
-    popups = Add<UIController>("Popups");
-    screens.inventoryPopup = popups->AddPopup<InventoryPopup>();
-    screens.renamePopup = popups->AddPopup<RenamePopup>();
-    YardExtras::AddPopups(*popups, screens);
-    Add<ParticleManager>("Effects", {});
-  });
-  return {screens, *popups, tutorial};
+  const GameScreen screen = AddGameScreen({.hasMoney = false});
+  const Inside inside(*screen.canvas);
+  auto& filter = Add<Image>("Bees", {.at = At::Fill(), .colour = Colours::Amber.WithAlpha(0.25f)});
+  filter.object().MoveFirst();
+  filter.object().SetActive(false);
+  screens.m_beeFilter = filter.object();
+  screens.uiGamePlay = Add<UIGamePlay>("Game");
+  auto& tutorial = Add<UITutorial>("Tutorial");
+  screens.inventoryPopup = screen.popups->AddPopup<InventoryPopup>();
+  screens.renamePopup = screen.popups->AddPopup<RenamePopup>();
+  YardExtras::AddPopups(*screen.popups, screens);
+  return {screen, screens, tutorial};
 }
 
 Ref<Transform> AddGoal(const char* name, Sprite icon, Vec3 at) {
@@ -148,7 +138,7 @@ Ref<Transform> AddGoal(const char* name, Sprite icon, Vec3 at) {
   return goal.transform();
 }
 
-void AddTutorial(const Screen& screen, const BaseManager& house) {
+void AddTutorial(const HeistScreen& screen, const BaseManager& house) {
   auto& tutorial = Add<BrainrotTutorialManager>("First steps");
   tutorial._uiTutorial = screen.tutorial;
   tutorial.tutorialLine = Add<GuideLine>("Guide");
@@ -171,8 +161,7 @@ SCENE(base_stealing) {
   auto& game = Add<Pilferix_GameManager>("Game");
   AddWeathers(game);
   AddRanking(game, {0, 8, 20});
-  Add<IndicatorController>("Indicators");
-  const Screen screen = AddScreen();
+  const HeistScreen screen = AddScreen();
 
   auto& registry = Add<Pilferix_SceneRegistry>("Registry");
   std::optional<PlayerRig> player;

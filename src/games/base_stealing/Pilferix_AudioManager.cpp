@@ -4,9 +4,7 @@
 #include "games/base_stealing/Pilferix_DataManager.h"
 
 namespace {
-void PlayClip(SoundClip clip) {
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
-}
+void PlayClip(SoundClip clip) { AudioManager::Play(clip); }
 }  // namespace
 
 void Pilferix_AudioManager::PlaySellBrainrot() { PlayClip("purchase"); }
@@ -27,5 +25,5 @@ void Pilferix_AudioManager::PlayBrainrotVoice(int id, bool force) {
     After(kPause, &Pilferix_AudioManager::CanPlayBrainRotSound);
   }
   const CreatureVoice& voice = data.brainrots[static_cast<std::size_t>(id)].audioBrainrot;
-  if (AudioManager::Instance) AudioManager::Instance->PlayWithPitch(voice.sound, voice.pitch);
+  AudioManager::PlayWithPitch(voice.sound, voice.pitch);
 }

@@ -21,7 +21,7 @@ void PlayerRespawn::PhysicsStep() {
 
 void PlayerRespawn::Died() {
   AnalyticsLogger::LogEvent(GameConstants::PlayerDeadEventName());
-  if (AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
+  AudioManager::PlayDeadSound();
   DisableCharacter();
   Vibration::Vibrate(kBuzz);
 }

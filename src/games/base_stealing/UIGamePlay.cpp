@@ -1,7 +1,6 @@
 #include "games/base_stealing/UIGamePlay.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/HomeMenuButtons.h"
 #include "core/Utils_UIController.h"
 #include "engine/interface/Tweens.h"
 #include "gameplay/screen/G67_NotifyManager.h"
@@ -49,7 +48,6 @@ void Slide(ButtonEffectLogic& offer, bool shown, const std::function<void()>& go
 
 void UIGamePlay::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  AddMenuButton();
   Add<Row>("Money",
            {.at = At::Top(36),
             .size = {0, 84},
@@ -159,7 +157,7 @@ void UIGamePlay::ShowNotifyMoney(int64_t amount, Colour colour) {
 }
 void UIGamePlay::ShowNotifyText(std::string_view text, Colour colour) {
   constexpr float kSeconds = 0.7f;  // and as long to come and go
-  if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowTopNotice(text, colour, kSeconds);
+  G67_NotifyManager::ShowTopNotice(text, colour, kSeconds);
 }
 
 // --- The offer of more money: ten seconds in each minute ---

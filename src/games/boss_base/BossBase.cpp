@@ -1,5 +1,4 @@
 #include "collections/widgets/Tsunami_LeaderBoard.h"
-#include "core/OwnSaves.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/navigation/NavMesh.h"
@@ -22,7 +21,6 @@
 
 namespace {
 
-constexpr int kMiniGame = 5;
 constexpr int kFirstRebirth = 50;  // the speed that it costs
 constexpr float kBotSpeed = 7;
 const Asset<GearDataManager_SO> kGears("gears_boss_base");
@@ -39,9 +37,7 @@ constexpr struct {
 // --- On the square ---
 
 void AddMusic(const Object& player) {
-  auto& zone = Add<BoxCollider>("Before the homes", {.at = {5, 2, -12}});
-  zone.SetSize({90, 4, 1.5f});
-  zone.SetTrigger();
+  auto& zone = Add<BoxCollider>("Before the homes", {.at = {5, 2, -12}, .size = {90, 4, 1.5f}, .trigger = true});
   auto& music = zone.With<TB_MusicZone>();
   music.m_baseIdleMusic = "gameplay";
   music.m_runMusic = "villains";
@@ -52,8 +48,7 @@ void AddMusic(const Object& player) {
 
 void AddSpecialWall(SFB_GameController& game) {
   constexpr Vec3 kSize{2 * street::kHalfWidth + 1, 7.5f, 1};
-  auto& wall = Add<BoxCollider>("Special wall", {.at = {0, kSize.y / 2, street::kEnds + 1}});
-  wall.SetSize(kSize);
+  auto& wall = Add<BoxCollider>("Special wall", {.at = {0, kSize.y / 2, street::kEnds + 1}, .size = kSize});
   wall.With<NavSurface>().m_ignored = true;
   wall.With<MeshRenderer>().Show(Shapes::Box(kSize, 0.2f).Paint(Colour::Hex(0x6B2F78), Colours::Magenta));
   game.m_specialWall = wall.object();
@@ -115,7 +110,6 @@ TutorialRunner& AddLessons(BrainrotCarrier& player, SFB_GameController& game, co
 
 SCENE(boss_base) {
   PersistentAppRoot::Ensure();
-  Add<OwnSaves>("Saves").m_scope = kMiniGame;  // also when the scene was started by itself
   street::AddGround();
   street::AddScenery();
   AddNavigation({.agentRadius = 0.6f});

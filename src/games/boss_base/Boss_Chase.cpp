@@ -22,14 +22,12 @@ constexpr int kStepsEvery = 4;   // looks
 constexpr float kFeltFrom = 16;  // metres
 constexpr float kHeavy = 0.35f;
 
-void Say(SoundClip clip, float pitch) {
-  if (AudioManager::Instance) AudioManager::Instance->PlayWithPitch(clip, pitch);
-}
+void Say(SoundClip clip, float pitch) { AudioManager::PlayWithPitch(clip, pitch); }
 
 }  // namespace
 
 void Boss_Chase::Wake() {
-  if (AudioManager::Instance && walk) AudioManager::Instance->RegisterTemporalSource(*walk);
+  if (walk) AudioManager::RegisterTemporalSource(*walk);
   m_outcry->SetActive(false);
   ShowAlarm(false);
   m_pupilsAt = m_figure->Part("pupils").transform().LocalPosition();

@@ -56,9 +56,8 @@ void AddHouse(const VillainHouse& villain, const Place& garden) {
 // --- What keeps the player out ---
 
 void AddLasers(SFB_BossBase& house) {
-  auto& lasers = Add<BoxCollider>("Lasers", {.at = {0, 0, kGate}});
-  lasers.SetSize({kWide, kTooHigh, 0.4f});
-  lasers.SetCentre(kUp * (kTooHigh / 2));
+  auto& lasers = Add<BoxCollider>(
+      "Lasers", {.at = {0, 0, kGate}, .size = {kWide, kTooHigh, 0.4f}, .centre = kUp * (kTooHigh / 2)});
   lasers.object().SetLayer(street::kUnseenLayer);
   lasers.With<NavSurface>().m_ignored = true;  // bots walk through
   house.m_lazer = lasers.object();
@@ -76,10 +75,8 @@ void AddLasers(SFB_BossBase& house) {
 }
 
 void AddPurchase(SFB_BossBase& house) {
-  auto& pad = Add<BoxCollider>("For sale", {.at = {0, 0, kGate + 2.3f}});
-  pad.SetSize({3.4f, 2, 2.6f});
-  pad.SetCentre(kUp);
-  pad.SetTrigger();
+  auto& pad = Add<BoxCollider>("For sale",
+                               {.at = {0, 0, kGate + 2.3f}, .size = {3.4f, 2, 2.6f}, .centre = kUp, .trigger = true});
   house.m_purchasePlate = pad.object();
   pad.With<Visitors>().OnCame.Add(house, [house = Ref(house)](Collider&) { house->AttemptUnlockBase(); });
   const Inside inside(pad);
@@ -134,9 +131,8 @@ int IndexOf(const Collider& visitor) {
 
 // Also those who only pass by. The player interests him most.
 void LetHimWatch(Boss_Chase& boss) {
-  auto& area = Add<BoxCollider>("In his sight", {.at = {0, 2, 0}});
-  area.SetSize({kWide + 6, 4, 2 * (kGate + 12)});
-  area.SetTrigger();
+  auto& area =
+      Add<BoxCollider>("In his sight", {.at = {0, 2, 0}, .size = {kWide + 6, 4, 2 * (kGate + 12)}, .trigger = true});
   auto& visitors = area.With<Visitors>();
   visitors.m_tags = {kPlayerTag, kBotTag};
   const auto look = [&visitors, boss = Ref(boss)] {

@@ -45,8 +45,8 @@ void SFB_BossBase::AttemptUnlockBase() {
   if (m_isUnlocked || !m_moneyController->TrySpend(static_cast<double>(m_requiredMoney))) return;
   SetUnlocked(true);
   SFB_GameController::Instance->MarkUnlocked(BaseId);
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
-  if (AudioManager::Instance) AudioManager::Instance->PlayUpgradeSound();
+  ParticleManager::PlayConfetti();
+  AudioManager::PlayUpgradeSound();
 }
 
 // --- Creatures ---
@@ -101,8 +101,7 @@ Routine SFB_BossBase::Tell(News news) {
   constexpr float kAfter = 6, kEach = 3;
   co_await Seconds(kAfter);
   for (const auto& [rarity, name] : news) {
-    if (G67_NotifyManager::Instance)
-      G67_NotifyManager::Instance->ShowTopNotice(Format("{0} on a plate!", name), Colour(1, 0.92f, 0.016f), kEach - 1);
+    G67_NotifyManager::ShowTopNotice(Format("{0} on a plate!", name), Colour(1, 0.92f, 0.016f), kEach - 1);
     co_await Seconds(kEach);
   }
 }

@@ -12,9 +12,7 @@ constexpr char kBought = '1';
 constexpr float kPutOut = 8;   // metres before the line
 constexpr float kBesides = 6;  // and so far from the middle at most: the neighbours' gardens may be locked
 
-void Announce(std::string_view text) {
-  if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice(text, Colour(1, 0, 1), 5);
-}
+void Announce(std::string_view text) { G67_NotifyManager::ShowCenterNotice(text, Colour(1, 0, 1), 5); }
 
 }  // namespace
 

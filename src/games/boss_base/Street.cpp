@@ -19,8 +19,7 @@ constexpr Colour kEarth = Colour::Hex(0x6F6A92);
 int Last() { return static_cast<int>(VillainHouse::All().size()) - 1; }
 
 void AddWall(Vec3 at, Vec3 size) {
-  auto& wall = Add<BoxCollider>("Wall", {.at = at + kUp * (size.y / 2)});
-  wall.SetSize(size);
+  auto& wall = Add<BoxCollider>("Wall", {.at = at + kUp * (size.y / 2), .size = size});
   wall.object().SetLayer(kUnseenLayer);
 }
 

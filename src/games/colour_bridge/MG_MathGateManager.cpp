@@ -6,8 +6,8 @@ void MG_MathGateManager::OnGatePassed(const MG_MathGate& gate) {
   if (m_current >= GateCount() || gates[static_cast<std::size_t>(m_current)] != &gate) return;
   if (++m_current == GateCount())
     m_current = 0;
-  else if (AudioManager::Instance)
-    AudioManager::Instance->PlaySound(passAudio);
+  else
+    AudioManager::Play(passAudio);
   UpdateVisible();
 }
 

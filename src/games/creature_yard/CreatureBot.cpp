@@ -1,9 +1,7 @@
 #include "games/creature_yard/CreatureBot.h"
 
-#include "characters/Character.h"
-#include "characters/bots/BotBrain.h"
+#include "characters/bots/Bot.h"
 #include "characters/moving/FaceMotorVelocity.h"
-#include "characters/player/PlinthPlayerStateSetup.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
@@ -63,13 +61,9 @@ Brainrot_BaseSlot& CreatureBot::PickSlot() {
 }
 
 Object& AddCreatureBot(const CharacterSettings& settings, Brainrot_BaseManager& home) {
-  Object& character = AddCharacter("Bot " + settings.model, settings);
-  character.SetTag(kBotTag);
-  character.With<PlinthBrain>();
-  character.With<PlinthPlayerStateSetup>();
-  character.With<FaceMotorVelocity>();
-  auto& bot = character.With<CreatureBot>();
-  bot.m_carrier = AddCarrier(character, home, 1);
-  character.With<BotBrain>().m_currentState = bot;
-  return character;
+  const Building building;
+  auto& bot = AddBot<CreatureBot>(settings);
+  bot.With<FaceMotorVelocity>();
+  bot.m_carrier = AddCarrier(bot.object(), home, 1);
+  return bot.object();
 }

@@ -1,24 +1,18 @@
 #include "characters/player/PlayerRig.h"
-#include "collections/MoneyFailureNotifier.h"
-#include "collections/Wallet.h"
 #include "core/OwnSaves.h"
-#include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/data/Texts.h"
-#include "engine/interface/Canvas.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
 #include "gameplay/creatures/StockedField.h"
 #include "gameplay/gear/PlinthToolBar.h"
-#include "gameplay/using/ProximityAnchor.h"
 #include "games/creature_yard/CreatureBot.h"
 #include "games/creature_yard/TrainingRoom.h"
 #include "props/Creatures.h"
+#include "props/GameScreen.h"
 #include "props/MutationRain.h"
 #include "props/Platform.h"
 #include "props/Signboard.h"
-#include "ui/UIController.h"
-#include "ui/markers/IndicatorController.h"
 
 namespace {
 
@@ -61,29 +55,12 @@ constexpr float kHomeX = -7;
 constexpr Neighbour kNeighbours[] = {
     {"cat", -21, Colours::Pink}, {"dino", 7, Colours::Mint}, {"robot", 21, Colours::Violet}};
 
-struct YardScreen {
-  Ref<Canvas> canvas;
-  Ref<UIController> popups;
-  Ref<Wallet> wallet;
-  Ref<G67_NotifyManager> notices;
-};
-
-YardScreen AddScreen(const PlayerRig& player) {
-  YardScreen screen;
-  screen.canvas = Add<Canvas>("Screen", {}, [&] {
-    screen.wallet = Add<Wallet>("Wallet");
-    screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
-    screen.notices = Add<G67_NotifyManager>("Notices");
-    auto& toolbar = Add<PlinthToolBar>(
-        "Toolbar", {.at = At::BottomLeft(20, 112), .gears = player.character.FindBelow<GearController>(Search::All)});
-    auto& popups = Add<UIController>("Popups");
-    screen.popups = popups;
-    auto& drop = Add<BrainrotDropButton>("Lay down");
-    drop.m_toolbar = toolbar.object();
-    popups.uis.emplace_back(drop);
-    Add<ParticleManager>("Effects", {});
-  });
-  Add<IndicatorController>("Indicators");
+GameScreen AddScreen(const PlayerRig& player) {
+  const GameScreen screen = AddGameScreen();
+  const Inside inside(*screen.canvas);
+  auto& toolbar = Add<PlinthToolBar>(
+      "Toolbar", {.at = At::BottomLeft(20, 112), .gears = player.character.FindBelow<GearController>(Search::All)});
+  screen.popups->AddElement<BrainrotDropButton>().m_toolbar = toolbar.object();
   return screen;
 }
 
@@ -99,9 +76,8 @@ TsunamiSpawnZone& AddStrip(int index, int tier) {
   auto& air = zone.With<BoxCollider>();
   air.SetSize({kFieldWidth, 6, kStrip});
   air.SetTrigger();
-  auto& ground = Add<BoxCollider>("Place for creatures", {.at = {0, -0.1f, 0}});
-  ground.SetSize({kFieldWidth - 4, 0.2f, kStrip});
-  ground.SetTrigger();
+  auto& ground = Add<BoxCollider>("Place for creatures",
+                                  {.at = {0, -0.1f, 0}, .size = {kFieldWidth - 4, 0.2f, kStrip}, .trigger = true});
   zone.m_zone = ground;
   zone.m_box = zone.With<TriggerRelay>();
   return zone;
@@ -134,12 +110,11 @@ SCENE(creature_yard) {
   Add<Platform>("Street",
                 {.at = {0, 0, 10}, .size = {kFieldWidth + 4, 1, 28}, .colour = Colours::Sand, .ground = Ground::Slabs});
   const PlayerRig player = AddPlayer<YardPlayer>({.at = {kHomeX, 0, -2}, .yaw = 180, .speed = 9});
-  player.character.With<ProximityAnchor>();
   {
     const Inside inside(player.character);
     Add<GearController>("Gears");
   }
-  const YardScreen screen = AddScreen(player);
+  const GameScreen screen = AddScreen(player);
 
   auto& creatures = AddCreatures({.kinds = {.tiers = {kTiers.begin(), kTiers.end()}}, .money = screen.wallet->coins});
   AddCarrier(player.character, AddCreatureBase(creatures, {.at = {kHomeX, 0, 0}, .floors = 3, .forPlayer = true}));

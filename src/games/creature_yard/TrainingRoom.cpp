@@ -86,10 +86,7 @@ void AddSign(Vec3 at, const char* text) {
 }
 
 TriggerEventRelay& AddPlate(Vec3 at, int number) {
-  auto& box = Add<BoxCollider>("Checkpoint", {.at = at});
-  box.SetSize({2.4f, 2, 2.4f});
-  box.SetCentre(kUp);
-  box.SetTrigger();
+  auto& box = Add<BoxCollider>("Checkpoint", {.at = at, .size = {2.4f, 2, 2.4f}, .centre = kUp, .trigger = true});
   box.With<MeshRenderer>().Show(Shapes::Cylinder(1.2f, 0.08f, 0.02f, 40), Colours::Usable);
   auto& relay = box.With<TriggerEventRelay>();
   relay.m_onEnter.Add(relay, [number] { QuestManager::Instance->ReportProgress(QuestType::Checkpoint, number); });

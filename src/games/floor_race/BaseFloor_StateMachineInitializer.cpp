@@ -67,7 +67,7 @@ void BaseFloor_StateMachineInitializer::ApplyTrainingLevel() {
   if (!m_isTraining) WalkingSpeed(object()).SetBase(m_moveSpeed);
   treadMill->ApplyLevelLook(Floor_SpeedTrainingController::Instance->TrainingLevel());
   levelUpParticle->Play();
-  if (AudioManager::Instance) AudioManager::Instance->PlayUpgradeSound();
+  AudioManager::PlayUpgradeSound();
   ShowTrail();
 }
 
@@ -88,7 +88,7 @@ void BaseFloor_StateMachineInitializer::StartTraining() {
   BaseFloorGameManager::Instance->HideTrainingHint();
   GamePrefs::SetTrainedForFloors(true);
   if (Floor_UIController::Instance) Floor_UIController::Instance->ShowLater();
-  if (AudioManager::Instance) AudioManager::Instance->SetTreadmillLoop(true);
+  AudioManager::SetTreadmillLoop(true);
   m_isTraining = true;
   m_sinceTick = 0;
   WalkingSpeed(object()).SetBase(kOnTheTreadmill);
@@ -99,7 +99,7 @@ void BaseFloor_StateMachineInitializer::StartTraining() {
 
 void BaseFloor_StateMachineInitializer::StopTraining() {
   if (!std::exchange(m_isTraining, false)) return;
-  if (AudioManager::Instance) AudioManager::Instance->SetTreadmillLoop(false);
+  AudioManager::SetTreadmillLoop(false);
   WalkingSpeed(object()).SetBase(m_moveSpeed);
   treadMill->SetVisible(false);
 }

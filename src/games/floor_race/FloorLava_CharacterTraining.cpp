@@ -19,7 +19,7 @@ void FloorLava_CharacterTraining::TickTraining(float dt) {
   if (!m_inLava) return RegenerateHealth(kRegeneration, dt);
   if ((m_tick += dt) < kBurn) return;
   m_tick = 0;
-  if (AudioManager::Instance) AudioManager::Instance->PlayFireDamageSound();
+  AudioManager::PlayFireDamageSound();
   CameraRig::Jolt(0.4f);
   Hurt(kDamage);
 }

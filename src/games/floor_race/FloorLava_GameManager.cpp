@@ -6,7 +6,7 @@
 #include "games/floor_race/Track.h"
 
 void FloorLava_GameManager::StartHazard() {
-  if (AudioManager::Instance) AudioManager::Instance->SetFloorLavaLoop(true);
+  AudioManager::SetFloorLavaLoop(true);
   CameraRig::Jolt(0.7f);
   lava->object().SetActive(true);
   const Vec3 top = kUp * (static_cast<float>(floorLevel) * track::kLevelHeight);
@@ -21,7 +21,7 @@ void FloorLava_GameManager::StartHazard() {
 void FloorLava_GameManager::EndHazard() {
   m_motion.Stop();
   lava->object().SetActive(false);
-  if (AudioManager::Instance) AudioManager::Instance->SetFloorLavaLoop(false);
+  AudioManager::SetFloorLavaLoop(false);
   BaseFloorGameManager::EndHazard();
 }
 
@@ -32,5 +32,5 @@ void FloorLava_GameManager::AbortHazard() {
 
 void FloorLava_GameManager::TurnedOff() {
   m_motion.Stop();
-  if (AudioManager::Instance) AudioManager::Instance->SetFloorLavaLoop(false);
+  AudioManager::SetFloorLavaLoop(false);
 }

@@ -7,7 +7,6 @@
 #include "core/SceneMusicStarter.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/using/ProximityAnchor.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 #include "games/floor_race/Floods.h"
 #include "games/floor_race/FloorLava_CharacterTraining.h"
@@ -45,12 +44,10 @@ PlayerRig AddRunner() {
   Object& character = player.character;
   character.With<Ragdoll>();
   character.With<RagdollState>();
-  character.With<ProximityAnchor>();
   auto& states = character.Get<BaseFloor_StateMachineInitializer>();
   states.treadMill = Add<Floor_TreadMill>("Treadmill");
-  auto& outside = Add<BoxCollider>("Outside", {.at = {track::kLength / 2, -30, 0}});
-  outside.SetSize({900, 20, 900});
-  outside.SetTrigger();
+  auto& outside =
+      Add<BoxCollider>("Outside", {.at = {track::kLength / 2, -30, 0}, .size = {900, 20, 900}, .trigger = true});
   states.killTrigger = outside.With<Visitors>();
 
   const Inside inside(character);
@@ -73,9 +70,8 @@ void AddCourse() {
   add({track::kCup, 0, 0});
   add({track::kPortal, 0, 0});
 
-  auto& start = Add<BoxCollider>("Start", {.at = {-1.6f, track::kTerrace + 1, 0}});
-  start.SetSize({1, 2, 2 * track::kHalfWidth});
-  start.SetTrigger();
+  auto& start = Add<BoxCollider>(
+      "Start", {.at = {-1.6f, track::kTerrace + 1, 0}, .size = {1, 2, 2 * track::kHalfWidth}, .trigger = true});
   start.object().SetTag(kRaceStartTag);
 }
 
@@ -123,17 +119,15 @@ Floor_TeleportZone& AddDoor() {
   body.SetCentre({0, 3.2f, 0});
   Add<WorldCanvas>("Sign", {.at = {0, 6.6f, 0.9f}, .turn = {0, 180, 0}, .size = {500, 100}},
                    [] { Add<Text>({.text = "Other rooms", .textSize = 80}); });
-  auto& way = Add<BoxCollider>("Way out", {.at = {0, 1.5f, 1}});
-  way.SetSize({4, 3, 1.6f});
-  way.SetTrigger();
+  auto& way = Add<BoxCollider>("Way out", {.at = {0, 1.5f, 1}, .size = {4, 3, 1.6f}, .trigger = true});
   return way.With<Floor_TeleportZone>();
 }
 
 // Where a run begins. Whoever has the cup and comes back on foot, or from the dead, also has a new one before him.
 Visitors& AddTerrace(BaseFloorGameManager& floor) {
-  auto& terrace = Add<BoxCollider>("Terrace", {.at = {-track::kTerraceLength / 2, track::kTerrace + 1, 0}});
-  terrace.SetSize({track::kTerraceLength, 4, 2 * track::kHalfWidth});
-  terrace.SetTrigger();
+  auto& terrace = Add<BoxCollider>("Terrace", {.at = {-track::kTerraceLength / 2, track::kTerrace + 1, 0},
+                                               .size = {track::kTerraceLength, 4, 2 * track::kHalfWidth},
+                                               .trigger = true});
   auto& visitors = terrace.With<Visitors>();
   visitors.OnCame.Add(floor, [&floor](Collider&) {
     if (!floor._cupScript->IsThere()) floor.RunAgain();
@@ -153,7 +147,7 @@ Object& AddGuides(Visitors& terrace) {
 
 void AddEggGuide(Object& guides, Object& player, const RaceScreen& screen, const MapZones& zones) {
   auto& guide = Add<FirstEggGuide>("First egg");
-  guide.m_coins = screen.rewards.wallet->coins;
+  guide.m_coins = screen.wallet->coins;
   guide.m_hatching = screen.pets.hatching;
   guide.m_target1 = player.transform();
   guide.m_target2 = zones.m_eggs->object().Child(0).transform();
@@ -192,8 +186,8 @@ Floor_MapController& AddRooms(const Looks& looks, Object& player, const RaceScre
     const RoomLook& look = *looks[i];
     const Room room = AddRoom(look);
     room.layout.object().SetActive(i == 0);
-    LetPay(room.coins, player, *screen.rewards.wallet->coins, kRooms[i].coin, floor);
-    LetPay(room.gems, player, *screen.rewards.wallet->gems, 1, floor);
+    LetPay(room.coins, player, *screen.wallet->coins, kRooms[i].coin, floor);
+    LetPay(room.gems, player, *screen.wallet->gems, 1, floor);
     rooms.m_maps.push_back({.m_locationName = look.name,
                             .m_cupsRequired = kRooms[i].price,
                             .m_locationGameObject = room.layout.object(),
@@ -221,14 +215,12 @@ Training& AddFloorRace(BaseFloorGameManager& floor, Visitors& flood, const Looks
   Add<SceneMusicStarter>("Music").m_music = "giants_house";
   AddCourse();
   auto& cup = Add<CupPickup>("Cup", {.at = {track::kCup, 0, 0}, .yaw = 90, .size = 7, .reach = 4.5f});
-  cup.m_cupAnimator = screen.rewards.wallet->cupGain;
+  cup.m_cupAnimator = screen.wallet->cupGain;
   MarkGoals(cup);
   floor._cupScript = cup;
   floor.portalTrigger = AddPortal();
   floor.respawnPos = AddObject("Start of the track", {.at = track::kStart, .turn = {0, 90, 0}}).transform();
-  floor.OnWarned.Add([] {
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound("siren");
-  });
+  floor.OnWarned.Add([] { AudioManager::Play("siren"); });
 
   auto& rooms = AddRooms(looks, player.character, screen, floor);
   screen.rooms->mapController = rooms;

@@ -21,7 +21,7 @@ void FloorTsunami_CharacterTraining::HazardCame() {
   player.StopTraining();
   CameraRig::Jolt();
   m_tick = 0;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("splash");
+  AudioManager::Play("splash");
   if (!TakeWaveHit(kDamage)) player.KnockBack();
 }
 

@@ -9,7 +9,7 @@ constexpr float kFrom = 800, kTo = -80;  // metres along the track
 }
 
 void FloorTsunami_GameManager::StartHazard() {
-  if (AudioManager::Instance) AudioManager::Instance->SetTsunamiLoop(true);
+  AudioManager::SetTsunamiLoop(true);
   waterRender->SetActive(true);
   tsunami->object().SetActive(true);
   const float height = static_cast<float>(floorLevel) * track::kLevelHeight;
@@ -26,11 +26,11 @@ void FloorTsunami_GameManager::StartHazard() {
 void FloorTsunami_GameManager::EndHazard() {
   waterRender->SetActive(false);
   tsunami->object().SetActive(false);
-  if (AudioManager::Instance) AudioManager::Instance->SetTsunamiLoop(false);
+  AudioManager::SetTsunamiLoop(false);
   BaseFloorGameManager::EndHazard();
 }
 
 void FloorTsunami_GameManager::TurnedOff() {
   m_motion.Stop();
-  if (AudioManager::Instance) AudioManager::Instance->SetTsunamiLoop(false);
+  AudioManager::SetTsunamiLoop(false);
 }

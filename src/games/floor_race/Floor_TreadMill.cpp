@@ -29,9 +29,7 @@ void Floor_TreadMill::Build(const Settings&) {
   m_standPoint = AddObject("Stand", {.at = {0, kHeight, 0}}).transform();
   m_sparks = Add<Particles>("Sparks", {.effect = kSparks[0], .at = {0, kHeight + 0.1f, -0.9f}, .plays = true});
 
-  auto& place = Add<BoxCollider>("Place", {.at = {0, 1.2f, 0}});
-  place.SetSize({1.1f, 2.4f, 1.8f});
-  place.SetTrigger();
+  auto& place = Add<BoxCollider>("Place", {.at = {0, 1.2f, 0}, .size = {1.1f, 2.4f, 1.8f}, .trigger = true});
   m_place = place.With<Visitors>();
   object().SetActive(false);
 }

@@ -4,11 +4,12 @@
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "games/floor_race/Floor_ProgressBar.h"
 #include "games/floor_race/Floor_TeleportPopup.h"
+#include "props/GameScreen.h"
 
 class Floor_ResourceReceiveEffect;
 
 // All that is on the screen of a floor race.
-struct RaceScreen {
+struct RaceScreen : GameScreen {
   Rewards rewards;
   PetPopups pets;
   Ref<UnlockSkinPopup> skinOffer;

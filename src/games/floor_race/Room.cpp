@@ -27,8 +27,8 @@ void AddFloor(const RoomLook& look) {
     strip.SetMaterial(Material::Tiled(look.tiles ? Ground::Tiles : Ground::Boards));
     strip.SetCastsShadow(false);
   }
-  auto& ground = Add<BoxCollider>("Ground", {.at = {(kBack + track::kEnd) / 2, -1, 0}});
-  ground.SetSize({track::kEnd - kBack + 20, 2, 2 * track::kHalfWidth + 10});
+  Add<BoxCollider>("Ground", {.at = {(kBack + track::kEnd) / 2, -1, 0},
+                              .size = {track::kEnd - kBack + 20, 2, 2 * track::kHalfWidth + 10}});
 }
 
 void AddWall(const RoomLook& look, Vec3 at, float yaw, float length) {
@@ -45,8 +45,7 @@ void AddWall(const RoomLook& look, Vec3 at, float yaw, float length) {
   Add<MeshRenderer>("Rail", {.at = {0, kWallHeight, kBehind + 0.4f}})
       .Show(Shapes::Box({length, 0.8f, 1.4f}, 0.2f), kWhite)
       .SetCastsShadow(false);
-  auto& body = Add<BoxCollider>("Body", {.at = {0, 40, 1}});
-  body.SetSize({length + 8, 84, 2});
+  Add<BoxCollider>("Body", {.at = {0, 40, 1}, .size = {length + 8, 84, 2}});
 }
 
 // The way by which waves come in: a door that a giant has left open.
@@ -61,7 +60,7 @@ void AddEnd(const RoomLook& look) {
   }
   Add<MeshRenderer>("Wall").Show(paper, look.wall.Lighter(0.1f)).SetCastsShadow(false);
   Add<MeshRenderer>("Frame").Show(frame, kWhite).SetCastsShadow(false);
-  Add<BoxCollider>("Body", {.at = {0, 40, 1}}).SetSize({kWidth + 4, 84, 2});
+  Add<BoxCollider>("Body", {.at = {0, 40, 1}, .size = {kWidth + 4, 84, 2}});
 }
 
 void AddWalls(const RoomLook& look) {
@@ -116,8 +115,7 @@ void AddPiece(const RoomLook& look, int piece) {
   const float side = track::SideOf(piece), yaw = side > 0 ? 180.0f : 0.0f;
   Add<Figure>("Piece", {.model = fmt::format("furniture/{}", look.furniture[static_cast<std::size_t>(piece)]),
                         .turn = {0, yaw, 0}});
-  auto& body = Add<BoxCollider>("Body", {.at = {0, track::kTop / 2, 0}});
-  body.SetSize({track::kTopLength, track::kTop, track::kDepth});
+  Add<BoxCollider>("Body", {.at = {0, track::kTop / 2, 0}, .size = {track::kTopLength, track::kTop, track::kDepth}});
   const float run = track::kTop * track::kSlope, aside = track::kTopLength / 2 + run / 2;
   for (const float end : {-1.0f, 1.0f})
     AddRamp({end * aside, track::kTop / 2, 0}, -90 * end, {track::kDepth, track::kTop, run}, look.levels.Darker(0.25f));

@@ -4,7 +4,6 @@
 #include "engine/scenes/Scenes.h"
 #include "gameplay/creatures/CreatureLessons.h"
 #include "gameplay/creatures/TB_BaseReviveManager.h"
-#include "gameplay/using/ProximityAnchor.h"
 #include "games/kick_a_block/KickBlockZone.h"
 #include "games/kick_a_block/KickBlock_Bot.h"
 #include "games/kick_a_block/KickBlock_PlayerStates.h"
@@ -46,7 +45,6 @@ Kicker AddKicker() {
       AddPlayer<KickBlock_PlayerStates>({.at = {kHomeX, 0, kBasesAt - 2}, .yaw = 180, .speed = kSpeed});
   Object& character = player.character;
   auto& training = character.With<TrainingState>();
-  character.With<ProximityAnchor>();
   character.With<G67_CharacterSpeed>();
   player.view.m_lowest = 5;
   const Inside inside(character);
@@ -160,9 +158,7 @@ void AddKickArea(KickBlock_BrainrotDataController& game, KickBlock_KickButtonUI&
   zone.SetTrigger();
   const Inside inside(area);
   game.m_shootStart = AddObject("Kick spot", {.at = {0, 0, -1}}).transform();
-  auto& limit = Add<BoxCollider>("Kicks from here", {.at = {0, 1, -1.5f}});
-  limit.SetSize({5, 2, 1.6f});
-  limit.SetTrigger();
+  auto& limit = Add<BoxCollider>("Kicks from here", {.at = {0, 1, -1.5f}, .size = {5, 2, 1.6f}, .trigger = true});
   game.m_shootLimit = limit;
 }
 
@@ -261,9 +257,7 @@ SCENE(kick_a_block) {
   revival.ShowPopup = false;
   revival.Add(carrier);
 
-  auto& strolls = Add<BoxCollider>("Bots stroll here", {.at = {10, 0.5f, 8.5f}});
-  strolls.SetSize({7, 1, 7});
-  strolls.SetTrigger();
+  auto& strolls = Add<BoxCollider>("Bots stroll here", {.at = {10, 0.5f, 8.5f}, .size = {7, 1, 7}, .trigger = true});
   auto& line = AddObject("Bots kick here", {.at = {10, 0, 3.5f}}).transform();
   for (const auto& neighbour : kNeighbours) {
     auto& base =

@@ -108,12 +108,14 @@ Routine KickBlock_BotBrain::Decide() {
 // --- A whole bot ---
 
 KickBlock_BotBrain& AddKickBot(const KickBotSettings& settings) {
-  Object& character = AddBotBody(settings.character);
-  auto& training = character.With<TrainingState>();
-  auto& carrier = AddCarrier(character, settings.home);
-  auto& stroll = character.With<BotWanderZoneState>();
+  const Building building;
+  auto& stroll = AddBot<BotWanderZoneState, DeathStateInitializer>(settings.character);
   stroll.SetFastMode(true);
   stroll.m_zone = settings.strollsIn;
+  Object& character = stroll.object();
+  LetIgnoreLadders(character);
+  auto& training = character.With<TrainingState>();
+  auto& carrier = AddCarrier(character, settings.home);
   auto& kicks = character.With<KickBlock_WaitingLineState>();
   kicks.m_waitingLine = settings.waitingLine;
   kicks.DataController = settings.game;
@@ -130,8 +132,7 @@ KickBlock_BotBrain& AddKickBot(const KickBotSettings& settings) {
   }
 
   auto& brain = character.With<KickBlock_BotBrain>();
-  brain.StateController = character.With<BotBrain>();
-  brain.StateController->m_currentState = stroll;
+  brain.StateController = character.Get<BotBrain>();
   brain.m_wanderInZone = stroll;
   brain.m_kickLuckyBlockAI = kicks;
   brain.m_putBrainrotState = character.With<TB_PutBrainrotState>();

@@ -34,12 +34,8 @@ constexpr float kAboveGround = 0.1f;
 constexpr Quat kHomewards = kNoRotation;
 const Quat kOutwards = Yaw(180);
 
-void Play(SoundClip clip) {
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
-}
-void PlayMusic(SoundClip clip) {
-  if (AudioManager::Instance) AudioManager::Instance->PlayMusicClip(clip);
-}
+void Play(SoundClip clip) { AudioManager::Play(clip); }
+void PlayMusic(SoundClip clip) { AudioManager::PlayMusicClip(clip); }
 void Show(CameraRig& camera, bool shown) { camera.object().SetActive(shown); }
 
 }  // namespace
@@ -262,7 +258,7 @@ Routine KickBlock_BrainrotDataController::BeChased(int zone) {
   m_playerKickController->HoldStill(false);
   IsBlockKicking = false;
   if (WarningFlash::Instance) WarningFlash::Instance->StartWarning();
-  if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice("RUN!", Colours::Yellow, 1);
+  G67_NotifyManager::ShowCenterNotice("RUN!", Colours::Yellow, 1);
   Play("come-here");
   Play("siren");
   PlayMusic("chase");

@@ -40,7 +40,7 @@ void KickBlock_Chase::LateFrame() {
 
 void KickBlock_Chase::Rise() {
   if (!m_chaseWave) return;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("wave-laughs");
+  AudioManager::Play("wave-laughs");
   GTS_TsunamiPool::Instance->Send(*m_chaseWave);
   m_chaseWave->Get<Collider>().Enable();
   m_tsunamiCam->object().SetActive(true);
@@ -66,7 +66,7 @@ void KickBlock_Chase::Roll(const KickBlockZone& zone) {
 
 void KickBlock_Chase::Gloat() {
   if (!m_chaseWave) return;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("wave-laughs");
+  AudioManager::Play("wave-laughs");
   m_chaseSequence.Stop();
   Transform& wave = m_chaseWave->transform();
   m_chaseSequence = Tween(wave).MoveTo(Axis::Z, m_runner->Position().z - kLooksDown).For(0.4f).Ease(Ease::OutQuad);

@@ -55,14 +55,13 @@ void KickBlock_Flight::CrossBorder() {
   m_kickBlockScript->PlayHitPulse();
   ShowLook(m_flightZoneIndex);
   m_progressBar->Pulse();
-  if (AudioManager::Instance)
-    AudioManager::Instance->PlayWithPitch("block-swap", 1 + static_cast<float>(m_flightZoneIndex - 1) * 0.1f);
+  AudioManager::PlayWithPitch("block-swap", 1 + static_cast<float>(m_flightZoneIndex - 1) * 0.1f);
   Vibration::Vibrate(50);
 }
 
 Vec3 KickBlock_Flight::Land() {
   Vibration::Vibrate(100);
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("block-lands");
+  AudioManager::Play("block-lands");
   m_kickBlockScript->StopRotate();
   m_kickBlockScript->m_trail->Emit(false);
   transform().SetLocalScale(kLanded);

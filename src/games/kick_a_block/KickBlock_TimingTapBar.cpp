@@ -21,9 +21,7 @@ constexpr Colour kEmpty = Colours::Sky, kFull = Colours::Yellow;
 constexpr float kStays = 0.6f;          // seconds for which he sees where he has stopped it
 constexpr float kWhooshBefore = 0.12f;  // seconds before the bar is full
 
-void Whoosh() {
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("whoosh");
-}
+void Whoosh() { AudioManager::Play("whoosh"); }
 
 }  // namespace
 
@@ -110,7 +108,7 @@ void KickBlock_TimingTapBar::Tap() {
   if (IsPerfect) {
     Vibration::Vibrate(50);
     if (WarningFlash::Instance) WarningFlash::Instance->Flash(false);
-    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+    ParticleManager::PlayConfetti();
   }
   ShowGrade(TimingResults()[static_cast<std::size_t>(grade)]);
   m_filling.Pause();
@@ -127,7 +125,7 @@ void KickBlock_TimingTapBar::ShowGrade(const TimingTapInfo& grade) {
   m_text->SetText(grade.m_eval);
   m_text->SetColour(grade.m_color);
   Tween(m_text->transform()).ScaleTo(1).From(0.1f).For(0.2f).Ease(Ease::OutBack);
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(grade.m_hitClip);
+  AudioManager::Play(grade.m_hitClip);
   std::string word = grade.m_eval;
   std::ranges::transform(word, word.begin(),
                          [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });

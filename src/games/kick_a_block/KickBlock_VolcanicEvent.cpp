@@ -34,11 +34,11 @@ void KickBlock_VolcanicEvent::StartVolcanicEvent() {
 
 Routine KickBlock_VolcanicEvent::Erupt() {
   LogEvent(GameConstants::StartEventEventName());
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("eruption");
+  AudioManager::Play("eruption");
   CameraRig::Jolt(2);
   m_boardEvent->Hide();
   m_boardText->SetActive(false);
-  if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowTopNotice("The volcano wakes!", Colours::Blue, 3);
+  G67_NotifyManager::ShowTopNotice("The volcano wakes!", Colours::Blue, 3);
   ShowSky(m_normalSkybox, m_volcanicSkybox);
   IsVolcanic = true;
   BaseDataController->SetMutationPool(m_volcanicPool);

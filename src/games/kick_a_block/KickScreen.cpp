@@ -1,14 +1,9 @@
 #include "games/kick_a_block/KickScreen.h"
 
-#include "collections/MoneyFailureNotifier.h"
 #include "collections/rebirth/TrainingRebirthRequirement.h"
 #include "collections/widgets/SpeedWidgets.h"
-#include "core/HomeMenuButtons.h"
-#include "core/ParticleManager.h"
 #include "engine/interface/Canvas.h"
-#include "gameplay/screen/G67_NotifyManager.h"
 #include "ui/lessons/HintGesture.h"
-#include "ui/markers/IndicatorController.h"
 #include "ui/popups/WarningFlash.h"
 
 namespace {
@@ -63,7 +58,6 @@ struct MenuButtons {
 };
 
 MenuButtons AddMenu(KickScreen& screen) {
-  AddMenuButton();
   auto& column = Add<Column>("Ways", {.at = At::TopLeft(28, 156), .gap = 16});
   screen.awayDuringRuns.emplace_back(column.object());
   const Inside inside(column);
@@ -91,7 +85,7 @@ MenuButtons AddMenu(KickScreen& screen) {
 }
 
 void AddPopups(KickScreen& screen, Training_Gear& barbell) {
-  auto& popups = Add<UIController>("Popups");
+  UIController& popups = *screen.popups;
   const Ref<MoneyController> coins = screen.wallet->coins;
   screen.kickPopup = popups.AddPopup<KickPopup>();
   screen.kickPopup->m_component = screen.kick;
@@ -125,32 +119,26 @@ void AddHints(const KickScreen& screen, const MenuButtons& buttons) {
 }  // namespace
 
 KickScreen AddKickScreen(GearController& gears, Training_Gear& barbell) {
-  KickScreen screen;
+  KickScreen screen{AddGameScreen()};
   Add<Canvas>("Equipment", {.order = -5},
               [&] { screen.toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::BottomLeft(20, 112), .gears = gears}); });
   Add<Canvas>("Warning", {.order = 15}, [] { AddWarningFlash("wave", At::Top(150)).m_flashingSprite = "flash"; });
-  Add<Canvas>("Screen", {}, [&] {
-    screen.wallet = Add<Wallet>("Wallet", {});
-    screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
-    MoneyController& strength = AddStrength(screen);
-    screen.progress = Add<KickBlock_ZoneProgressBar>("Progress", {});
-    Add<G67_NotifyManager>("Notices");
-    AddKickButton(screen);
-    screen.training = Add<KickBlock_StrengthPanel>("Training");
-    screen.training->m_gear = barbell;
-    screen.training->m_strengthValue = strength;
-    screen.training->m_valueAnim = strength.Get<ValueReceiveDisplay>();
-    screen.kick->m_trainingGear = barbell;
-    {
-      const Inside middle(Add<Rect>("Gains", {}));
-      screen.training->m_valueAnim->AddItems("muscle", 6);
-    }
-    const MenuButtons buttons = AddMenu(screen);
-    AddPopups(screen, barbell);
-    screen.limiter->m_limitKick = buttons.limit;
-    AddHints(screen, buttons);
-    Add<ParticleManager>("Effects", {});
-  });
-  Add<IndicatorController>("Indicators");
+  const Inside inside(*screen.canvas);
+  MoneyController& strength = AddStrength(screen);
+  screen.progress = Add<KickBlock_ZoneProgressBar>("Progress", {});
+  AddKickButton(screen);
+  screen.training = Add<KickBlock_StrengthPanel>("Training");
+  screen.training->m_gear = barbell;
+  screen.training->m_strengthValue = strength;
+  screen.training->m_valueAnim = strength.Get<ValueReceiveDisplay>();
+  screen.kick->m_trainingGear = barbell;
+  {
+    const Inside middle(Add<Rect>("Gains", {}));
+    screen.training->m_valueAnim->AddItems("muscle", 6);
+  }
+  const MenuButtons buttons = AddMenu(screen);
+  AddPopups(screen, barbell);
+  screen.limiter->m_limitKick = buttons.limit;
+  AddHints(screen, buttons);
   return screen;
 }

@@ -1,17 +1,15 @@
 #pragma once
 
-#include "collections/Wallet.h"
 #include "collections/rebirth/RebirthMoneyPreview.h"
 #include "collections/shops/TB_UIShopSpeed.h"
 #include "gameplay/creatures/UpgradeSlotUI.h"
 #include "games/kick_a_block/KickBlock_BrainrotDataController.h"
 #include "games/kick_a_block/KickBlock_StrengthPanel.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
-#include "ui/UIController.h"
+#include "props/GameScreen.h"
 
 // All that lies over the lawn.
-struct KickScreen {
-  Ref<Wallet> wallet;
+struct KickScreen : GameScreen {
   Ref<MoneyController> strength;
   Ref<KickBlock_StrengthPanel> training;
   Ref<KickBlock_KickButtonUI> kick;

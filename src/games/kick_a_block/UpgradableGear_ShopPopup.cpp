@@ -84,7 +84,7 @@ void UpgradableGear_ShopPopup::OnRowBuy(int level) {
 
 void UpgradableGear_ShopPopup::Unlock(int level) {
   Lucky_PickaxeDataController::Unlock(level);
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
 }
 
 void UpgradableGear_ShopPopup::Apply(int level) {

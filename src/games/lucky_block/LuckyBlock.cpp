@@ -1,10 +1,7 @@
 #include "characters/player/OutOfTheWay.h"
-#include "collections/MoneyFailureNotifier.h"
-#include "collections/Wallet.h"
 #include "collections/items/SkinWingShopState.h"
 #include "collections/rebirth/RebirthMoneyPreview.h"
 #include "collections/zones/SkinZone.h"
-#include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/interface/Canvas.h"
 #include "engine/navigation/NavMesh.h"
@@ -20,6 +17,7 @@
 #include "games/lucky_block/Lucky_UIGame.h"
 #include "games/lucky_block/Quarry.h"
 #include "props/Creatures.h"
+#include "props/GameScreen.h"
 #include "props/GearStand.h"
 #include "props/Labels.h"
 #include "props/RunGame.h"
@@ -28,7 +26,6 @@
 #include "ui/lessons/LessonPlate.h"
 #include "ui/markers/GoalMarker.h"
 #include "ui/markers/GuideLine.h"
-#include "ui/markers/IndicatorController.h"
 
 namespace {
 
@@ -44,9 +41,7 @@ constexpr float kTrialSeconds = 60;
 
 const Asset<GearDataManager_SO> kGears("gears_lucky_block");
 
-struct QuarryScreen {
-  Ref<UIController> popups;
-  Ref<Wallet> wallet;
+struct QuarryScreen : GameScreen {
   Ref<Lucky_UIGame> game;
   Ref<BrainrotDropButton> drop;
   Ref<RebirthScript> rebirth;
@@ -57,26 +52,20 @@ struct QuarryScreen {
 };
 
 QuarryScreen AddScreen(Object& character) {
-  QuarryScreen screen;
-  Add<Canvas>("Screen", {}, [&] {
-    screen.wallet = Add<Wallet>("Wallet", {.firstCoins = kFirstMoney});
-    screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
+  QuarryScreen screen{AddGameScreen({.wallet = {.firstCoins = kFirstMoney}})};
+  {
+    const Inside inside(*screen.canvas);
     screen.lessonText = AddLessonPlate("Lesson");
     screen.lesson = screen.lessonText->object().Parent();
-    auto& popups = Add<UIController>("Popups");
-    screen.game = Add<Lucky_UIGame>("Game");
-    popups.uis.emplace_back(*screen.game);
-    auto& drop = Add<BrainrotDropButton>("Lay down");
-    popups.uis.emplace_back(drop);
-    screen.popups = popups;
-    screen.drop = drop;
-    screen.shop = popups.AddPopup<Lucky_ShopPopup>();
-    screen.shop->m_money = screen.wallet->coins;
-    screen.rebirth = popups.AddPopup<RebirthScript>();
-    screen.rebirth->InitStatsOnBaseUICall = false;
-    popups.AddPopup<Lucky_RebirthPopup>().m_money = screen.wallet->coins;
-    Add<ParticleManager>("Effects", {});
-  });
+  }
+  UIController& popups = *screen.popups;
+  screen.game = popups.AddElement<Lucky_UIGame>();
+  screen.drop = popups.AddElement<BrainrotDropButton>();
+  screen.shop = popups.AddPopup<Lucky_ShopPopup>();
+  screen.shop->m_money = screen.wallet->coins;
+  screen.rebirth = popups.AddPopup<RebirthScript>();
+  screen.rebirth->InitStatsOnBaseUICall = false;
+  popups.AddPopup<Lucky_RebirthPopup>().m_money = screen.wallet->coins;
   screen.tools =
       AddTools(*screen.popups,
                {.character = character, .gears = kGears, .money = screen.wallet->coins, .trialSeconds = kTrialSeconds});
@@ -231,7 +220,6 @@ SCENE(lucky_block) {
   const PlayerRig player = AddRunner({.at = {kHomeX, 0, -3}, .speed = kSpeed});
   player.view.m_lowest = 5;
   const QuarryScreen screen = AddScreen(player.character);
-  Add<IndicatorController>("Indicators");
 
   auto& creatures = AddCreatures<Lucky_PlinthBaseBrainrot, Lucky_BrainrotController>(
       {.kinds = {.tiers = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9}, .kinds = 3}, .money = screen.wallet->coins});

@@ -17,7 +17,6 @@ const T& Nearest(const std::vector<T>& list, int index) {
 }  // namespace
 
 void Lucky_DataController::Wake() {
-  GamePrefs::CurrentMinigame = kMiniGame;  // also when the scene was started by itself
   s_equippedPickaxe = std::clamp(GamePrefs::GetLuckyEquippedPickaxe(), 0, static_cast<int>(Pickaxes().size()) - 1);
   s_rebirthCount = GamePrefs::GetLuckyRebirthCount();
   Lucky_PickaxeDataController::Init();

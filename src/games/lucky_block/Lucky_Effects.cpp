@@ -45,21 +45,17 @@ SoundClip SoundOf(Brainrot_Mutation mutation) {
 // --- Sounds ---
 
 void Lucky_AudioController::PlayMusic(SoundClip clip) {
-  if (AudioManager::Instance && Instance) AudioManager::Instance->PlayMusicClip(clip ? clip : Instance->bg);
+  if (Instance) AudioManager::PlayMusicClip(clip ? clip : Instance->bg);
 }
 
-void Lucky_AudioController::PlayOneShot(SoundClip clip) {
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
-}
+void Lucky_AudioController::PlayOneShot(SoundClip clip) { AudioManager::Play(clip); }
 
 void Lucky_AudioController::PlayRevealSound(const CollectibleRarity_SO& rarity, Brainrot_Mutation mutation,
                                             const CreatureVoice& voice) {
   const SoundClip changed = SoundOf(mutation);
   PlayOneShot(SoundOf(rarity.m_enum));
   if (changed) PlayOneShot(changed);
-  After(changed.Length(), [voice] {
-    if (AudioManager::Instance) AudioManager::Instance->PlayWithPitch(voice.sound, voice.pitch);
-  });
+  After(changed.Length(), [voice] { AudioManager::PlayWithPitch(voice.sound, voice.pitch); });
 }
 
 // --- Particles ---

@@ -18,7 +18,7 @@ void Lucky_Shamy::Wake() {
   g_lucky->OnBrainrotDropped.Add(*this, &Lucky_Shamy::ForgetCarrier);
   g_lucky->OnBrainrotLost.Add(*this, &Lucky_Shamy::ForgetCarrier);
   g_lucky->OnBrainrotDelivered.Add(*this, [this](PlinthBaseBrainrot&, Object& carrier) { ForgetCarrier(carrier); });
-  if (AudioManager::Instance && walk) AudioManager::Instance->RegisterTemporalSource(*walk);
+  if (walk) AudioManager::RegisterTemporalSource(*walk);
   frozen->SetActive(false);
 }
 

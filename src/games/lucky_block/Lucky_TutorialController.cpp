@@ -91,7 +91,7 @@ void Lucky_TutorialController::OnTutorialCompleted() {
 void Lucky_TutorialController::FinishTutorial() {
   TutorialHandPointer::HideAll();
   Kestrin_TutorialController::FinishTutorial();
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  ParticleManager::PlayConfetti();
 }
 
 float Lucky_TutorialController::PauseAfter(int step) const {

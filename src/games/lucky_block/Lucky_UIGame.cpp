@@ -23,7 +23,6 @@ bool IsPlayer(const Object& who) { return who.HasTag(kPlayerTag); }
 
 void Lucky_MenuButtons::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  settingButton = AddMenuButton();
   Add<Column>("Ways", {.at = At::TopLeft(28, 156), .gap = 16}, [this] {
     homeButton = Add<ButtonEffectLogic>("Go home", {.size = kButton, .icon = "home", .colour = Colours::Blue});
     shopButton = Add<ButtonEffectLogic>("To the shop",

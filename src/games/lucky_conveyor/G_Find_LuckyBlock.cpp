@@ -27,8 +27,7 @@ void G_Find_LuckyBlock::Build(const Settings& settings) {
   for (const RarityWeight& entry : rarityWeight) ids.insert(ids.end(), entry.m_ids.begin(), entry.m_ids.end());
 
   Add<MeshRenderer>("Stand", {.at = {0, 0.2f, 0}}).Show(Shapes::Cylinder(1.5f, 0.4f, 0.08f, 40), Colours::Navy);
-  auto& solid = Add<BoxCollider>("Solid", {.at = {0, 1, 0}});
-  solid.SetSize({2, 2, 2});
+  Add<BoxCollider>("Solid", {.at = {0, 1, 0}, .size = {2, 2, 2}});
   luckyBlock = Add<Figure>("Block", {.model = settings.model, .at = {0, 0.4f, 0}, .scale = Vec3(1.6f)}).transform();
   luckyBlock->object().With<OutOfTheWay>().m_radius = 1.2f;
   Add<WorldCanvas>("Name", {.at = {0, 0.2f, -1.55f}, .size = {300, 60}, .unit = 0.008f},
@@ -40,9 +39,7 @@ void G_Find_LuckyBlock::Build(const Settings& settings) {
   openFX = Add<Particles>("Opening", {.effect = "magic", .at = {0, 1.4f, 0}});
   doneFX = Add<Particles>("Done", {.effect = "stars", .at = {0, 4, 0}});
 
-  auto& reach = Add<BoxCollider>("Reach", {.at = {0, 1, -0.5f}});
-  reach.SetSize({3.7f, 3, 7});
-  reach.SetTrigger();
+  auto& reach = Add<BoxCollider>("Reach", {.at = {0, 1, -0.5f}, .size = {3.7f, 3, 7}, .trigger = true});
   triggerBox = reach.With<Visitors>();
   auto& ring = Add<MeshRenderer>("In reach", {.at = {0, 0.02f, 0}});
   ring.Show(Shapes::Torus(2, 0.08f), Colours::Usable).SetCastsShadow(false);
@@ -90,12 +87,12 @@ Routine G_Find_LuckyBlock::Spin() {
       if (done >= kQuickHalfTurns) seconds += kSlowerBy;
       if (!m_flicker.Running()) m_change = Start(ChangeFigure(*Random::Pick(ids)));
     }
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound("tick");
+    AudioManager::Play("tick");
   }
   m_flicker.Stop();
   m_change.Stop();
   co_await ChangeFigure(m_wonId >= 0 ? m_wonId : *Random::Pick(ids));
-  if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
+  AudioManager::PlayCongratsSound();
   doneFX->Play();
   Tween(*luckyBlock).MoveLocalTo(Axis::Y, m_restY).For(kRise).Ease(Ease::Linear);
   co_await Tween(brainRotData->transform()).MoveTo(collectPos->Position()).For(1);

@@ -3,8 +3,6 @@
 #include "collections/album/CollectibleCounterText.h"
 #include "collections/album/UnlockCollectiblePopup.h"
 #include "core/AudioManager.h"
-#include "core/HomeMenuButtons.h"
-#include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "core/TutorialRunner.h"
 #include "engine/graphics/Surroundings.h"
@@ -18,10 +16,10 @@
 #include "games/lucky_conveyor/ToyData.h"
 #include "games/lucky_conveyor/ToyLessons.h"
 #include "props/Belt.h"
+#include "props/GameScreen.h"
 #include "props/Platform.h"
 #include "ui/UIController.h"
 #include "ui/markers/GoalMarker.h"
-#include "ui/markers/IndicatorController.h"
 
 // A toy factory at night. Paper figures ride past; three lucky blocks hold those that never do.
 
@@ -34,14 +32,11 @@ constexpr Colour kNight = Colour::Hex(0x07202E), kDusk = Colour::Hex(0x1C6A72);
 // The music of the factory.
 class G_Find_AudioManager : public Component {
  protected:
-  void Begin() override {
-    if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::Gameplay);
-  }
+  void Begin() override { AudioManager::PlayMusicTrack(MusicType::Gameplay); }
 };
 
 void AddWall(Vec3 at, Vec3 size, Colour colour) {
-  auto& wall = Add<BoxCollider>("Wall", {.at = at});
-  wall.SetSize(size);
+  auto& wall = Add<BoxCollider>("Wall", {.at = at, .size = size});
   wall.With<MeshRenderer>().Show(Shapes::Box(size, 0.1f), colour);
 }
 
@@ -70,8 +65,8 @@ void AddToys() {
                 {11, -10.6f, 1.7f, 10, Colours::Teal},    {8.4f, -14.4f, 1.6f, 35, Colours::Pink},
                 {-11, 13.6f, 2.2f, -25, Colours::Sand},   {11.2f, -14, 2.1f, 15, Colours::Mint}};
   for (const auto& block : blocks) {
-    auto& box = Add<BoxCollider>("Toy", {.at = {block.x, block.size / 2, block.z}, .turn = {0, block.turn, 0}});
-    box.SetSize(Vec3(block.size));
+    auto& box = Add<BoxCollider>(
+        "Toy", {.at = {block.x, block.size / 2, block.z}, .turn = {0, block.turn, 0}, .size = Vec3(block.size)});
     box.With<MeshRenderer>().Show(Shapes::Box(Vec3(block.size), 0.18f), block.colour);
   }
 }
@@ -106,8 +101,8 @@ void AddFactory() {
     AddWall({0, 1, side * (kHall / 2 + 0.4f)}, {kWidth, 2, 0.8f}, kTeal);
     // One can't jump over them either, not even from the toys.
     constexpr float kHigh = 16;
-    Add<BoxCollider>("Edge", {.at = {side * (kWidth / 2 + 1.4f), kHigh / 2, 0}}).SetSize({2, kHigh, kHall + 4});
-    Add<BoxCollider>("Edge", {.at = {0, kHigh / 2, side * (kHall / 2 + 1.4f)}}).SetSize({kWidth + 4, kHigh, 2});
+    Add<BoxCollider>("Edge", {.at = {side * (kWidth / 2 + 1.4f), kHigh / 2, 0}, .size = {2, kHigh, kHall + 4}});
+    Add<BoxCollider>("Edge", {.at = {0, kHigh / 2, side * (kHall / 2 + 1.4f)}, .size = {kWidth + 4, kHigh, 2}});
   }
   Add<Belt>("Belt", {.at = {kBeltX, 0.25f, 0}, .size = {3, kBelt}, .speed = 1.5f});
   AddMachine(-kBelt / 2 - 0.8f, Colours::Violet);
@@ -147,21 +142,19 @@ void AddBlocks() {
 }
 
 void AddScreen(G_Find_LuckMultiplier& luck) {
-  Add<Canvas>("Screen", {}, [] {
-    AddMenuButton();
+  const GameScreen screen = AddGameScreen({.hasMoney = false});
+  {
+    const Inside canvas(*screen.canvas);
     auto& album = Add<ButtonEffectLogic>("Album", {.at = At::TopRight(28, 28),
                                                    .size = {190, 104},
                                                    .icon = "star",
                                                    .colour = Colours::Purple,
                                                    .click = UIController::ShowElement<BrainrotListPopup>});
-    {
-      const Inside inside(album.Contents());
-      Add<Text>("Count", {.textSize = 36}).With<CollectibleCounterText>();
-    }
-    auto& popups = Add<UIController>("Popups");
-    popups.AddPopup<BrainrotListPopup>();
-    popups.AddPopup<UnlockCollectiblePopup>().m_indexImage = album.transform();
-  });
+    screen.popups->AddPopup<BrainrotListPopup>();
+    screen.popups->AddPopup<UnlockCollectiblePopup>().m_indexImage = album.transform();
+    const Inside inside(album.Contents());
+    Add<Text>("Count", {.textSize = 36}).With<CollectibleCounterText>();
+  }
   // Below the popups, above the controls.
   Add<Canvas>("Odds", {.order = -5}, [&luck] {
     auto& odds = Add<G_Find_LuckyBlock_Popup>("Lucky block");
@@ -199,6 +192,5 @@ SCENE(lucky_conveyor) {
   AddConveyor();
   AddBlocks();
   AddScreen(luck);
-  Add<IndicatorController>("Indicators");
   AddLessons(player.character);
 }

@@ -14,9 +14,7 @@ void Checkpoint::Build(const Settings& settings) {
   link.m_checkpoint = transform();
   link.m_checkpointManager = settings.manager;
 
-  auto& place = Add<BoxCollider>("Place", {.at = {0, 1.5f, 0}});
-  place.SetSize({kSize - 1, 3, kSize - 1});
-  place.SetTrigger();
+  auto& place = Add<BoxCollider>("Place", {.at = {0, 1.5f, 0}, .size = {kSize - 1, 3, kSize - 1}, .trigger = true});
   m_relay = place.With<Obby_PlayerEnterRelay>();
   place.With<Obby_ActivateOnEnter>().m_obbyTarget = link;
   auto& flag = place.With<FlagCheckpoint>();

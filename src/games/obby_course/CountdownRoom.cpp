@@ -30,9 +30,7 @@ void AddWalls() {
 }
 
 Event<>& AddPlayerTrigger(const char* name, Vec3 at, Vec3 size) {
-  auto& place = Add<BoxCollider>(name, {.at = at});
-  place.SetSize(size);
-  place.SetTrigger();
+  auto& place = Add<BoxCollider>(name, {.at = at, .size = size, .trigger = true});
   return place.With<Obby_PlayerEnterRelay>().TriggerAction;
 }
 

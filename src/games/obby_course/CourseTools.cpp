@@ -7,7 +7,6 @@
 #include "characters/player/PlayerRig.h"
 #include "engine/models/Figure.h"
 #include "gameplay/gear/FuelBarUI.h"
-#include "gameplay/using/ProximityAnchor.h"
 #include "props/GearStand.h"
 
 namespace {
@@ -46,7 +45,6 @@ void LetFly(const PlayerRig& player) {
 
 Tools AddCourseTools(const PlayerRig& player, UIController& popups, MoneyController& coins) {
   LetFly(player);
-  player.character.With<ProximityAnchor>();
   const Tools tools =
       AddTools(popups, {.character = player.character, .gears = kGears, .forAds = {kJetpackTool}, .money = coins});
   const Inside inside(*tools.toolbar);

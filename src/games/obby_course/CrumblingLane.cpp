@@ -21,8 +21,8 @@ std::function<bool()> AddTile(CourseBuilder& course, float z) {
 void AddWalls(CourseBuilder& course, float z) {
   const auto wall = [z](float side) {
     constexpr Vec3 kSize{kWidth / 2, 2.6f, kWall};
-    auto& box = Add<BoxCollider>("Wall", {.at = {side * (kWidth / 2 + kSize.x / 2 - 0.3f), kSize.y / 2, z}});
-    box.SetSize(kSize);
+    auto& box =
+        Add<BoxCollider>("Wall", {.at = {side * (kWidth / 2 + kSize.x / 2 - 0.3f), kSize.y / 2, z}, .size = kSize});
     box.object().SetTag(kKillingTags[1]);
     box.With<NavSurface>().m_ignored = true;
     box.With<MeshRenderer>().Show(Shapes::Box(kSize, 0.12f), Colours::Deadly);

@@ -1,7 +1,6 @@
 #include "games/obby_course/ObbyBot.h"
 
-#include "characters/Slappable.h"
-#include "characters/moving/DeathStateInitializer.h"
+#include "characters/bots/Bot.h"
 #include "characters/moving/FaceMotorVelocity.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
@@ -23,23 +22,17 @@ Ref<TriggerRelay> AddFeelers(Object& character) {
 Obby_BotController& AddObbyBot(const ObbyBotSettings& settings) {
   const Building building;
   const Inside holder(AddObject("Bot " + settings.character.model));
-  Object& character = AddCharacter("Bot", settings.character);
-  character.SetTag(kBotTag);
+  auto& follows = AddBot<BotFollowWaypointsState, DeathStateInitializer>(settings.character);
+  Object& character = follows.object();
   character.SetLayer(kRunnerLayer);
   Physics::NeverTouch(kRunnerLayer, kRunnerLayer);  // nobody is shoved off a narrow way
   Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
-  character.With<PlinthBrain>();
-  character.With<Slappable>();
-  character.With<Ragdoll>();
-  character.With<RagdollState>();
-  character.With<DeathStateInitializer>();
   character.With<FaceMotorVelocity>();
 
   auto& progress = character.With<CheckpointProgress>();
   progress.m_deathToggler = character.Get<KillableFlag>();
   character.With<Parkour_DeathEvent>().FallDeath = true;
 
-  auto& follows = character.With<BotFollowWaypointsState>();
   follows.m_currentWaypoint = settings.first;
   follows.m_triggerBox = AddFeelers(character);
   auto& strolls = character.With<NavMeshWaypointFollower>();
@@ -50,8 +43,7 @@ Obby_BotController& AddObbyBot(const ObbyBotSettings& settings) {
   strolls.m_yPos = settings.ground;
 
   auto& bot = character.With<Obby_BotController>();
-  bot.StateController = character.With<BotBrain>();
-  bot.StateController->m_currentState = follows;
+  bot.StateController = character.Get<BotBrain>();
   bot.m_followWps = follows;
   bot.m_tweenOnNavmesh = strolls;
   bot.m_doNothing = character.With<BotIdleState>();

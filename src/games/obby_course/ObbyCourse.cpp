@@ -6,11 +6,8 @@
 #include "collections/album/CollectibleManager.h"
 #include "collections/album/UnlockCollectiblePopup.h"
 #include "core/AudioManager.h"
-#include "core/HomeMenuButtons.h"
-#include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "core/SceneMusicStarter.h"
-#include "engine/interface/Canvas.h"
 #include "engine/models/Figure.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"
@@ -34,13 +31,12 @@
 #include "games/obby_course/Obby_PlayerStateController.h"
 #include "props/Belt.h"
 #include "props/BlowingFan.h"
+#include "props/GameScreen.h"
 #include "props/Island.h"
 #include "props/Sea.h"
 #include "props/Shield.h"
 #include "props/SkinOffers.h"
-#include "ui/UIController.h"
 #include "ui/markers/GoalMarker.h"
-#include "ui/markers/IndicatorController.h"
 
 // Ten legs around a tower that can be seen from everywhere. Each shows an obstacle alone before it is combined with
 // others.
@@ -200,30 +196,26 @@ void AddSkins(UIController& popups, const std::vector<Ref<Checkpoint>>& islands)
 
 const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_wheel");
 
-struct CourseScreen {
-  Ref<UIController> popups;
+struct CourseScreen : GameScreen {
   Rewards rewards;
   Ref<WinPopup> win;
   Ref<AdSpeedBoostButton> boost;
 };
 
 CourseScreen AddScreen() {
-  CourseScreen screen;
   Add<BreakablePlatform>("Breaking tiles");
   Add<CollectibleManager>("Album");
-  Add<Canvas>("Screen", {}, [&screen] {
-    AddMenuButton();
+  CourseScreen screen{AddGameScreen()};
+  {
+    const Inside inside(*screen.canvas);
     Add<ShieldButton>("Shield", {.at = At::Right(36, 56), .size = Vec2(100)});
     screen.boost = Add<AdSpeedBoostButton>("Boost", {.at = At::Right(36, -76), .size = Vec2(100)});
-    auto& popups = Add<UIController>("Popups");
-    screen.popups = popups;
-    screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel});
-    popups.AddPopup<CalculatorPopup>();
-    popups.AddPopup<UnlockCollectiblePopup>();
-    screen.win = popups.AddPopup<WinPopup>();
-    screen.win->characterImage->object().SetActive(false);  // he and the trophy dance above it
-    Add<ParticleManager>("Effects", {});
-  });
+  }
+  screen.rewards = AddRewards(*screen.popups, *screen.wallet, {.gifts = kGifts, .wheel = kWheel});
+  screen.popups->AddPopup<CalculatorPopup>();
+  screen.popups->AddPopup<UnlockCollectiblePopup>();
+  screen.win = screen.popups->AddPopup<WinPopup>();
+  screen.win->characterImage->object().SetActive(false);  // he and the trophy dance above it
   return screen;
 }
 
@@ -237,17 +229,14 @@ SCENE(obby_course) {
   const CourseScreen screen = AddScreen();
   const PlayerRig player = AddRunner();
   screen.boost->m_addSpeed = {.m_normalMovement = player.character.Get<PlinthNormalMovementState>(), .m_speedDelta = 3};
-  const Tools tools = AddCourseTools(player, *screen.popups, *screen.rewards.wallet->coins);
+  const Tools tools = AddCourseTools(player, *screen.popups, *screen.wallet->coins);
   auto& manager = Add<Obby_CourseManager>("Course");
   manager.m_player = player.character.Get<CheckpointProgress>();
-  manager.OnPlayerRespawned.Add([] {
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound("respawn");
-  });
+  manager.OnPlayerRespawned.Add([] { AudioManager::Play("respawn"); });
 
   manager.m_teleportButton = *screen.win->m_againButton;
   auto& run = manager.With<CourseRun>();
-  run.m_pays = screen.rewards.wallet->coinGain;
-  Add<IndicatorController>("Indicators");
+  run.m_pays = screen.wallet->coinGain;
   run.m_next = AddObject("Next goal").transform();
   MarkGoal(run.m_next->object());
   CourseBuilder course{{}, manager, run, *screen.win};

@@ -40,7 +40,7 @@ void Obby_CourseManager::OnCharacterDied(CheckpointProgress& character) {
     return;
   }
   if (m_playerRespawn.Running()) return;
-  if (AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
+  AudioManager::PlayDeadSound();
   LoseLife();
   OnPlayerDied.Raise();
   m_playerRespawn = Start(RespawnLater(character));

@@ -73,8 +73,7 @@ void Obby_TrafficLight::Show(Light light) {
 
 void Obby_TrafficLight::Tell(SoundClip clip) const {
   constexpr float kNear = 12, kFar = 45;
-  if (m_speaker && AudioManager::Instance)
-    AudioManager::Instance->Play3DOnSource(*m_speaker, clip, false, 1, kNear, kFar);
+  if (m_speaker) AudioManager::Play3DOnSource(*m_speaker, clip, false, 1, kNear, kFar);
 }
 
 // Who dies or is teleported leaves through no box.

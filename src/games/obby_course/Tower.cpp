@@ -35,9 +35,7 @@ void AddFinish(CourseBuilder& course, Vec3 at) {
   beam.Values().Set(Property::Glow, 1);
   AddFans();
 
-  auto& goal = Add<BoxCollider>("Goal", {.at = {0, 1.5f, 1}});
-  goal.SetSize({6, 3, 5});
-  goal.SetTrigger();
+  auto& goal = Add<BoxCollider>("Goal", {.at = {0, 1.5f, 1}, .size = {6, 3, 5}, .trigger = true});
   auto& celebration = goal.With<Celebration>();
   celebration.m_run = course.run;
   celebration.m_winner = course.manager.m_player->Get<WalkingState>();

@@ -19,8 +19,8 @@ void AddRoad(const MaterialRef& light) {
   for (float z = kStart + 8; z < kEnd; z += 4)
     Add<MeshRenderer>("Line", {.at = {0, 0.01f, z}}).Show(line).SetCastsShadow(false);
   for (const float side : {-1.0f, 1.0f}) {
-    auto& kerb = Add<BoxCollider>("Kerb", {.at = kMiddle + Vec3(side * (kWidth / 2 - 0.2f), 0.3f, 0)});
-    kerb.SetSize({0.4f, 0.6f, kEnd - kStart});
+    auto& kerb = Add<BoxCollider>(
+        "Kerb", {.at = kMiddle + Vec3(side * (kWidth / 2 - 0.2f), 0.3f, 0), .size = {0.4f, 0.6f, kEnd - kStart}});
     kerb.With<MeshRenderer>().Show(Shapes::Box(kerb.Size())).SetMaterial(light);
   }
   Add<WorldCanvas>("Rule", {.at = {0, 0.02f, kStart + 3}, .turn = {90, 0, 0}, .size = {700, 400}},
@@ -33,18 +33,14 @@ void AddTrafficJam() {
     float x, z;
   } stuck[] = {{"car", -2.3f, 12.5f}, {"van", 2.3f, 15}, {"car", 2.3f, 20}, {"car", -2.3f, 22}, {"van", -2.3f, 27}};
   for (const auto& one : stuck) {
-    auto& body = Add<BoxCollider>("Car", {.at = {one.x, 0, one.z}});
-    body.SetSize({1.8f, 1.8f, 3.4f});
-    body.SetCentre({0, 0.9f, 0});
+    auto& body = Add<BoxCollider>("Car", {.at = {one.x, 0, one.z}, .size = {1.8f, 1.8f, 3.4f}, .centre = {0, 0.9f, 0}});
     const Inside car(body);
     Add<Figure>(one.model, {.model = one.model}).With<ClipPlayer>().Use("drive");
   }
 }
 
 TriggerRelay& AddGate(const char* name, float z) {
-  auto& box = Add<BoxCollider>(name, {.at = {0, 2, z}});
-  box.SetSize({12, 4, 1});
-  box.SetTrigger();
+  auto& box = Add<BoxCollider>(name, {.at = {0, 2, z}, .size = {12, 4, 1}, .trigger = true});
   return box.With<TriggerRelay>();
 }
 

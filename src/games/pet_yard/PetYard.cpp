@@ -1,7 +1,6 @@
-#include "characters/bots/BotBrain.h"
+#include "characters/bots/Bot.h"
 #include "characters/bots/BotWanderZoneState.h"
 #include "characters/moving/FaceMotorVelocity.h"
-#include "characters/player/PlinthPlayerStateSetup.h"
 #include "collections/CollectionDataManager.h"
 #include "collections/ShopHintGesture.h"
 #include "collections/album/BrainrotListPopup.h"
@@ -24,19 +23,15 @@
 #include "collections/zones/SkinZone.h"
 #include "core/HomeUIController.h"
 #include "core/OwnSaves.h"
-#include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
-#include "engine/interface/Canvas.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/time/Tween.h"
-#include "gameplay/screen/G67_NotifyManager.h"
-#include "gameplay/using/ProximityAnchor.h"
 #include "games/pet_yard/CoinField.h"
 #include "games/pet_yard/Lawn.h"
 #include "games/pet_yard/YardMaps.h"
+#include "props/GameScreen.h"
 #include "ui/markers/GoalMarker.h"
-#include "ui/markers/IndicatorController.h"
 
 namespace {
 
@@ -50,7 +45,7 @@ constexpr float kToCoins = 180;  // degrees: where he looks first
 
 // --- The screen ---
 
-struct YardScreen {
+struct YardScreen : GameScreen {
   Rewards rewards;
   PetPopups pets;
   Ref<UnlockSkinPopup> skinOffer;
@@ -82,42 +77,35 @@ void AddButtons(const YardScreen& screen, BrainrotListPopup& album, UnlockCollec
 }
 
 YardScreen AddScreen(Object& player, PlinthStat& worth) {
-  YardScreen screen;
-  Add<Canvas>("Screen", {}, [&] {
-    Object& buttons = Add<Column>("Buttons", {.at = At::TopLeft(28, 396)}).object();  // below the popups
-    auto& popups = Add<UIController>("Popups");
-    screen.rewards = AddRewards(popups, {.gifts = kGifts, .wheel = kWheel, .wallet = {.cups = true}});
-    const Wallet& wallet = *screen.rewards.wallet;
-    screen.pets = AddPetPopups(popups, screen.rewards);
-    screen.pets.bag->OnMultiplier.Add(*wallet.coins, &MoneyController::AddMultiplier);
-    screen.pets.bag->m_petAssigner = AddPets(player);
-    screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
-    screen.wingOffer = popups.AddPopup<UnlockWingPopup>();
-    screen.wingOffer->m_gemMoneyController = wallet.gems;
+  YardScreen screen{AddGameScreen({.wallet = {.cups = true}})};
+  screen.canvas->With<CollectionShopStateBinder>();
+  const Inside canvas(*screen.canvas);
+  const Inside column(Add<Column>("Buttons", {.at = At::TopLeft(28, 396)}));
+  UIController& popups = *screen.popups;
+  const Wallet& wallet = *screen.wallet;
+  screen.rewards = AddRewards(popups, *screen.wallet, {.gifts = kGifts, .wheel = kWheel});
+  screen.pets = AddPetPopups(popups, screen.rewards);
+  screen.pets.bag->OnMultiplier.Add(*wallet.coins, &MoneyController::AddMultiplier);
+  screen.pets.bag->m_petAssigner = AddPets(player);
+  screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
+  screen.wingOffer = popups.AddPopup<UnlockWingPopup>();
+  screen.wingOffer->m_gemMoneyController = wallet.gems;
 
-    screen.trails = popups.AddPopup<TrailItemShopPopup>();
-    screen.trails->m_cup = wallet.cups;
-    screen.trails->m_buffStat = worth;
-    screen.boosts = popups.AddPopup<StockItemShopPopup>();
-    screen.boosts->m_money = wallet.cups;
-    screen.boosts->m_inventory = screen.pets.bag;
-    screen.rebirth = popups.AddPopup<RebirthScript>();
-    auto& coins = screen.rebirth->AddPart<TrainingRebirthRequirement>();
-    coins.m_trainingComponent = wallet.coins;
-    coins.m_first = kFirstRebirth;
-    coins.m_points = "all your coins";
-    screen.rebirthMoney = screen.rebirth->AddPart<RebirthMoneyPreview>();
-    popups.AddPopup<MultipleChoiceQuestionPopup>();
-    auto& album = popups.AddPopup<BrainrotListPopup>();
-    auto& found = popups.AddPopup<UnlockCollectiblePopup>();
-    {
-      const Inside inside(buttons);
-      AddButtons(screen, album, found);
-    }
-    Add<G67_NotifyManager>("Notices");
-    Add<ParticleManager>("Effects", {});
-  }).With<CollectionShopStateBinder>();
-  Add<IndicatorController>("Indicators");
+  screen.trails = popups.AddPopup<TrailItemShopPopup>();
+  screen.trails->m_cup = wallet.cups;
+  screen.trails->m_buffStat = worth;
+  screen.boosts = popups.AddPopup<StockItemShopPopup>();
+  screen.boosts->m_money = wallet.cups;
+  screen.boosts->m_inventory = screen.pets.bag;
+  screen.rebirth = popups.AddPopup<RebirthScript>();
+  auto& coins = screen.rebirth->AddPart<TrainingRebirthRequirement>();
+  coins.m_trainingComponent = wallet.coins;
+  coins.m_first = kFirstRebirth;
+  coins.m_points = "all your coins";
+  screen.rebirthMoney = screen.rebirth->AddPart<RebirthMoneyPreview>();
+  popups.AddPopup<MultipleChoiceQuestionPopup>();
+  auto& album = popups.AddPopup<BrainrotListPopup>();
+  AddButtons(screen, album, popups.AddPopup<UnlockCollectiblePopup>());
   return screen;
 }
 
@@ -134,10 +122,7 @@ EventInteract& AddStand(const char* name, float degrees, const char* button, flo
   return stand;
 }
 
-void AddBody(Vec3 size) {
-  auto& body = Add<BoxCollider>("Body", {.at = {0, size.y / 2, 0}});
-  body.SetSize(size);
-}
+void AddBody(Vec3 size) { Add<BoxCollider>("Body", {.at = {0, size.y / 2, 0}, .size = size}); }
 
 void AddBoostStand() {
   auto& stand = AddStand("Boosts", -112, "Boosts");
@@ -258,20 +243,13 @@ void AddOwl(YardGate& gate) {
 AIPetRandomizer& AddBots() {
   auto& bots = Add<AIPetRandomizer>("Bots");
   const Inside inside(bots);
-  auto& area = Add<BoxCollider>("Their lawn", {.at = {0, 0.5f, 0}});
-  area.SetSize({26, 1, 14});
-  area.SetTrigger();
+  auto& area = Add<BoxCollider>("Their lawn", {.at = {0, 0.5f, 0}, .size = {26, 1, 14}, .trigger = true});
   for (const float x : {-5.0f, 6.0f}) {
-    Object& bot = AddCharacter("Bot", {.at = {x, 0, 4}, .yaw = 180, .speed = 3.5f});
-    bot.SetTag(kBotTag);
-    bot.With<PlinthBrain>();
-    bot.With<PlinthPlayerStateSetup>();
-    bot.With<FaceMotorVelocity>();
-    auto& strolls = bot.With<BotWanderZoneState>();
+    auto& strolls = AddBot<BotWanderZoneState>({.at = {x, 0, 4}, .yaw = 180, .speed = 3.5f});
     strolls.m_zone = area;
     strolls.SetFastMode(true);
-    bot.With<BotBrain>().m_currentState = strolls;
-    const Inside beside(bot);
+    strolls.With<FaceMotorVelocity>();
+    const Inside beside(strolls);
     Add<AIPetDisplay>("Pets");
   }
   return bots;
@@ -316,7 +294,6 @@ SCENE(pet_yard) {
   PersistentAppRoot::Ensure();
   Add<OwnSaves>("Saves").m_scope = 101;
   const PlayerRig player = AddPlayer({.yaw = kToCoins, .speed = 7});
-  player.character.With<ProximityAnchor>();
   auto& worth = Add<PlinthStat>("Worth of a coin");
   Add<CollectibleManager>("Album");
   const YardScreen screen = AddScreen(player.character, worth);
@@ -342,10 +319,10 @@ SCENE(pet_yard) {
 
   auto& coins = Add<CoinField>("Coins", {.at = {0, 0, -11}});
   coins.m_player = player.character.transform();
-  coins.m_wallet = screen.rewards.wallet;
+  coins.m_wallet = screen.wallet;
   coins.m_worth = worth;
   auto& first = Add<FirstCoins>("First coins", {.at = {0, 1.2f, -4.1f}});
-  first.m_coins = screen.rewards.wallet->coins;
+  first.m_coins = screen.wallet->coins;
   MarkGoal(first.object(), {.icon = "coin", .colour = Colours::Gold});
 
   AddBoostStand();
@@ -363,7 +340,7 @@ SCENE(pet_yard) {
   colour.m_trailShopPopup = screen.trails;
   Add<TrailAuraBinder>("Aura").m_trailShopPopup = screen.trails;
   auto& guide = Add<FirstEggGuide>("First egg");
-  guide.m_coins = screen.rewards.wallet->coins;
+  guide.m_coins = screen.wallet->coins;
   guide.m_hatching = screen.pets.hatching;
   guide.m_target1 = player.character.transform();
   guide.m_target2 = zones.m_eggs->object().Child(0).transform();

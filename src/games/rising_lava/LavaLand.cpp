@@ -30,7 +30,7 @@ constexpr Colour kStone = Colour::Hex(0x8D86A3), kPale = Colour::Hex(0xC9C0DC), 
 float LastBank() { return Bank(kFieldCount - 1) - kDepth; }
 
 // Basalt breaks into columns with six sides. Two of them look along z.
-MeshData Column(float wide, float height) {
+MeshData Pillar(float wide, float height) {
   constexpr float kBevel = 0.08f;
   const float radius = wide / std::sqrt(3.0f);
   return Shapes::Lathe({{radius, 0}, {radius, height - kBevel}, {radius - kBevel, height}, {0, height}}, 6)
@@ -39,8 +39,7 @@ MeshData Column(float wide, float height) {
 }
 
 void AddWall(const char* name, Vec3 from, Vec3 to) {
-  auto& wall = Add<BoxCollider>(name, {.at = (from + to) / 2.0f});
-  wall.SetSize(glm::abs(to - from));
+  Add<BoxCollider>(name, {.at = (from + to) / 2.0f, .size = glm::abs(to - from)});
 }
 
 void AddBlock(const char* name, Vec3 from, Vec3 to, Colour colour) {
@@ -56,10 +55,10 @@ void AddBlock(const char* name, Vec3 from, Vec3 to, Colour colour) {
 void AddStone(const char* name, Vec3 at, float wide, float height) {
   constexpr float kTop = 0.35f;
   auto& stone = Add<MeshRenderer>(name, {.at = at});
-  stone.Show(Column(wide - 0.25f, height - kTop)
+  stone.Show(Pillar(wide - 0.25f, height - kTop)
                  .Paint(kGlow, kStone.Darker(0.25f))
-                 .Add(Column(wide, kTop).Paint(kStone, kPale).Move(kUp * (height - kTop))));
-  stone.With<MeshCollider>().SetMesh(Column(wide, height));
+                 .Add(Pillar(wide, kTop).Paint(kStone, kPale).Move(kUp * (height - kTop))));
+  stone.With<MeshCollider>().SetMesh(Pillar(wide, height));
 }
 
 void AddField(int field) {
@@ -92,7 +91,7 @@ MeshData Columns(float length, float height, int seed) {
   const float wide = length / static_cast<float>(count);
   for (int i = 0; i < count; ++i) {
     const auto step = static_cast<float>((i * 7 + seed * 5 + i * i * 3) % 11) / 10;
-    row.Add(Column(wide * 1.02f, height + 3 * step)
+    row.Add(Pillar(wide * 1.02f, height + 3 * step)
                 .Paint(kGlow.Darker(0.2f), i % 2 ? kStone.Darker(0.35f) : kStone.Darker(0.28f))
                 .Move({(static_cast<float>(i) + 0.5f) * wide - length / 2, 0, 0.5f * (step - 0.5f)}));
   }
@@ -203,9 +202,10 @@ void AddStairs() {
   // He runs over their edges: no step shakes the picture.
   const Vec3 way{0, kTerrace, kEdge - kStairs};
   const float slope = std::atan2(way.y, way.z) * kDegrees;
-  auto& ramp = Add<BoxCollider>("Ramp", {.at = {0, kTerrace / 2, (kStairs + kEdge) / 2}, .turn = {-slope, 0, 0}});
-  ramp.SetSize({kWidth, 1, Length(way)});
-  ramp.SetCentre({0, -0.5f, 0});
+  Add<BoxCollider>("Ramp", {.at = {0, kTerrace / 2, (kStairs + kEdge) / 2},
+                            .turn = {-slope, 0, 0},
+                            .size = {kWidth, 1, Length(way)},
+                            .centre = {0, -0.5f, 0}});
 }
 
 // --- The volcano ---

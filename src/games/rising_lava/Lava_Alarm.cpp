@@ -15,20 +15,16 @@ namespace {
 
 constexpr float kOnPole = 1.1f, kOnRock = 3;  // metres from their middles
 
-void Say(const char* text) {
-  if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowCenterNotice(text, Colours::Yellow, 1.2f);
-}
+void Say(const char* text) { G67_NotifyManager::ShowCenterNotice(text, Colours::Yellow, 1.2f); }
 
-void Boil(bool on) {
-  if (AudioManager::Instance) AudioManager::Instance->SetFloorLavaLoop(on);
-}
+void Boil(bool on) { AudioManager::SetFloorLavaLoop(on); }
 
 }  // namespace
 
 void Lava_Alarm::Wake() {
   m_marker->SetActive(false);
   g_lava->OnDifficultyChosen.Add(*this, [this] {
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound("horn");
+    AudioManager::Play("horn");
     const bool isLow = BrainrotInteractUsers::Player()->Position().y < lava_land::kRockHeight - 0.5f;
     // Where a flood comes, he has been sent to the pole, and no rock would save him.
     if (isLow && StockedField::Instance->CurrentZone() && !m_drowns) Say("Up on a rock!");
@@ -49,7 +45,7 @@ void Lava_Alarm::Begin() {
 
 void Lava_Alarm::Burn(const BrainrotCarrier& who) {
   m_flames->PlayAt(who.Position());
-  if (who.IsPlayer() && AudioManager::Instance) AudioManager::Instance->PlayFireDamageSound();
+  if (who.IsPlayer()) AudioManager::PlayFireDamageSound();
 }
 
 void Lava_Alarm::Frame() {
@@ -68,7 +64,7 @@ void Lava_Alarm::Frame() {
   if (!drowns) return;
   Vibration::Vibrate(50);
   Say("Up on the pole!");
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("siren");
+  AudioManager::Play("siren");
 }
 
 void Lava_Alarm::TurnedOff() { Boil(false); }

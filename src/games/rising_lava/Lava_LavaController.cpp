@@ -21,7 +21,7 @@ struct Tide {
 constexpr std::array<Tide, 3> kTides{{{"Easy", 0.45f}, {"Normal", 0.7f}, {"Hard", 1}}};
 
 void Notice(std::string_view text, Colour colour, float seconds) {
-  if (G67_NotifyManager::Instance) G67_NotifyManager::Instance->ShowTopNotice(text, colour, seconds);
+  G67_NotifyManager::ShowTopNotice(text, colour, seconds);
 }
 
 }  // namespace

@@ -4,7 +4,6 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/GamePrefs.h"
-#include "core/HomeMenuButtons.h"
 #include "core/ShowRewardedFor.h"
 #include "engine/interface/Lists.h"
 #include "gameplay/creatures/UpgradeSlotUI.h"
@@ -17,7 +16,6 @@ constexpr Vec2 kButton{104, 104};
 
 void Lava_UIGame::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  AddMenuButton();
   Add<Column>("Ways", {.at = At::TopLeft(28, 156), .gap = 16}, [this] {
     shopButton = Add<ButtonEffectLogic>("Speed", {.size = kButton, .icon = "speed", .colour = Colours::Blue});
     baseUpButton = Add<ButtonEffectLogic>("Base", {.size = kButton, .icon = "home", .colour = Colours::Blue});

@@ -1,7 +1,5 @@
 #include "characters/FaceCamera.h"
-#include "collections/MoneyFailureNotifier.h"
 #include "collections/widgets/Tsunami_LeaderBoard.h"
-#include "core/ParticleManager.h"
 #include "core/PersistentAppRoot.h"
 #include "engine/cameras/Camera.h"
 #include "engine/graphics/Surroundings.h"
@@ -20,13 +18,13 @@
 #include "games/rising_lava/Lava_LavaController.h"
 #include "games/rising_lava/Lava_UIGame.h"
 #include "props/FetchingBot.h"
+#include "props/GameScreen.h"
 #include "props/MutationRain.h"
 #include "props/RunGame.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
 #include "ui/UIController.h"
 #include "ui/markers/GoalMarker.h"
-#include "ui/markers/IndicatorController.h"
 
 using namespace lava_land;
 
@@ -46,41 +44,30 @@ constexpr int kCreaturesAField = 5;
 constexpr int kCelestialSeconds = 120;
 constexpr int kRebirthSpeed = 50;
 
-struct LavaScreen {
-  Ref<Wallet> wallet;
-  Ref<G67_NotifyManager> notices;
+struct LavaScreen : GameScreen {
   Ref<Lava_UIGame> game;
   Ref<Text> floods;
 };
 
 LavaScreen AddScreen(Object& character) {
-  LavaScreen screen;
+  LavaScreen screen{AddGameScreen()};
   Ref<GearController> gears;
   {
     const Inside inside(character);
     gears = Add<GearController>("Gears");
   }
-  Add<Canvas>("Screen", {}, [&] {
-    screen.wallet = Add<Wallet>("Wallet");
-    screen.wallet->With<MoneyFailureNotifier>().m_coin = screen.wallet->coins;
-    screen.notices = Add<G67_NotifyManager>("Notices");
-    screen.floods =
-        Add<Text>("Floods", {.at = At::Top(272), .size = {420, 60}, .textSize = 46, .colour = Colours::Amber});
-    screen.floods->SetUpperCase(true);
-    auto& toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::BottomLeft(20, 112), .gears = gears});
-    auto& popups = Add<UIController>("Popups");
-    screen.game = Add<Lava_UIGame>("Game");
-    popups.uis.emplace_back(screen.game);
-    auto& drop = Add<BrainrotDropButton>("Lay down");
-    drop.m_toolbar = toolbar.object();
-    popups.uis.emplace_back(drop);
-    popups.AddPopup<UpgradeSlotUI>().m_moneyController = screen.wallet->coins;
-    screen.game->m_rebirth = popups.AddPopup<RebirthScript>();
-    screen.game->m_shop = popups.AddPopup<Lava_ShopSpeedPopup>();  // his speed may be enough for a rebirth
-    screen.game->m_shop->m_moneyController = screen.wallet->coins;
-    Add<ParticleManager>("Effects", {});
-  });
-  Add<IndicatorController>("Indicators");
+  const Inside inside(*screen.canvas);
+  screen.floods =
+      Add<Text>("Floods", {.at = At::Top(272), .size = {420, 60}, .textSize = 46, .colour = Colours::Amber});
+  screen.floods->SetUpperCase(true);
+  auto& toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::BottomLeft(20, 112), .gears = gears});
+  UIController& popups = *screen.popups;
+  screen.game = popups.AddElement<Lava_UIGame>();
+  popups.AddElement<BrainrotDropButton>().m_toolbar = toolbar.object();
+  popups.AddPopup<UpgradeSlotUI>().m_moneyController = screen.wallet->coins;
+  screen.game->m_rebirth = popups.AddPopup<RebirthScript>();
+  screen.game->m_shop = popups.AddPopup<Lava_ShopSpeedPopup>();  // his speed may be enough for a rebirth
+  screen.game->m_shop->m_moneyController = screen.wallet->coins;
   return screen;
 }
 
@@ -179,9 +166,8 @@ Lava_Zone AddTide(int field) {
 
 TB_MusicZone& AddMusic(Object& character) {
   constexpr float kHigh = 80;  // nobody jumps over it
-  auto& trigger = Add<BoxCollider>("Where the music changes", {.at = {0, kHigh / 2, kEdge}});
-  trigger.SetSize({kWidth + 2, kHigh, 2});
-  trigger.SetTrigger();
+  auto& trigger = Add<BoxCollider>("Where the music changes",
+                                   {.at = {0, kHigh / 2, kEdge}, .size = {kWidth + 2, kHigh, 2}, .trigger = true});
   auto& music = trigger.With<TB_MusicZone>();
   music.m_baseIdleMusic = "lava_home";
   music.m_runMusic = "lava_run";

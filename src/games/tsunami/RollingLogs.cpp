@@ -33,8 +33,7 @@ SCENE(rolling_logs) {
   Add<Atmosphere>("Air", {.sky = {.top = Colour::Hex(0xE07A3A), .horizon = kHorizon, .bottom = kHorizon},
                           .fog = kHorizon,
                           .fogDensity = 0.003f});
-  const WaveRun run = AddWaveRun({.miniGame = 17,
-                                  .firstKind = 2,
+  const WaveRun run = AddWaveRun({.firstKind = 2,
                                   .slope = 8,
                                   .shore = Colour::Hex(0xC9B56A),
                                   .earth = Colour::Hex(0xA98352),

@@ -36,8 +36,7 @@ class DeepSand : public Visitors {
 
 // Keeps characters in, and lets cameras out.
 BoxCollider& AddWall(const char* name, Vec3 at, Vec3 size) {
-  auto& wall = Add<BoxCollider>(name, {.at = at});
-  wall.SetSize(size);
+  auto& wall = Add<BoxCollider>(name, {.at = at, .size = size});
   wall.object().SetLayer(kFenceLayer);
   return wall;
 }
@@ -57,9 +56,8 @@ void Strips::Build(const Settings& settings) {
     const Colour rarity = CollectibleRarity_SO::Of(static_cast<CollectibleRarityEnum>(strip)).m_rarityColor;
     Lay(look, {ground, 0}, {DitchAt(strip + 1), 0}, Colour(Lerp(earth, rarity, 0.55f)).WithAlpha(1));
     AddZone(strip);
-    auto& sand = Add<BoxCollider>("Sand", {.at = {0, 0, ditch - kDitch / 2}});
-    sand.SetSize({kWidth, 2 * kDepth, kDitch});
-    sand.SetTrigger();
+    auto& sand = Add<BoxCollider>(
+        "Sand", {.at = {0, 0, ditch - kDitch / 2}, .size = {kWidth, 2 * kDepth, kDitch}, .trigger = true});
     sand.With<DeepSand>();
   }
   With<MeshRenderer>().Show(std::move(look.WrapTexture(4))).SetMaterial(Material::Tiled(Ground::Sand));
@@ -73,7 +71,7 @@ void Strips::Lay(MeshData& look, Vec2 from, Vec2 to, Colour colour) {
   const Vec3 size{kWidth, kGround, glm::length(way)}, turn{std::atan2(way.y, -way.x) * kDegrees, 0, 0};
   const Vec3 at = Vec3(0, (from.y + to.y) / 2, (from.x + to.x) / 2) - Euler(turn) * kUp * (kGround / 2);
   look.Add(Shapes::Box(size, 0).Paint(colour).Turn(turn).Move(at));
-  Add<BoxCollider>("Ground", {.at = at, .turn = turn}).SetSize(size);
+  Add<BoxCollider>("Ground", {.at = at, .turn = turn, .size = size});
 }
 
 // Creatures lie beyond the ramp. Whoever waits for them stands right before it, on the floor of the ditch.
@@ -87,9 +85,8 @@ void Strips::AddZone(int strip) {
   air.SetCentre({0, 4 - kDepth, 0});
   air.SetTrigger();
   zone.m_box = zone.With<TriggerRelay>();
-  auto& ground = Add<BoxCollider>("Place for creatures", {.at = {0, -0.1f, (foot + end) / 2}});
-  ground.SetSize({kWidth, 0.2f, foot - end});
-  ground.SetTrigger();
+  auto& ground = Add<BoxCollider>(
+      "Place for creatures", {.at = {0, -0.1f, (foot + end) / 2}, .size = {kWidth, 0.2f, foot - end}, .trigger = true});
   zone.m_zone = ground;
   m_zones.emplace_back(zone);
 
@@ -111,16 +108,15 @@ void GlassTunnel::Build(const Settings& settings) {
   constexpr float kLength = -Strips::DitchAt(kWaysOut - 1) + Strips::kDitch, kMiddle = kFrom + kWidth / 2;
   constexpr Vec3 kFloor{kWidth, 1, kLength};
   const Vec3 at{kMiddle, -Strips::kDepth - 0.5f, -kLength / 2};
-  auto& floor = Add<BoxCollider>("Floor", {.at = at});
-  floor.SetSize(kFloor);
+  auto& floor = Add<BoxCollider>("Floor", {.at = at, .size = kFloor});
   floor.With<MeshRenderer>()
       .Show(Shapes::Box(kFloor, 0).WrapTexture(4), Colours::Violet.Lighter(0.4f))
       .SetMaterial(Material::Tiled());
 
   const Vec3 from = transform().ToLocal(settings.entrance), to{kMiddle, -Strips::kDepth, 0}, way = to - from;
   const Vec3 turn{std::atan2(way.y, -way.z) * kDegrees, 0, 0}, size{kWidth, 1, Length(way)};
-  auto& ramp = Add<BoxCollider>("Way in", {.at = (from + to) * 0.5f - Euler(turn) * kUp * 0.5f, .turn = turn});
-  ramp.SetSize(size);
+  auto& ramp =
+      Add<BoxCollider>("Way in", {.at = (from + to) * 0.5f - Euler(turn) * kUp * 0.5f, .turn = turn, .size = size});
   ramp.With<MeshRenderer>()
       .Show(Shapes::Box(size, 0).WrapTexture(4), Colours::Violet.Lighter(0.4f))
       .SetMaterial(Material::Tiled());
@@ -132,8 +128,7 @@ void GlassTunnel::Build(const Settings& settings) {
 }
 
 void GlassTunnel::AddDoor(Vec3 at, Vec3 size) {
-  auto& door = Add<BoxCollider>("Door", {.at = at});
-  door.SetSize(size);
+  auto& door = Add<BoxCollider>("Door", {.at = at, .size = size});
   door.With<MeshRenderer>().Show(Shapes::Box(size, 0.04f), Colours::Gold.WithAlpha(0.75f)).SetCastsShadow(false);
   m_doors.emplace_back(door.object());
 }

@@ -32,8 +32,7 @@ SCENE(tsunami) {
   Add<Atmosphere>("Air", {.sky = {.top = Colour::Hex(0x0FA9CF), .horizon = kHorizon, .bottom = kHorizon},
                           .fog = kHorizon,
                           .fogDensity = 0.003f});
-  const WaveRun run = AddWaveRun({.miniGame = 2,
-                                  .bed = -0.7f,
+  const WaveRun run = AddWaveRun({.bed = -0.7f,
                                   .shore = kSand,
                                   .earth = Colour::Hex(0xDDB57E),
                                   .within = Colours::Navy,

@@ -1,7 +1,6 @@
 #include "games/tsunami/WaveRun.h"
 
 #include "collections/widgets/Tsunami_LeaderBoard.h"
-#include "core/OwnSaves.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Lists.h"
 #include "engine/models/Figure.h"
@@ -45,8 +44,7 @@ constexpr struct {
 void AddGround(const char* name, Vec2 from, Vec2 to, Colour colour) {
   constexpr float kThick = 3;
   const Vec3 size{to.x - from.x, kThick, to.y - from.y};
-  auto& ground = Add<BoxCollider>(name, {.at = {(from.x + to.x) / 2, -kThick / 2, (from.y + to.y) / 2}});
-  ground.SetSize(size);
+  auto& ground = Add<BoxCollider>(name, {.at = {(from.x + to.x) / 2, -kThick / 2, (from.y + to.y) / 2}, .size = size});
   ground.With<MeshRenderer>()
       .Show(Shapes::Box(size, 0).WrapTexture(4), colour)
       .SetMaterial(Material::Tiled(Ground::Sand));
@@ -54,8 +52,7 @@ void AddGround(const char* name, Vec2 from, Vec2 to, Colour colour) {
 
 void AddFence(Vec3 at, Vec2 size) {
   constexpr float kHigh = 30;
-  auto& fence = Add<BoxCollider>("Fence", {.at = at});
-  fence.SetSize({size.x, kHigh, size.y});
+  auto& fence = Add<BoxCollider>("Fence", {.at = at, .size = {size.x, kHigh, size.y}});
   fence.object().SetLayer(kFenceLayer);
 }
 
@@ -69,8 +66,8 @@ void AddShore(const WaveRun::Settings& settings) {
   const Vec3 way{0, settings.bed, -kFront}, turn{std::atan2(way.y, kFront) * kDegrees, 0, 0};
   const Vec3 size{Strips::kWidth, 2, Length(way)};
   auto& slope = Add<BoxCollider>(
-      "Way down", {.at = Vec3(0, settings.bed / 2, kFront / 2) - Euler(turn) * kUp * (size.y / 2), .turn = turn});
-  slope.SetSize(size);
+      "Way down",
+      {.at = Vec3(0, settings.bed / 2, kFront / 2) - Euler(turn) * kUp * (size.y / 2), .turn = turn, .size = size});
   slope.With<MeshRenderer>()
       .Show(Shapes::Box(size, 0).WrapTexture(4), settings.shore.Darker(0.06f))
       .SetMaterial(Material::Tiled(Ground::Sand));
@@ -193,7 +190,6 @@ TutorialRunner& AddLessons(const RunScreen& screen, ReceiveBrainrotPopup& presen
 }  // namespace
 
 WaveRun AddWaveRun(const WaveRun::Settings& settings) {
-  Add<OwnSaves>("Saves").m_scope = settings.miniGame;
   AddShore(settings);
   auto& strips = Add<Strips>("Strips", {.at = {0, settings.bed, 0}, .slope = settings.slope, .earth = settings.earth});
   const PlayerRig player = AddRunner({.at = {0, 0, 11}, .yaw = 180});
@@ -251,8 +247,6 @@ void SendTo(const WaveRun& run, GTS_TsunamiManager& manager, const char* breaks)
   const Inside inside(run.strips);
   manager.m_startPos = AddObject("Waves begin", {.at = {0, 0, Strips::End() - 10}}).transform();
   manager.m_endPos = AddObject("Waves end", {.at = {0, 0, 1}}).transform();
-  auto& shore = Add<BoxCollider>("Waves break", {.at = {0, 2, 0.5f}});
-  shore.SetSize({Strips::kWidth, 8, 1});
-  shore.SetTrigger();
+  auto& shore = Add<BoxCollider>("Waves break", {.at = {0, 2, 0.5f}, .size = {Strips::kWidth, 8, 1}, .trigger = true});
   shore.With<GTS_TsunamiDespawnZone>().m_spray = Add<Particles>("Breaker", {.effect = breaks});
 }

@@ -8,7 +8,6 @@
 // plays, and the screen. A scene adds what rolls, and what the place looks like.
 struct WaveRun {
   struct Settings {
-    int miniGame = 0;        // whose saves
     int firstKind = 0;       // of each tier's creatures: from this one on, two live here
     float bed = 0;           // height at which the way out begins; home is at 0
     float slope = 0;         // degrees by which it rises

@@ -449,7 +449,6 @@ TEST_F(BossBase, IsAliveWithBotsAlone) {
 
 // Whatever comes after whatever: each creature is in one place, and each plate has one of its own.
 TEST_F(BossBase, AThousandRandomActsLoseAndDoubleNothing) {
-  GamePrefs::CurrentMinigame = kMiniGame;
   GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
   Enter();
   Money().AddMoney(1e6);

@@ -211,7 +211,6 @@ class StreetChild : public StreetVisit {
 };
 
 TEST_F(StreetChild, GetsOnWithinTenMinutes) {
-  GamePrefs::CurrentMinigame = kMiniGame;
   GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
   Enter();
   m_began = Time::Now();

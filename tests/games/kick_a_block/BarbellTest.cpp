@@ -115,7 +115,7 @@ TEST_F(Barbell, StrengthGrowsWhileHeLiftsAndIsKeptAtOnce) {
   EXPECT_EQ(Strength().m_totalMoney, kept);
   scene.Run(3);
   EXPECT_EQ(Strength().m_totalMoney, kept);
-  MiniGamePrefs::SetTextFor("kick_strength", kMiniGame, "a lot");
+  MiniGamePrefs::SetTextFor("kick_strength", GamePrefs::CurrentMinigame, "a lot");
   EnterAlone();
   EXPECT_EQ(Strength().m_totalMoney, 0);
 }

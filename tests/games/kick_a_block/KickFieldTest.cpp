@@ -155,7 +155,6 @@ TEST_F(KickField, WhoKicksAgainOnHisWayCarriesUpToThree) {
 }
 
 TEST_F(KickField, LessonsKnowWhetherHeHasOne) {
-  GamePrefs::CurrentMinigame = kMiniGame;
   GamePrefs::SetTutorialStep(2);
   Enter();
   const auto lesson = [] { return Game().m_tutorial->m_currentTutorial->TutorialDetails; };

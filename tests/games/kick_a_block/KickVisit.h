@@ -2,41 +2,22 @@
 
 #include "characters/player/PlayerView.h"
 #include "core/MiniGamePrefs.h"
-#include "core/PlayTest.h"
-#include "core/TutorialProgress.h"
-#include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "gameplay/creatures/CreatureVisit.h"
 #include "games/kick_a_block/KickBlockZone.h"
 #include "games/kick_a_block/KickBlock_Bot.h"
 #include "games/kick_a_block/KickLawn.h"
 
 // The lawn, with somebody who kicks and runs.
-class KickVisit : public VisitTest {
+class KickVisit : public CreatureVisit {
  protected:
-  static constexpr int kMiniGame = 4;
-
-  void Enter() {
-    GamePrefs::CurrentMinigame = kMiniGame;
-    VisitTest::Enter("kick_a_block");
-  }
-  // Nobody else plays, and no lessons are taught.
-  void EnterAlone() {
-    GamePrefs::CurrentMinigame = kMiniGame;
-    GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
-    Enter();
-    for (const auto* bot : FindAllInScene<KickBlock_BotBrain>()) bot->object().SetActive(false);
-  }
+  KickVisit() : CreatureVisit("kick_a_block") {}
 
   static KickBlock_BrainrotDataController& Game() { return *FindInScene<KickBlock_BrainrotDataController>(); }
-  static BrainrotCarrier& Player() { return *BrainrotInteractUsers::Player(); }
-  static Brainrot_BaseManager& Home() { return *Player().m_owningBase; }
   static MoneyController& Strength() { return *Game().m_strength; }
-  static std::size_t OnHead() { return Player().m_stackedCarrierGear->m_brainrots.size(); }
   static std::size_t Brought() { return Player().m_currentHoldingBrainrots.size() + Home().m_activeSlots.size(); }
-  static bool IsDead() { return Player().Get<KillableFlag>().IsDead; }
   static bool MayRun() {
     return Player().Get<CharacterMotor>().Running() && !KickBlock_BrainrotDataController::IsBlockKicking;
   }
-  static void Put(Vec3 at) { Player().Get<CharacterMotor>().SetPosition(at); }
   static void BeStrong(double strength) { Strength().AddMoney(strength - Strength().m_totalMoney); }
 
   static void Run(bool runs) { Hold(Key::W, runs); }

@@ -304,7 +304,6 @@ TEST_F(RisingLava, PacksAreABargainButThePriceLeaps) {
                {2, {}, {317}},
                {5, {1}, {504, 588}}};
   for (const auto& row : table) {
-    GamePrefs::CurrentMinigame = kMiniGame;
     GamePrefs::SetSpeedLevel(row.stored);
     EnterAlone();
     auto& shop = *UIController::GetElement<Lava_ShopSpeedPopup>();
@@ -452,7 +451,6 @@ TEST_F(RisingLava, AThousandRandomActsLoseAndDoubleNothing) {
 }
 
 TEST_F(RisingLava, AChildAtAllKeysStaysInTheCanyonAndGetsStuckNowhere) {
-  GamePrefs::CurrentMinigame = kMiniGame;
   GamePrefs::SetRebirthCount(3);
   EnterAlone();
   Speed().AddSpeed(25);

@@ -1,6 +1,6 @@
 #include "games/base_stealing/bots/HeistBot.h"
 
-#include "characters/bots/BotBrain.h"
+#include "characters/bots/Bot.h"
 #include "characters/bots/BotIdleState.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
@@ -171,18 +171,14 @@ Routine HeistBot::Stroll() {
 
 Object& AddHeistBot(const CharacterSettings& settings, BaseManager& house, const std::vector<WeaponTemplate>& weapons) {
   Object& bot = AddThief("Bot " + settings.model, settings);
-  bot.SetTag(kBotTag);
-  bot.With<PlinthBrain>();
-  bot.With<ThiefStateSetup>();
+  auto& mind = PlayByItself<HeistBot, ThiefStateSetup>(bot);
   bot.With<CharacterDebuff>();
   bot.With<BaseAIRespawn>();
   bot.With<BotIdleState>();
-  auto& mind = bot.With<HeistBot>();
   auto& status = bot.Get<CharacterStatus>();
   status.m_base = house;
   status.m_weaponController->DEBUG_START_GAME = weapons;
   mind.SetCharacterStatusTask(status);
-  bot.With<BotBrain>().m_currentState = mind;
   bot.Get<SlapHittable>().m_childHittables.emplace_back(bot.With<LastHitterRecorder>());
   return bot;
 }

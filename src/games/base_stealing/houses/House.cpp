@@ -62,9 +62,9 @@ MeshRenderer& AddBlocks(const char* name, std::span<const Block> blocks, Colour 
   return part.Show(std::move(mesh), colour).SetMaterial(Material::Tiled());
 }
 
-template <class Slot>
-Slot& AddSlot(const Spot& spot) {
-  auto& slot = Add<Slot>("Slot", {.at = spot.at});
+template <class Kind>
+Kind& AddSlot(const Spot& spot) {
+  auto& slot = Add<Kind>("Slot", {.at = spot.at});
   const Inside inside(slot);
   auto& pedestal = Add<MeshRenderer>("Pedestal");
   pedestal.Show(Shapes::Cylinder(0.75f, 0.3f, 0.05f, 14), Colours::Cloud);
@@ -203,9 +203,7 @@ void AddForPlayer(BaseManager& house) {
   interact.InteractAction.Add([] { Pilferix_UIController::Instance->rebirthPopup->Show(); });
   house.rebirthInteract = altar.object();
 
-  auto& inside = Add<BoxCollider>("At home", {.at = {0, 4, kDepth / 2}});
-  inside.SetTrigger();
-  inside.SetSize({12, 8, kDepth});
+  auto& inside = Add<BoxCollider>("At home", {.at = {0, 4, kDepth / 2}, .size = {12, 8, kDepth}, .trigger = true});
   inside.With<BaseUIInteractTrigger>();
 }
 
@@ -237,9 +235,7 @@ BaseManager& AddHouse(const HouseSettings& settings) {
   AddSlots(house);
   if (settings.forPlayer) AddForPlayer(house);
 
-  auto& area = Add<BoxCollider>("Inside", {.at = {0, 4, kDepth / 2}});
-  area.SetTrigger();
-  area.SetSize({12, 8, kDepth});
+  auto& area = Add<BoxCollider>("Inside", {.at = {0, 4, kDepth / 2}, .size = {12, 8, kDepth}, .trigger = true});
   area.With<BaseFloorTrigger>().m_owningBase = house;
   return house;
 }

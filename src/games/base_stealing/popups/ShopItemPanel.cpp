@@ -63,7 +63,7 @@ void ShopItemPanel::BuyWithMoney() {
     if (const auto& popup = Pilferix_UIController::Instance->freeMoneyPopup) popup->Show();
     return;
   }
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("purchase");
+  AudioManager::Play("purchase");
   WeaponLoadout::Instance->GiveWeapon(*m_row);
   ShowBought(true);
 }

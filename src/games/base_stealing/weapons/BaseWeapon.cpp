@@ -43,7 +43,7 @@ void BaseWeapon::CooldownTick(float dt) {
 void BaseWeapon::PlayNearby(SoundClip clip) const {
   constexpr float kHeard = 16;
   const bool near = Owner().IsPlayer() || Distance(View::Current().position, Position()) < kHeard;
-  if (clip && near && AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
+  if (clip && near) AudioManager::Play(clip);
 }
 
 void BaseWeapon::ResetWeapon() {

@@ -71,6 +71,5 @@ void BombProjectile::TurnedOff() {
 
 void BombProjectile::PlayNearby(SoundClip clip) const {
   constexpr float kHeard = 20;
-  if (AudioManager::Instance && Distance(View::Current().position, Position()) < kHeard)
-    AudioManager::Instance->PlaySound(clip);
+  if (Distance(View::Current().position, Position()) < kHeard) AudioManager::Play(clip);
 }

@@ -8,6 +8,6 @@ void HitReceiver::OnActorDetected(CharacterMotor& actor) {
   if (!target) return;
   if (m_orientedHit) m_hitboxStats.m_hitDir = Normalized(Flat(transform().Forward())) + m_baseDirection;
   if (!target->CanBeHit()) return;
-  if (AudioManager::Instance) AudioManager::Instance->PlayRandomPunchSound();
+  AudioManager::PlayRandomPunchSound();
   target->Hit(m_hitboxStats);
 }

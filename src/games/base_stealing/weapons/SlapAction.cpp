@@ -68,14 +68,13 @@ void PlayerSlapAction::Frame() {
 
 // Whoever is hit makes a sound of his own.
 void PlayerSlapAction::Reached(bool anybody) {
-  if (!anybody && AudioManager::Instance) AudioManager::Instance->PlaySwingSound();
+  if (!anybody) AudioManager::PlaySwingSound();
 }
 
 PlayerSlapAction& AddSlapping(Object& character) {
   const Building building;
   const Inside inside(character);
-  auto& area = Add<BoxCollider>("Slap area");
-  area.SetTrigger();
+  auto& area = Add<BoxCollider>("Slap area", {.trigger = true});
   auto& hand = area.With<SlapLauncher>();
   hand.m_characterActor = character.Get<CharacterMotor>();
   area.object().SetActive(false);

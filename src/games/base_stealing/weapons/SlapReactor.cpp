@@ -18,7 +18,7 @@ bool SlapReactor::ReceiveSlap(Vec3 direction, float forceScale, float upScale, f
   auto& hittable = Get<SlapHittable>();
   if (!object().Active() || !m_isReactable || !stands || hittable.Shielded() || (respawn && respawn->IsDead()))
     return false;
-  if (AudioManager::Instance) AudioManager::Instance->PlayRandomPunchSound();
+  AudioManager::PlayRandomPunchSound();
   Pilferix_EffectManager::PlayAt(Position() + kUp, &Pilferix_EffectManager::m_hitParticle);
   Get<NormalMovement>().m_ungroundedDeaccelerationMultiplier = 0;
   const PlayerHitInfo info{

@@ -4,9 +4,7 @@
 
 void Slapper_WP::Build(const Settings& settings) {
   BaseWeapon::Build(settings);
-  auto& area = Add<BoxCollider>("Hit area", {.at = {0, 0.8f, 0.9f}});
-  area.SetSize({1.5f, 1.4f, 1.6f});
-  area.SetTrigger();
+  auto& area = Add<BoxCollider>("Hit area", {.at = {0, 0.8f, 0.9f}, .size = {1.5f, 1.4f, 1.6f}, .trigger = true});
   area.Enable(false);
   m_hitboxScript = area.With<HitReceiver>();
 }
