@@ -103,19 +103,25 @@ class SchoolPlay : public EscapePlay {
     Until(5, [] { return !School().ball->shelf->hasBall; });
     scene.Run(0.5f);
   }
-  // Runs sideways while he shoots, and jumps over the waves.
+  // Runs sideways while he shoots, and jumps over the waves. She keeps her wounds: whoever dies goes on where he was.
   void Fight() {
     const auto& cook = School().boss->Get<SchoolEscape_BossHealth>();
     const Object& wave = *School().boss->slamSkill->waveObject;
     bool right = true;
-    for (int i = 0; i < 300 && !cook.IsDead() && !IsDead(); ++i) {
+    const double end = Time::Now() + 120;
+    while (!cook.IsDead() && Time::Now() < end) {
+      if (IsDead()) {
+        LetGo();
+        ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+        scene.Run(0.3f);
+      }
       TurnTo(cook.Position() + Vec3(0, 2, 0), 0.06f);
       const float toWave = FlatDistance(wave.transform().Position(), Me().Position()) - wave.transform().LocalScale().x;
       Hold(Key::Space, wave.ActiveSelf() && toWave > 0 && toWave < 3);
       if (Me().Walled()) right = !right;
       Hold(Key::D, right);
       Hold(Key::A, !right);
-      Do("tap Shoot");
+      if (School().screen->btnShoot->object().Active()) Do("tap Shoot");
     }
     LetGo();
     EXPECT_TRUE(cook.IsDead());
