@@ -98,9 +98,11 @@ TEST_F(RisingLavaPlay, FromTheFirstCreaturesToARebirthAndHome) {
   }
   EXPECT_TRUE(TutorialProgress::IsFinished());
 
-  GrabOne(2);  // beyond the second river
-  BringHome();
-  SetDownAll();
+  for (int i = 0; i < 4 && Home().m_activeSlots.size() < 4; ++i) {  // neighbours may slap it off his head
+    GrabOne(2);                                                     // beyond the second river
+    BringHome();
+    SetDownAll();
+  }
   EXPECT_EQ(Home().m_activeSlots.size(), 4u);
   EXPECT_GT(m_tides, 60) << "he has waited on rocks";
 
