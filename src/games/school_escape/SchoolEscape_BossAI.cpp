@@ -55,17 +55,12 @@ void SchoolEscape_BossHealth::Die() {
   if (!std::exchange(m_dead, true)) OnDeath.Raise();
 }
 
-void SchoolEscape_BossHealth::ResetHealth() {
-  m_dead = false;
-  currentHealth = maxHealth;
-  OnTakeDamage.Raise(currentHealth, maxHealth);
-}
-
 // --- What she does ---
 
 void SchoolEscape_BossAI::Begin() {
   if (!agent) agent = Get<NavAgent>();
   if (!myAnim) myAnim = object().FindBelow<Animator>();
+  m_home = Position();
   if (!m_beaten) Start(Behave());
 }
 
@@ -119,6 +114,13 @@ Routine SchoolEscape_BossAI::Slam(float distance) {
   slamSkill->PlayWave();
   co_await Seconds(Lerp(slamCooldownNear, slamCooldownFar, Clamp01(distance / slamRange)));
   m_canSlam = true;
+}
+
+void SchoolEscape_BossAI::GoHome() {
+  if (m_beaten) return;
+  startBehaviour = false;
+  agent->Place(m_home);
+  ShowWalking(false);
 }
 
 void SchoolEscape_BossAI::SitDown(bool seen) {

@@ -34,7 +34,6 @@ class SchoolEscape_BossHealth : public Component {
 
   void TakeHit();
   void Die();
-  void ResetHealth();
   bool IsDead() const { return m_dead; }
 
  protected:
@@ -59,6 +58,7 @@ class SchoolEscape_BossAI : public WalkingGiant {
   float slamCooldownNear = 4, slamCooldownFar = 8;
   bool startBehaviour = false;
 
+  void GoHome();            // waits there until somebody wakes her
   void SitDown(bool seen);  // for good
 
  protected:
@@ -72,6 +72,7 @@ class SchoolEscape_BossAI : public WalkingGiant {
   Routine Slam(float distance);
   Routine FallIntoPudding(float seconds);
 
+  Vec3 m_home{0};
   bool m_shooting = false;
   bool m_canSlam = true;
   bool m_beaten = false;

@@ -22,6 +22,7 @@ void SchoolEscape_Manager::Wake() {
   cook.OnTakeDamage.Add(*m_bossBar, [bar = m_bossBar](int left, int of) {
     bar->SetValue(static_cast<float>(left) / static_cast<float>(of));
   });
+  cook.OnTakeDamage.Add(*boss, [boss = boss](int, int) { boss->startBehaviour = true; });  // from however far
   playerHealth->onHealthChanged.Add(*m_playerBar, [bar = m_playerBar](float share) { bar->SetValue(share); });
   screen->winPopup->m_againButton->OnClick.Add(
       *this, [] { MiniGameLauncher::StartMiniGame("school_escape", MiniGameLauncher::CurrentMiniGameId); });
@@ -38,7 +39,7 @@ void SchoolEscape_Manager::OnCheckpointChanged() {
   if (leg > Canteen) boss->Get<SchoolEscape_BossHealth>().Die();
   if (leg < Canteen && isInCombat) {  // he may come back for the gun
     LeaveCombat();
-    boss->startBehaviour = false;
+    boss->GoHome();
     gunPickup->SetActive(true);
   }
 }
@@ -47,7 +48,9 @@ void SchoolEscape_Manager::OnReturning() {
   if (!ladderSlot->IsPlaced()) ladder->Offer();
   if (cpManager->GetPlayerCheckpoint() == Road) carBotAI->ResetBot();
   playerHealth->RestoreFull();
-  if (isInCombat) ShowCombat(true);
+  if (!isInCombat) return;
+  ShowCombat(true);
+  boss->GoHome();  // he may have something to read
 }
 
 void SchoolEscape_Manager::LookThroughEyes(bool on) const {

@@ -82,7 +82,7 @@ class SchoolPlay : public EscapePlay {
         Use({0, kTop, 498.6f});
         Go({0, kTop, 505});
         Fight();
-        GoAll({{0, kTop, 526}, {0, kTop, 535}});
+        GoAll({{0, kTop, 498}, {0, kTop, 505}, {0, kTop, 526}, {0, kTop, 535}});
         break;
       default:
         Until(
@@ -113,7 +113,9 @@ class SchoolPlay : public EscapePlay {
       if (IsDead()) {
         LetGo();
         ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
-        scene.Run(0.3f);
+        scene.Run(0.7f);
+        if (FindInScene<SkipPopup>()) Do("tap SkipPopup/Again");  // he doesn't want to skip it
+        scene.Run(0.5f);
       }
       TurnTo(cook.Position() + Vec3(0, 2, 0), 0.06f);
       const float toWave = FlatDistance(wave.transform().Position(), Me().Position()) - wave.transform().LocalScale().x;
@@ -172,7 +174,7 @@ TEST_F(SchoolPlay, FromTheHomeScreenToTheTrophyAndHome) {
   EXPECT_EQ(School().boss->Get<SchoolEscape_BossHealth>().currentHealth, wounds);
   Go({0, kTop, 505});
   Fight();
-  GoAll({{0, kTop, 526}, {0, kTop, 535}});
+  GoAll({{0, kTop, 498}, {0, kTop, 505}, {0, kTop, 526}, {0, kTop, 535}});
   PlayLeg(Story::Gate);
   ASSERT_TRUE(School().screen->winPopup->isShow);
   scene.Run(1);

@@ -238,6 +238,21 @@ TEST_F(SchoolRules, WhoSkipsTheFightHasWonItAndWhoGoesBackMayTakeTheGunAgain) {
   EXPECT_FALSE(story->IsInCombat()) << "she still sits in her pudding";
 }
 
+// He may have a popup before him, or read slowly.
+TEST_F(SchoolRules, TheCookLetsHimComeBackInPeace) {
+  const Vec3 home = story->boss->Position();
+  PutAt(Story::Canteen);
+  Put({0, kTop, 504}, 6);
+  EXPECT_GT(Distance(story->boss->Position(), home), 5);
+  DieAndReturn();
+  scene.Run(10);
+  EXPECT_LT(Distance(story->boss->Position(), home), 0.5f);
+  EXPECT_EQ(story->playerHealth->currentHealth, 100);
+  story->boss->Get<SchoolEscape_BossHealth>().TakeHit();
+  scene.Run(4);
+  EXPECT_GT(Distance(story->boss->Position(), home), 2) << "who shoots at her from afar wakes her";
+}
+
 TEST_F(SchoolRules, EachHitCountsUntilSheIsBeaten) {
   auto& cook = story->boss->Get<SchoolEscape_BossHealth>();
   for (int hits = 0; hits < 33; ++hits) cook.TakeHit();
