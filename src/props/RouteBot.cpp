@@ -17,12 +17,16 @@ CheckpointProgress& AddRouteBot(const CharacterSettings& settings, WaypointNode&
   const Building building;
   const Inside holder(AddObject("Bot " + settings.model));
   Object& character = AddCharacter("Bot", settings);
+  character.With<PlinthBrain>();
+  character.With<EscapeStateSetup>();
+  return LetRunAlong(character, first);
+}
+
+CheckpointProgress& LetRunAlong(Object& character, WaypointNode& first) {
   character.SetTag(kBotTag);
   character.SetLayer(kRunnerLayer);
   Physics::NeverTouch(kRunnerLayer, kRunnerLayer);  // nobody is shoved off a narrow way
   Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
-  character.With<PlinthBrain>();
-  character.With<EscapeStateSetup>();
   character.With<FaceMotorVelocity>();
   character.With<FaceWaypoint>();
   character.With<BigFanReceive>();

@@ -10,3 +10,5 @@ class WaypointNode;
 //
 //   course.m_bots.emplace_back(AddRouteBot({.model = "cat", .at = {2, 0, 0}}, *firstWaypoint));
 CheckpointProgress& AddRouteBot(const CharacterSettings& settings, WaypointNode& first);
+// The same with a character that has a brain and ways to move of the game's own.
+CheckpointProgress& LetRunAlong(Object& character, WaypointNode& first);

@@ -10,7 +10,8 @@ void HoveringState::PhysicsStep() {
       m_motor->ForceUnground();
       onStarted.Raise();
     }
-    m_climb = m_up ? verticalSpeed : m_down ? -verticalSpeed : 0;
+    const bool rises = m_up && m_motor->Position().y < m_ceiling;
+    m_climb = rises ? verticalSpeed : m_down && !m_up ? -verticalSpeed : 0;
     currentFlyHeight = std::clamp(currentFlyHeight + m_climb * Time::kStep, 0.0f, maxFlyHeight);
     if (grounded) m_motor->ForceUnground();
     return;

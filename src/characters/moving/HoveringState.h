@@ -9,6 +9,7 @@ class HoveringState : public PlinthMovementState {
   float planarSpeed = 20;
   float maxFlyHeight = kInfinity;  // of what is counted; it may rise on
   float currentFlyHeight = 0;      // above where it took off
+  float m_ceiling = kInfinity;     // a height in the world above which it doesn't rise
   float BrakingSharpness = 25;
   float StableMovementSharpness = 15;
   float OrientationSharpness = 10;

@@ -27,7 +27,9 @@ void AdSpeedBoostButton::Begin() {
     object().SetActive(false);
 }
 
-void AdSpeedBoostButton::RequestBoost() { ShowRewardedFor(*this, m_placement, &AdSpeedBoostButton::StartBoost); }
+void AdSpeedBoostButton::RequestBoost() {
+  if (!m_boosts) ShowRewardedFor(*this, m_placement, &AdSpeedBoostButton::StartBoost);
+}
 
 void AdSpeedBoostButton::StartBoost() {
   if (std::exchange(m_boosts, true)) return;

@@ -23,6 +23,9 @@ class AdSpeedBoostButton : public Component {
   Ref<Image> _adsImage;
   float _timeDoubleSpeed = 30;  // seconds
 
+  void RequestBoost();  // what the button does; nothing while it lasts
+  bool Boosts() const { return m_boosts; }
+
  protected:
   void Begin() override;
   void Destroyed() override;
@@ -30,7 +33,6 @@ class AdSpeedBoostButton : public Component {
   virtual void RemoveBonus() { m_addSpeed.RemoveBonus(); }
 
  private:
-  void RequestBoost();
   void StartBoost();
   void EndBoost();
 

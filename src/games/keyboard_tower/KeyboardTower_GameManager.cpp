@@ -1,0 +1,71 @@
+#include "games/keyboard_tower/KeyboardTower_GameManager.h"
+
+#include "characters/checkpoints/FlagCheckpoint.h"
+#include "characters/moving/WalkingState.h"
+#include "ui/GameUtils.h"
+#include "ui/UIController.h"
+#include "ui/markers/IndicatorController.h"
+
+void KeyboardTower_GameManager::Wake() {
+  CourseHub::Wake();
+  Instance = *this;
+  cpManager->OnCheckpointReached.Add(*this, [this] {
+    if (m_pays) m_money->AddMoney(m_moneyAdd);
+  });
+  for (const auto& goesOn : {m_winPopup->btnClose, m_winPopup->m_againButton})
+    goesOn->OnClick.Add(*this, &KeyboardTower_GameManager::BeginAnew);
+}
+
+void KeyboardTower_GameManager::Begin() {
+  constexpr float kLooksEvery = 0.4f;  // seconds
+  OfferSkins();
+  Every(kLooksEvery, &KeyboardTower_GameManager::PointAhead, 0);
+}
+
+void KeyboardTower_GameManager::GoToCheckpoint(int index) {
+  m_pays = false;
+  SetPlayerCheckpoint(index);
+  m_pays = true;
+}
+
+void KeyboardTower_GameManager::OfferSkins() {
+  if (!m_skinsManager) return;
+  m_skinIds =
+      GameUtils::PickUnownedSkinIndices(static_cast<int>(m_skinPos.size()), m_skinsManager->ShopState->UnownedSkins());
+  m_skinsManager->PlaceZones(m_skinPos);
+  m_skinsManager->AssignSkins(m_skinIds);
+}
+
+void KeyboardTower_GameManager::OnPlayerDied() {
+  CourseHub::OnPlayerDied();
+  IndicatorController::HideIndicator(true);
+}
+
+// From storeys below it would point into the ceiling: there the way itself shows where to go.
+void KeyboardTower_GameManager::PointAhead() {
+  constexpr float kAbove = 3, kSeenFrom = 5;
+  const CheckpointInfo* next = cpManager->GetNextCheckpointInfo();
+  const Vec3 goal = (next ? *next->transform : *m_top).Position();
+  m_next->SetPosition(goal + kUp * kAbove);
+  m_next->object().SetActive(std::abs(goal.y - cpManager->m_player->Position().y) < kSeenFrom);
+}
+
+// The next run begins at the foot of the tower, also if he goes home from here. Until he goes on he stands: a thumb on
+// the stick would carry him off.
+void KeyboardTower_GameManager::Win() {
+  if (std::exchange(m_hasWon, true)) return;
+  cpManager->m_player->CurrentCheckpointId = 0;
+  cpManager->SaveCurrentCheckpoint(0);
+  cpManager->m_player->Get<WalkingState>().CanMove = false;
+  UIController::Instance->ShowPopup(*m_winPopup);
+}
+
+void KeyboardTower_GameManager::BeginAnew() {
+  if (!std::exchange(m_hasWon, false)) return;
+  for (const auto& checkpoint : cpManager->Checkpoints)
+    if (auto* flag = checkpoint->Find<FlagCheckpoint>()) flag->Reset();
+  for (const auto& bot : cpManager->m_bots) bot->CurrentCheckpointId = 0;
+  cpManager->m_player->Get<WalkingState>().CanMove = true;
+  OnRunBegins.Raise();
+  cpManager->RespawnAll();
+}

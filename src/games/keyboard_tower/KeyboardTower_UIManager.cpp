@@ -1,0 +1,90 @@
+#include "games/keyboard_tower/KeyboardTower_UIManager.h"
+
+#include "characters/player/PlinthPlayerBrain.h"
+#include "core/AudioManager.h"
+#include "core/Utils_UIController.h"
+#include "engine/interface/Lists.h"
+#include "games/keyboard_tower/KeyboardTower_GameManager.h"
+
+#include <charconv>
+
+LentCarpet::LentCarpet() {
+  m_placement = where::rw_carpet;
+  m_event = "rw_carpet";
+  _timeDoubleSpeed = 75;
+}
+
+void KeyboardTower_UIManager::Build() {
+  Rect::Of(*this).Hang(At::Fill(), {});
+  constexpr Vec2 kButton{104, 104};
+  rewardButtonSummonCarpet =
+      Add<LentCarpet>("Carpet", {.at = At::TopRight(28, 156), .size = kButton, .icon = "model/flying-carpet"});
+  rewardButtonSkip = Add<ButtonEffectLogic>(
+      "Next flag", {.at = At::TopRight(28, 280), .size = kButton, .icon = "flag", .colour = Colours::Purple});
+  {
+    const Inside inside(*rewardButtonSkip);
+    Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
+  }
+  inputField = Add<TextField>("Flag number", {.at = At::TopLeft(28, 156),
+                                              .size = {104, 76},
+                                              .hint = "No.",
+                                              .maxLength = 2,
+                                              .accepts = TextField::Accepts::WholeNumbers});
+  applyBtn = Add<ButtonEffectLogic>(
+      "Go there", {.at = At::TopLeft(28, 244), .size = {104, 76}, .text = "Go", .colour = Colours::Blue});
+  fuelCarpet = Add<FuelCarpetGraphic>("Fuel", {.at = At::Bottom(400)});
+  fuelCarpet->warningSeconds = 10;
+}
+
+void KeyboardTower_UIManager::Wake() {
+  if (!Instance) Instance = *this;
+  rewardButtonSummonCarpet->OnCarpet.Add(*this, &KeyboardTower_UIManager::SetCarpet);
+  applyBtn->OnClick.Add(*this, &KeyboardTower_UIManager::GoToNumber);
+  const bool offersAds = Utils_UIController::on_off_reward_button();
+  rewardButtonSkip->object().SetActive(offersAds);
+  carpetPopup->m_carpetButton->object().SetActive(offersAds);
+  if (!offersAds) return;
+  rewardButtonSkip->OnClick.Add(*this, [] { KeyboardTower_GameManager::Instance->cpManager->SkipCheckpointByAd(); });
+  carpetPopup->m_carpetButton->OnClick.Add(*this, [this] {
+    ShowCarpetRewardedAd();
+    carpetPopup->Hide();
+  });
+}
+
+void KeyboardTower_UIManager::Begin() {
+  KeyboardTower_GameManager::Instance->cpManager->OnCheckpointChanged.Add(*this, &KeyboardTower_UIManager::ShowSkip);
+  ShowSkip();
+}
+
+// Past the last flag there is nothing to skip to.
+void KeyboardTower_UIManager::ShowSkip() const {
+  const bool hasNext = KeyboardTower_GameManager::Instance->cpManager->GetNextCheckpointInfo();
+  rewardButtonSkip->object().SetActive(hasNext && Utils_UIController::on_off_reward_button());
+}
+
+void KeyboardTower_UIManager::GoToNumber() const {
+  const std::string& text = inputField->GetText();
+  int number = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error == std::errc() && end == text.data() + text.size())
+    KeyboardTower_GameManager::Instance->GoToCheckpoint(number - 1);
+}
+
+void KeyboardTower_UIManager::SetCarpet(bool on) {
+  if (m_carpetModel) m_carpetModel->SetActive(on);
+  on ? fuelCarpet->StartCountdown(rewardButtonSummonCarpet->_timeDoubleSpeed) : fuelCarpet->Hide();
+  AudioManager::SetLoopPlaying("carpet-flies", on);
+  if (!carpet) return;
+  if (on) carpet->m_ceiling = HighestFlight();
+  carpet->canFly = on;
+  auto& brain = carpet->Get<PlinthPlayerBrain>();
+  on ? brain.PressActionB() : brain.ReleaseActionB();
+}
+
+float KeyboardTower_UIManager::HighestFlight() const {
+  const CheckpointManager& course = *KeyboardTower_GameManager::Instance->cpManager;
+  const Object& flag = *course.GetCheckpoints()[static_cast<std::size_t>(course.GetPlayerCheckpoint())];
+  return std::min(flag.transform().Position().y + m_carpetRises, m_top);
+}
+
+void KeyboardTower_UIManager::TurnedOff() { AudioManager::SetLoopPlaying("carpet-flies", false); }

@@ -1,0 +1,73 @@
+#include "games/keyboard_tower/TowerBots.h"
+
+#include "characters/bots/BotFollowWaypointsState.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/moving/DeathStateInitializer.h"
+#include "props/RouteBot.h"
+
+namespace keyboard_tower {
+namespace {
+
+// At the top it cheers for a while, and climbs again. Who has fallen goes on from where he has landed.
+class ClimbsAgain : public Component {
+ public:
+  Ref<CheckpointManager> m_manager;
+  std::vector<Ref<WaypointNode>> m_corners;
+
+ protected:
+  void Begin() override {
+    constexpr float kLooksEvery = 0.7f;  // seconds
+    Every(kLooksEvery, &ClimbsAgain::Look);
+  }
+
+ private:
+  void Look() {
+    constexpr float kRests = 4, kFallen = 2.5f;
+    auto& follows = Get<BotFollowWaypointsState>();
+    const auto& motor = Get<CharacterMotor>();
+    if (!motor.StableOnGround()) return;
+    if (!follows.m_currentWaypoint) {
+      if (!m_begins.Running()) m_begins = After(kRests, &ClimbsAgain::BeginAnew);
+    } else if (follows.m_currentWaypoint->Position().y > motor.Position().y + kFallen) {
+      follows.SetWaypoint(*m_corners.at(static_cast<std::size_t>(kWay.CornerAbove(motor.Position().y))));
+      follows.Finished = false;
+    }
+  }
+  void BeginAnew() {
+    m_manager->SetCheckpoint(Get<CheckpointProgress>(), std::max(0, m_manager->GetPlayerCheckpoint() - 1));
+  }
+
+  TweenHandle m_begins;
+};
+
+Ref<CheckpointProgress> AddClimber(const CharacterSettings& settings, CheckpointManager& manager,
+                                   const Course& course) {
+  const Building building;
+  const Inside holder(AddObject("Bot " + settings.model));
+  Object& bot = AddCharacter("Bot", settings);
+  bot.With<PlinthBrain>();
+  LetSlapsThrow(bot);
+  bot.With<DeathStateInitializer>();
+  auto& progress = LetRunAlong(bot, *course.waypoints.front());
+  bot.Get<Parkour_DeathEvent>().StuckDeath = true;
+  auto& again = bot.With<ClimbsAgain>();
+  again.m_manager = manager;
+  again.m_corners = course.corners;
+  return progress;
+}
+
+}  // namespace
+
+void AddBots(CheckpointManager& manager, const Course& course) {
+  const Vec3 start = manager.Checkpoints.front()->transform().Position();
+  const struct {
+    const char* model;
+    float x, z, speed;
+  } climbers[] = {{"cat", -2, 2, 6}, {"frog", 2, 3, 5.8f}, {"penguin", -1, 5, 5.6f}, {"bee", 1.2f, 6, 6.1f}};
+  for (const auto& climber : climbers)
+    manager.m_bots.push_back(
+        AddClimber({.model = climber.model, .at = start + Vec3(climber.x, 0, climber.z), .speed = climber.speed},
+                   manager, course));
+}
+
+}  // namespace keyboard_tower

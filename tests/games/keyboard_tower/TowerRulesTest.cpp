@@ -1,0 +1,95 @@
+#include "TowerVisit.h"
+#include "games/keyboard_tower/SwitchTrigger.h"
+
+using namespace keyboard_tower;
+
+namespace {
+
+class TowerRules : public TowerVisit {
+ protected:
+  TowerRules() { Enter("keyboard_tower"); }
+  static const KeyboardTower_UIManager& Offers() { return *KeyboardTower_UIManager::Instance; }
+  void Drop(float height) {  // onto open ground
+    scene.Run(1);
+    Me().SetBaseVelocity(kZero);
+    Me().SetPosition({15, height, -12});
+    scene.Frames(2);
+  }
+};
+
+TEST_F(TowerRules, OnlyLongFallsAreStopped) {
+  const struct {
+    float height;
+    bool isLong;
+  } falls[] = {{1, false}, {4.5f, false}, {6.1f, false}, {10.6f, true}, {60, true}};  // two come from a jump
+  for (const auto& fall : falls) {
+    Drop(fall.height);
+    Until(2, [] { return Offers().carpetPopup->isShow || Me().StableOnGround(); });
+    EXPECT_EQ(Offers().carpetPopup->isShow, fall.isLong) << fall.height;
+    if (!fall.isLong) continue;
+    scene.Run(2);
+    EXPECT_GT(Height(), 3) << "he is held";
+    Do("tap CarpetPopup/Fall");
+    EXPECT_TRUE(Until(4, [] { return Offers().fallRespawnPopup->isShow; }));
+    EXPECT_FALSE(Offers().carpetPopup->isShow) << "once a fall";
+    EXPECT_EQ(Offers().fallRespawnPopup->_countdownText->GetText(), "10");
+    scene.Run(9.5f);
+    EXPECT_TRUE(Offers().fallRespawnPopup->isShow);
+    scene.Run(0.8f);
+    EXPECT_FALSE(Offers().fallRespawnPopup->isShow) << "who doesn't answer goes on from there";
+    EXPECT_LT(Height(), 0.1f);
+  }
+}
+
+TEST_F(TowerRules, NobodyIsHeldWhereThereIsNoCarpet) {
+  GamePrefs::SetRewardButtonOn(false);
+  Enter("keyboard_tower");
+  Drop(30);
+  EXPECT_TRUE(Until(2, [] { return Offers().fallRespawnPopup->isShow; }));
+  EXPECT_FALSE(Offers().fallRespawnPopup->respawnButton->object().Active());
+}
+
+TEST_F(TowerRules, ANumberLeadsToItsFlagAndPaysNothing) {
+  const auto& coins = *FindInScene<Wallet>()->coins;
+  for (const auto& [text, checkpoint] : {std::pair("0", 0), {"14", 0}, {"", 0}, {"5", 4}, {"99", 4}, {"13", 12}}) {
+    Offers().inputField->SetText(text);
+    Do("tap Go there");
+    EXPECT_EQ(Course().GetPlayerCheckpoint(), checkpoint) << text;
+  }
+  EXPECT_EQ(coins.m_totalMoney, 0);
+  EXPECT_FALSE(Offers().rewardButtonSkip->object().Active()) << "there is no next flag";
+}
+
+TEST_F(TowerRules, ACarpetLastsItsTimeAndStaysWithinAThird) {
+  WatchedAds& ads = WatchedAds::Offer();
+  Do("tap Offers/Carpet");
+  scene.Run(2);
+  Do("tap Offers/Carpet");
+  EXPECT_EQ(ads.asked.size(), 1u);
+  Until(
+      20, [] { return false; }, [] { Hold(Key::Space, true); });
+  EXPECT_NEAR(Height(), Offers().m_carpetRises, 0.3f);
+  EXPECT_FALSE(Offers().carpetPopup->isShow);
+  EXPECT_TRUE(Until(75 - 22 - 9, [] { return Offers().fuelCarpet->countdownText->GetText() == "10"; }));
+  EXPECT_EQ(Offers().fuelCarpet->countdownText->GetColour(), Colours::Red);
+  EXPECT_TRUE(Until(11, [] { return !Offers().carpet->canFly; }));
+  EXPECT_TRUE(Until(2, [] { return Offers().carpetPopup->isShow; })) << "that was high up";
+}
+
+TEST_F(TowerRules, ASwitchCountsFromTheFirstStep) {
+  const SwitchTrigger& holds = *FindInScene<SwitchTrigger>();
+  for (const auto& bot : Course().m_bots) bot->object().SetActive(false);
+  const auto step = [&](float aside) {
+    Me().SetPosition(holds.Position() + Vec3(0, 0.1f, aside));
+    scene.Run(1.5f);
+  };
+  EXPECT_FALSE(holds.targetObject->Active());
+  step(0);
+  EXPECT_TRUE(holds.IsOn());
+  step(2);
+  step(0);
+  EXPECT_FALSE(holds.IsOn()) << "four seconds are over";
+  EXPECT_FALSE(holds.targetObject->Active());
+}
+
+}  // namespace
