@@ -13,6 +13,7 @@
 #include "games/floor_race/FloorLava_GameManager.h"
 #include "games/floor_race/FloorTsunami_CharacterTraining.h"
 #include "games/floor_race/FloorTsunami_GameManager.h"
+#include "games/floor_race/Floor_AICharacter.h"
 #include "games/floor_race/Floor_EscapeGuide.h"
 #include "games/floor_race/Floor_MapController.h"
 #include "games/floor_race/Floor_RaceCourse.h"
