@@ -7,10 +7,11 @@
 #include "core/SO_MiniGameData.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/ScrollView.h"
-#include "engine/maths/Random.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Date.h"
+
+#include <random>
 
 namespace {
 
@@ -114,8 +115,10 @@ void MiniGameButton::Init(int id) {
   RefreshOnlineCount();
 }
 
+// Not by the game's own chance: each card that opens would change what happens in all games.
 void MiniGameButton::RefreshOnlineCount() {
-  int count = gameId < 5 ? Random::Below(3000, 5000) : Random::Below(500, 2500);
+  static std::minstd_rand crowd;
+  int count = (gameId < 5 ? 3000 : 500) + static_cast<int>(crowd() % 2000);
   const int hour = Date::Now().Hour();
   if (hour == 11 || hour == 12 || hour == 21) count *= 2;
   countOnlineText->Format("{0} playing", count);
