@@ -40,7 +40,13 @@ void SwingDoor::Came(Collider&) {
   Door& swings = door ? *door : Get<Door>();
   if (swings.isOpened) return;
   swings.OpenDoor();
-  if (m_openSeconds > 0) After(m_openSeconds, [swings = Ref(swings)] { swings->CloseDoor(); });
+  if (m_openSeconds > 0) After(m_openSeconds, &SwingDoor::Close);
+}
+
+void SwingDoor::Close() {
+  constexpr float kLooksAgain = 0.5f;
+  if (!Inside().empty()) return void(After(kLooksAgain, &SwingDoor::Close));  // he would stand before it, shut out
+  (door ? *door : Get<Door>()).CloseDoor();
 }
 
 void Switch::Interact() {

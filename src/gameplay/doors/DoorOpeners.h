@@ -24,7 +24,7 @@ class DoorLock : public Component {
   void TriggerEntered(Collider& other) override;
 };
 
-// Opens by itself when somebody walks up, and shuts after a while.
+// Opens by itself when somebody walks up, and shuts after a while, once nobody is there.
 class SwingDoor : public Visitors {
  public:
   SwingDoor() { m_tags = {kPlayerTag, kBotTag}; }
@@ -34,6 +34,9 @@ class SwingDoor : public Visitors {
 
  protected:
   void Came(Collider& who) override;
+
+ private:
+  void Close();
 };
 
 // Sets one thing going. It works once, until somebody enables it again.

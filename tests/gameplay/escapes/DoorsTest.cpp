@@ -112,6 +112,16 @@ TEST(SwingDoor, ShutsAfterAWhileAndOpensAgain) {
   }
 }
 
+TEST(SwingDoor, NeverShutsOnWhoStandsInIt) {
+  Doorway scene([](Doorway& doorway) { AddTrigger("Sensor", {10, 0, 0}).With<SwingDoor>().door = doorway.door; });
+  scene.Put({10, 0, 0});
+  scene.Run(7.3f);
+  EXPECT_TRUE(scene.door->isOpened);
+  scene.Put({0, 0, 0});
+  scene.Run(0.7f);
+  EXPECT_FALSE(scene.door->isOpened);
+}
+
 TEST(Switch, WorksOnceUntilItIsEnabled) {
   Ref<Switch> lever;
   Doorway scene([&lever](Doorway& doorway) {
