@@ -1,5 +1,7 @@
 #include "props/CourseTasks.h"
 
+#include "engine/motion/CharacterMotor.h"
+#include "gameplay/chases/CameraSystem.h"
 #include "ui/markers/GoalMarker.h"
 
 void CourseTasks::Build() {
@@ -7,9 +9,13 @@ void CourseTasks::Build() {
   MarkGoal(*m_pin);
 }
 
+bool CourseTasks::IsOnHisFeet() const {
+  return course->m_player->Get<CharacterMotor>().Enabled() && !CameraSystem::Instance->IsCloseUp();
+}
+
 void CourseTasks::Frame() {
   constexpr float kAbove = 2.6f;
-  const int checkpoint = course->GetPlayerCheckpoint();
+  const int checkpoint = IsOnHisFeet() ? course->GetPlayerCheckpoint() : -1;
   const auto next = std::ranges::find_if(
       tasks, [&](const Task& task) { return task.checkpoint == checkpoint && (!task.isDone || !task.isDone()); });
   const Task* task = next == tasks.end() ? nullptr : &*next;

@@ -24,6 +24,8 @@ class CourseTasks : public Component {
   void Frame() override;
 
  private:
+  bool IsOnHisFeet() const;  // neither carried nor caught, nor dead
+
   Ref<Object> m_pin;
   const Task* m_task = nullptr;
 };

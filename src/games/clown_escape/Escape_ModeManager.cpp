@@ -1,0 +1,32 @@
+#include "games/clown_escape/Escape_ModeManager.h"
+
+#include "characters/Character.h"
+#include "core/AudioManager.h"
+#include "core/ParticleManager.h"
+#include "engine/program/Log.h"
+
+void Escape_ModeManager::Wake() {
+  CourseHub::Wake();
+  cpManager->OnCheckpointReached.Add(*this, [] {
+    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+  });
+}
+
+void Escape_ModeManager::PlayTeleportSound() const {
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound(m_teleportClip);
+}
+
+void Escape_CheckpointStepTrigger::Begin() {
+  if (!checkpointData || !checkpointManager) Log::Warning("A short cut leads nowhere");
+}
+
+void Escape_CheckpointStepTrigger::TriggerEntered(Collider& other) {
+  if (!checkpointData || !checkpointManager) return;
+  if (other.HasTag(kPlayerTag)) SetCheckpoint(checkpointData->CurrentCheckpointId + 1);
+  if (other.HasTag(kToTheStart)) SetCheckpoint(0);
+}
+
+void Escape_CheckpointStepTrigger::SetCheckpoint(int id) {
+  checkpointManager->SetCheckpoint(*checkpointData, id);
+  OnStepped.Raise();
+}
