@@ -102,7 +102,9 @@ EventBoard AddEventBoard(const EventBoard::Settings& settings) {
     event.clock->m_display = clock;
     event.now = Add<Text>("Now", {.text = "<rainbow>Now!</rainbow>", .textSize = 76}).object();
     event.now->SetActive(false);
-    offer = Add<Text>("Skip", {.text = "<icon=film> -1:30", .textSize = 40, .colour = Colours::Cyan}).object();
+    auto& skip = Add<Text>("Skip", {.textSize = 40, .colour = Colours::Cyan});
+    skip.Format("<icon=film> -{0}:{1:02}", settings.skips / 60, settings.skips % 60);
+    offer = skip.object();
   });
   event.skip = canvas.object().Parent()->With<AdBoard>();
   event.skip->m_placement = settings.placement;

@@ -59,6 +59,7 @@ struct EventBoard {
     Vec3 at{0};
     float yaw = 0;
     where placement = where::rw_skip_event;
+    int skips = 90;  // seconds, as written on it; its game takes them off
   };
   Ref<CountdownText> clock;
   Ref<AdBoard> skip;

@@ -26,9 +26,8 @@ void ScriptedBotMover::Send(std::size_t bot, Routine way) {
 
 // Most of the way on the ground, then up to the spot with a hop.
 Routine ScriptedBotMover::GoTo(std::size_t bot, Vec3 spot) {
-  constexpr float kGround = -0.36f;
   const Vec3 start = m_bots[bot].m_parentTransform->Position();
-  const Vec3 mid(Lerp(start.x, spot.x, 0.8f), kGround, Lerp(start.z, spot.z, 0.8f));
+  const Vec3 mid(Lerp(start.x, spot.x, 0.8f), m_ground, Lerp(start.z, spot.z, 0.8f));
   co_await Seconds(Random::Between(1.0f, 3.0f));
   co_await m_bots[bot].MoveBetween(start, mid);
   m_bots[bot].Hop();

@@ -9,6 +9,7 @@
 class ScriptedBotMover : public Component {
  public:
   std::vector<SimpleAIMovementComponent> m_bots;
+  float m_ground = -0.36f;                    // its height on their way
   std::vector<Ref<Transform>> m_targets;  // the spots; bots for whom there is none stay
 
   void MoveAllToTargets();

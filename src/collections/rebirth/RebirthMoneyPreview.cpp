@@ -3,10 +3,10 @@
 #include "engine/interface/Lists.h"
 #include "engine/scenes/Scene.h"
 
-void RebirthMoneyPreview::Build() {
+void RebirthMoneyPreview::Build(Sprite earned) {
   Rect::Of(*this).Hang(At::Across(), {0, 56});
-  Add<Row>("Money", {.gap = 16}, [this] {
-    Add<Image>({.size = {52, 52}, .sprite = "coin"});
+  Add<Row>("Money", {.gap = 16}, [this, earned] {
+    Add<Image>({.size = {52, 52}, .sprite = earned});
     m_beforeMoney = Add<Text>("Now", {.text = "x1.0", .textSize = 44});
     Add<Text>({.text = ">", .textSize = 40, .colour = Colours::Slate});
     m_afterMoney = Add<Text>("Next", {.text = "x1.5", .textSize = 44, .colour = Colours::Yellow});

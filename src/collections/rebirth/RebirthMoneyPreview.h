@@ -13,12 +13,15 @@ class RebirthMoneyPreview : public Component, public RebirthComponent {
   Ref<Text> m_beforeMoney, m_afterMoney;
   bool HasBeforeMoney = true;
 
-  void Build();
+  void Build() { Build("coin"); }
 
   void Refresh(int rebirth) override;
   void ApplyRebirth(int /*rebirth*/) override {}
   void SetupForRebirth(int rebirth) override;
   float Multiplier() const { return m_currentMoneyMultiplier; }
+
+ protected:
+  void Build(Sprite earned);  // what there is more of
 
  private:
   float m_currentMoneyMultiplier = 1;

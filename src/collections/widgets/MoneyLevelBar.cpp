@@ -11,13 +11,15 @@ void MoneyLevelBar::Build() {
 }
 
 void MoneyLevelBar::Wake() {
-  SetLevel(MiniGamePrefs::GetIntFor(m_saveString, GamePrefs::CurrentMinigame, 0));
+  Show(MiniGamePrefs::GetIntFor(m_saveString, GamePrefs::CurrentMinigame, 0));
+  LevelReached.Raise(m_currentLevel);
   RefreshFill(*m_moneyController);
   m_moneyController->UpdateSaveMoney.Add(*this, &MoneyLevelBar::OnMoneySaved);
 }
 
 void MoneyLevelBar::SetLevel(int level) {
   Show(level);
+  Keep();
   LevelReached.Raise(level);
 }
 
@@ -27,13 +29,17 @@ void MoneyLevelBar::Show(int level) {
   m_levelText->SetText(Format(m_levelFormat, level));
 }
 
+void MoneyLevelBar::Keep() const {
+  MiniGamePrefs::SetIntFor(m_saveString, GamePrefs::CurrentMinigame, m_currentLevel);
+}
+
 void MoneyLevelBar::OnMoneySaved(MoneyController& money) {
   int level = m_currentLevel;
   double left = money.m_totalMoney;
   for (double full = m_currentMax; left > full; full *= m_multiplyPerLevel, ++level) left -= full;
   if (level == m_currentLevel) return RefreshFill(money);
   Show(level);
-  MiniGamePrefs::SetIntFor(m_saveString, GamePrefs::CurrentMinigame, level);
+  Keep();
   money.m_totalMoney = left;
   money.UpdateSaveMoney.Raise(money);  // what is left belongs to the new level, also after a restart
   money.RefreshView(left);

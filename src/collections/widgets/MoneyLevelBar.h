@@ -33,4 +33,5 @@ class MoneyLevelBar : public Component {
   void OnMoneySaved(MoneyController& money);
   void RefreshFill(const MoneyController& money);
   void Show(int level);
+  void Keep() const;
 };

@@ -100,7 +100,7 @@ void GearShopItemUI::OnAdWatched() {
   ++m_adsWatched;
   RefreshAds();
   if (m_adsWatched < m_adsRequired) return;
-  AnalyticsLogger::LogEvent(m_adEvent(), {{GameConstants::ParamValueIndex, m_id}});
+  AnalyticsLogger::LogEvent(m_adEvent(), {{m_adParameter, m_id}});
   m_adsWatched = 0;
   adsButton->object().SetActive(false);
   OnBuyAd.Raise(*this);

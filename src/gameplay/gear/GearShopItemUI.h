@@ -29,6 +29,7 @@ class GearShopItemUI : public Component {
   std::string ownedText = "Owned", equippedText = "Owned";
   where m_placement = where::rw_lucky_shop_weight;                             // of its advertisements
   std::string (*m_adEvent)() = GameConstants::RewardedBuyUpgradableEventName;  // is told when they have paid
+  const char* m_adParameter = GameConstants::ParamValueIndex;                  // with its id
   std::function<bool()> m_mayWatch;  // asked before each: nobody watches one for nothing
 
   void Build();

@@ -1,15 +1,11 @@
 #include "games/floor_race/Floor_TreadMill.h"
 
 #include "characters/Layers.h"
-#include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "games/floor_race/Floor_SpeedTrainingController.h"
+#include "props/Treadmill.h"
 
 namespace {
-
-constexpr float kHeight = 0.2f;
-constexpr Vec2 kBelt{0.9f, 1.9f};
-constexpr float kPace = 3;  // metres a second
 
 // From slow to fast runners; the last one stays.
 constexpr const char* kSparks[] = {"dust", "dust", "wind", "chips", "sparkle", "stars", "embers", "fire", "magic"};
@@ -18,16 +14,11 @@ constexpr const char* kSparks[] = {"dust", "dust", "wind", "chips", "sparkle", "
 
 void Floor_TreadMill::Build(const Settings&) {
   object().SetLayer(kCharacterLayer);  // racers run through it
-  Add<Figure>("Frame", {.model = "treadmill"});
-  m_belt = Add<MeshRenderer>("Belt", {.at = {0, kHeight + 0.005f, 0}});
-  m_belt->Show(Shapes::Plane(kBelt).WrapTexture(0.8f));
-  m_belt->SetMaterial(Material::Make({.texture = Textures::White(), .scroll = {0, kPace / 0.8f}}));
-  m_belt->SetCastsShadow(false);
-  auto& body = With<BoxCollider>();
-  body.SetSize({1.2f, kHeight, 2.2f});
-  body.SetCentre({0, kHeight / 2, 0});
-  m_standPoint = AddObject("Stand", {.at = {0, kHeight, 0}}).transform();
-  m_sparks = Add<Particles>("Sparks", {.effect = kSparks[0], .at = {0, kHeight + 0.1f, -0.9f}, .plays = true});
+  auto& machine = With<Treadmill>();
+  machine.Build({.sparks = kSparks[0]});
+  m_belt = machine.m_belt;
+  m_sparks = machine.m_sparks;
+  m_standPoint = AddObject("Stand", {.at = {0, Treadmill::kHeight, 0}}).transform();
 
   auto& place = Add<BoxCollider>("Place", {.at = {0, 1.2f, 0}, .size = {1.1f, 2.4f, 1.8f}, .trigger = true});
   m_place = place.With<Visitors>();

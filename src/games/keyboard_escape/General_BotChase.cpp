@@ -1,0 +1,58 @@
+#include "games/keyboard_escape/General_BotChase.h"
+
+#include "characters/checkpoints/ReturnNotifier.h"
+#include "core/AudioManager.h"
+
+void General_BotChase::Begin() {
+  m_mouth->SetActive(false);
+  if (m_cnt) {
+    m_cnt->object().SetActive(false);
+    m_cnt->OnCountdownComplete.Add(*this, &General_BotChase::EndGrace);
+    room->OnWent.Add(*this, [this](const Collider& who) {
+      if (&who.object() == &m_player->object()) StopGrace();
+    });
+  }
+  m_player->OnDeath.Add(*this, [this](CheckpointProgress&) { OnPlayerDied(); });
+  m_player->Get<ReturnNotifier>().OnReturning.Add(*this, [this] {
+    StopGrace();
+    WarpHome();
+  });
+  RoomGuard::Begin();
+}
+
+void General_BotChase::Frame() {
+  const bool hunts = Target() != nullptr, moves = hunts || Length(agent->Velocity()) > 0.1f;
+  if (hunts != m_mouth->Active()) m_mouth->SetActive(hunts);
+  if (moves != m_clip->Playing()) moves ? m_clip->Play() : m_clip->Stop();
+}
+
+void General_BotChase::Notice(Object& who) {
+  if (!m_cnt) return Chase(&who);
+  s_waits = *this;
+  m_cnt->object().SetActive(true);
+  m_cnt->StartCountdown(kHeadStart);
+}
+
+void General_BotChase::EndGrace() {
+  if (s_waits != this) return;
+  StopGrace();
+  if (room->Has(m_player->object())) Chase(&m_player->object());
+}
+
+void General_BotChase::StopGrace() {
+  if (s_waits != this) return;
+  s_waits = nullptr;
+  m_cnt->StopCountdown();
+  m_cnt->object().SetActive(false);
+}
+
+void General_BotChase::OnPlayerDied() {
+  constexpr float kReach = 4;
+  if (Target() && Distance(Position(), m_player->Position()) < kReach && AudioManager::Instance)
+    AudioManager::Instance->PlaySound("vacuum-swallows");
+}
+
+void General_BotChase::TurnedOff() {
+  RoomGuard::TurnedOff();
+  if (m_cnt) StopGrace();
+}

@@ -1,0 +1,39 @@
+#include "games/keyboard_escape/KB_RebirthParts.h"
+
+#include "core/GamePrefs.h"
+#include "engine/scenes/Scene.h"
+
+void KB_RebirthTrainingRequirement::Build() {
+  RebirthRequirement::Build();
+  auto& reached = Add<Text>("Last one", {.at = At::Bottom(-44),
+                                         .text = "You have reborn as often as one can!",
+                                         .textSize = 30,
+                                         .colour = Colours::Purple});
+  m_maxRebirthReached = reached.With<Group>();
+  m_maxRebirthReached->SetAlpha(0);
+}
+
+bool KB_RebirthTrainingRequirement::IsMet() {
+  return GamePrefs::GetRebirthCount() < Last() && RebirthRequirement::IsMet();
+}
+
+double KB_RebirthTrainingRequirement::Need(int rebirth) const {
+  return m_levelReq.at(static_cast<std::size_t>(std::clamp(rebirth, 0, Last())));
+}
+
+void KB_RebirthTrainingRequirement::Write(Text& text) const {
+  text.Format("Level {0:.0f} / {1:.0f}", Have(), Required());
+}
+
+void KB_RebirthTrainingRequirement::Refresh(int rebirth) {
+  RebirthRequirement::Refresh(rebirth);
+  if (rebirth < Last()) return;
+  m_maxRebirthReached->SetAlpha(1);
+  for (const auto& button : m_buttons) button->SetActive(false);
+}
+
+void KB_RebirthTrainingRequirement::ApplyRebirth(int /*rebirth*/) {
+  m_fillMoney->SetLevel(0);
+  m_moneyControl->ResetMoney();
+  OnSpent.Raise();
+}

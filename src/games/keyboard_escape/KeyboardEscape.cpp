@@ -1,0 +1,210 @@
+#include "characters/FaceCamera.h"
+#include "characters/checkpoints/ReturnNotifier.h"
+#include "characters/moving/FaceMotorVelocity.h"
+#include "collections/trails/TrailAuraBinder.h"
+#include "collections/trails/TrailColorBinder.h"
+#include "collections/trails/TrailKeySoundBinder.h"
+#include "collections/widgets/MoneyLevelCondition.h"
+#include "collections/widgets/SpeedByMoneyLevel.h"
+#include "core/SceneMusicStarter.h"
+#include "core/TutorialRunner.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/ModuleInitOrder.h"
+#include "games/keyboard_escape/DeskBots.h"
+#include "games/keyboard_escape/DeskRules.h"
+#include "games/keyboard_escape/DeskScreen.h"
+#include "games/keyboard_escape/KB_AudioController.h"
+#include "games/keyboard_escape/KB_SpeedLevelAnnouncer.h"
+#include "games/keyboard_escape/KB_TreadmillRider.h"
+#include "games/keyboard_escape/MoneyAutoSave.h"
+#include "games/keyboard_escape/TrailButtonSound.h"
+#include "props/RunGame.h"
+#include "props/Stall.h"
+#include "ui/markers/GoalMarker.h"
+
+// Small as a crumb, on the keyboard of an office at night. Whoever is fast enough gets past the vacuum cleaner to the
+// cup; whoever isn't, trains.
+
+namespace {
+
+using namespace desk;
+
+PlayerRig AddEscaper() {
+  const PlayerRig player = AddRunner({.at = kSpawn, .yaw = kAlong});
+  Object& character = player.character;
+  character.With<ReturnNotifier>();  // before what moves him
+  character.With<FaceMotorVelocity>();
+  character.With<FaceCamera>().m_cam = player.view;
+  character.With<CheckpointProgress>();
+  character.With<Parkour_DeathEvent>();
+  return player;
+}
+
+Stats AddStats() {
+  const auto add = [](const char* name) {
+    auto& stat = Add<PlinthStat>(name);
+    stat.SetBase(1);
+    return Ref(stat);
+  };
+  return {add("Treadmill"), add("Trail"), add("Boost"), add("Pets"), add("Rebirths")};
+}
+
+KB_SpeedTraining& AddTraining(const PlayerRig& player, const DeskScreen& screen, const Stats& stats,
+                              StatWalkingPad& pads) {
+  Object& character = player.character;
+  auto& training = character.With<KB_SpeedTraining>();
+  training.m_addValue = screen.points;
+  training.m_effectEmitter = screen.gains;
+  training.m_movement = character.Get<PlinthNormalMovementState>();
+  training.Motor = character.Get<CharacterMotor>();
+  training.m_trussClimb = character.Find<PlinthTrussClimbingState>();
+  training.m_bonusStats = {{BonusStats::Treadmill, stats.treadmill},
+                           {BonusStats::Trail, stats.trail},
+                           {BonusStats::Boost, stats.boost},
+                           {BonusStats::Pets, stats.pets},
+                           {BonusStats::Rebirth, stats.rebirth}};
+  training.m_percentStat = stats.pets;
+  training.m_pad = pads;
+  auto& rider = character.With<KB_TreadmillRider>();
+  rider.m_anim = character.FindBelow<Animator>(Search::All);
+  rider.m_plusMovement = training;
+  rider.m_treadmillPlus = stats.treadmill;
+  auto& speed = character.With<SpeedByMoneyLevel>();
+  speed.m_fillMoney = screen.levels;
+  speed.m_speedControl = character.Get<G67_CharacterSpeed>();
+  return training;
+}
+
+void AddTrail(Object& character, TrailItemShopPopup& shop, KeyboardKeyManager& keys) {
+  const Inside around(character);
+  auto& trail = Add<Trail>("Trail", {.at = {0, 0.9f, -0.2f}});
+  auto& colour = trail.With<TrailColorBinder>();
+  colour.m_trail = trail;
+  colour.m_trailShopPopup = shop;
+  Add<TrailAuraBinder>("Aura").m_trailShopPopup = shop;
+  auto& sound = trail.With<TrailKeySoundBinder>();
+  sound.m_manager = keys;
+  sound.m_shop = shop;
+  trail.With<TrailButtonSound>();
+  shop.OnTrailSelected.Add(shop, [&shop](const TrailItem& chosen) {
+    if (shop.isShow) TrailButtonEvent->Raise(chosen);
+  });
+}
+
+// Marks the best cup that the player is fast enough for.
+class NextCup : public Component {
+ public:
+  Ref<MoneyLevelBar> m_levels;
+  std::vector<Ref<KB_RoomCupTrigger>> m_cups;
+
+ protected:
+  void Begin() override {
+    m_levels->LevelReached.Add(*this, &NextCup::Mark);
+    Mark(m_levels->m_currentLevel);
+  }
+
+ private:
+  void Mark(int level) {
+    constexpr float kAbove = 5.6f;
+    std::size_t best = 0;
+    while (best + 1 < m_cups.size() && kDeskRules->rooms[best + 1].Level() <= level) ++best;
+    transform().SetPosition(m_cups[best]->Position() + kUp * kAbove);
+  }
+};
+
+void AddLessons(const PlayerRig& player, const DeskScreen& screen, KeyboardEscape_GameManager& game) {
+  auto& lessons = Add<TutorialRunner>("Lessons");
+  lessons.Then<CustomConditionTutorialStep>("Run to the cup!", [&](auto& step) {
+    auto& cup = step.template With<MoneyAmountCondition>();
+    cup.m_moneyController = screen.wallet->cups;
+    cup.m_targetValue = 1;
+    step.m_customCondition = cup;
+  });
+  lessons.Then<GoToPlaceTutorialStep>("Get faster on the treadmill", [&](auto& step) {
+    auto& near = step.template With<ReachTargetCondition>();
+    near.m_player = player.character.transform();
+    near.m_target = game.m_currentTreadmill->transform();
+    near.m_pollSeconds = 0.2f;
+    step.m_condition = near;
+    step.m_place = game.m_currentTreadmill->transform();
+    game.m_distance = near;
+    game.m_tutor = step;
+  });
+  lessons.Then<CustomConditionTutorialStep>("Train up to level 3", [&](auto& step) {
+    auto& level = step.template With<MoneyLevelCondition>();
+    level.m_moneyAddon = screen.levels;
+    level.m_targetValue = 3;
+    step.m_customCondition = level;
+  });
+}
+
+}  // namespace
+
+SCENE(keyboard_escape) {
+  const Stats stats = AddStats();
+  const PlayerRig player = AddEscaper();
+  const DeskScreen screen = AddScreen(player.character, stats);
+  AddNavigation({.agentRadius = 0.9f});
+  const Course course = AddCourse();
+  KeyboardEscape_GameManager& game = *course.game;
+  auto& death = player.character.Get<Parkour_DeathEvent>();
+
+  auto& respawn = Add<KB_RoomRespawnManager>("Returns");
+  respawn.m_player = death;
+  respawn.m_spawnPoint = AddObject("Base", {.at = kSpawn}).transform();
+  respawn.m_wpScript = course.firstWaypoint;
+  respawn.m_revivePopup = screen.revival;
+  respawn.m_triggers = course.starts;
+  respawn.m_wpScripts = course.waypoints;
+  respawn.m_deaths = AddBots(course, *screen.levels);
+  player.returns.m_bringBack = [&respawn] { respawn.ReturnToBase(); };
+  screen.rooms->m_respawn = respawn;
+  game.m_respawn = respawn;
+  game.m_cups = screen.wallet->cups;
+  game.m_cupGain = screen.wallet->cupGain;
+
+  for (std::size_t i = 0; i < course.chasers.size(); ++i) {
+    course.chasers[i]->m_player = death;
+    if (kDeskRules->rooms[i].waits) course.chasers[i]->m_cnt = screen.headStart;
+  }
+  course.pads->m_money = screen.wallet->cups;
+  course.speedZone->m_speed = screen.points;
+  {
+    const Inside character(player.character);
+    screen.coil->m_gearController = Add<GearController>("Gears");
+  }
+  course.gearZone->object().With<GearBonusZone>().m_gearBonus = screen.coil;
+  Add<Stall>("Boosts",
+             {.at = {-12, 0, -9.5f}, .yaw = 20, .offers = "Pets", .shown = {"pets/base", "speed-coil"}, .use = [] {
+                UIController::ShowElement<StockItemShopPopup>();
+              }});
+
+  AddTraining(player, screen, stats, *course.pads);
+  AddTrail(player.character, *screen.trails, *FindInScene<KeyboardKeyManager>(Search::All));
+  auto& saves = Add<MoneyAutoSave>("Saves");
+  saves.m_moneyController = screen.points;
+  screen.levels->LevelReached.Add(saves, [&saves](int) { saves.Save(); });
+  screen.rebirthNeeds->OnSpent.Add(saves, [&saves] { saves.Save(); });
+
+  Add<SceneMusicStarter>("Music").m_music = "night_desk";
+  auto& sounds = Add<KB_AudioController>("Sounds");
+  screen.levels->LevelUpReached.Add(sounds, &KB_AudioController::PlayLevelUp);
+  auto& announcer = Add<KB_SpeedLevelAnnouncer>("Announcer");
+  announcer.m_fillMoney = screen.levels;
+  announcer.m_rebirthScript = screen.rebirth;
+  {
+    const Inside character(player.character);
+    announcer.m_particle = Add<Particles>("Faster", {.effect = "stars", .at = {0, 1, 0}});
+  }
+
+  auto& next = Add<NextCup>("Next cup");
+  next.m_levels = screen.levels;
+  next.m_cups = {};
+  for (KB_RoomCupTrigger* cup : game.object().FindAllBelow<KB_RoomCupTrigger>(Search::All))
+    next.m_cups.emplace_back(*cup);
+  MarkGoal(next.object(), {.icon = "trophy", .colour = Colours::Gold});
+  AddLessons(player, screen, game);
+
+  Add<ModuleInitOrder>("Order").m_awakeInit = {respawn, game};
+}
