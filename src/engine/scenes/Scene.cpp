@@ -8,8 +8,9 @@ namespace {
 Scene* g_beingBuilt = nullptr;
 Object* g_inside = nullptr;
 
+// Never destroyed: the program leaves an empty one behind, and what scenes rely on may be gone before it.
 std::unique_ptr<Scene>& TheScene() {
-  static std::unique_ptr<Scene> scene;
+  static auto& scene = *new std::unique_ptr<Scene>;
   return scene;
 }
 
