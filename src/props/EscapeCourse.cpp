@@ -4,6 +4,7 @@
 #include "collections/clothes/ClimbProgressBar.h"
 #include "engine/physics/TriggerRelay.h"
 #include "props/RouteBot.h"
+#include "props/Trophy.h"
 
 FlagPost& EscapeCourse::Flag(const FlagPost::Settings& settings) {
   auto& flag = Add<FlagPost>("Flag", settings);
@@ -17,10 +18,7 @@ void EscapeCourse::Task(Object& at, std::string text, std::function<bool()> isDo
 }
 
 void EscapeCourse::Trophy(Vec3 at, const std::function<void()>& win) {
-  Add<MeshRenderer>("Podium", {.at = at + kUp * 0.2f}).Show(Shapes::Cylinder(1.6f, 0.4f, 0.05f, 32), Colours::White);
-  auto& trophy =
-      Add<Figure>("Trophy", {.model = "trophy", .at = at + kUp * 0.4f, .turn = {0, 180, 0}, .scale = Vec3(2.2f)});
-  Add<Particles>("Sparkle", {.effect = "sparkle", .at = at + kUp * 2.5f, .scale = 2, .plays = true});
+  Figure& trophy = AddTrophy(at);
   AddReach(at + kUp * 1.5f, {5, 3, 5}).With<Visitors>().OnCame.Add(trophy, [win](Collider&) { win(); });
   Task(trophy.object(), "You are free!");
 }

@@ -79,7 +79,7 @@ void OfferSkins(KeyboardTower_GameManager& game, UIController& popups) {
     Add<SkinUnlockZone>("Skin", {});
   };
   add(kStart + Vec3(4.5f, 0, 9), 200);
-  for (const int corner : {18, 42, 66}) add(kWay.Corner(corner) + Vec3(1.2f, 0, 1.2f), 225);
+  for (const int corner : {18, 42, 66}) add(kWay.Corner(corner) + Vec3(1.4f, 0, 1.4f), 225);
 }
 
 void AddKeys() {

@@ -2,6 +2,8 @@
 
 #include "characters/checkpoints/FlagCheckpoint.h"
 #include "characters/moving/WalkingState.h"
+#include "core/AudioManager.h"
+#include "engine/animation/Animator.h"
 #include "ui/GameUtils.h"
 #include "ui/UIController.h"
 #include "ui/markers/IndicatorController.h"
@@ -50,14 +52,18 @@ void KeyboardTower_GameManager::PointAhead() {
   m_next->object().SetActive(std::abs(goal.y - cpManager->m_player->Position().y) < kSeenFrom);
 }
 
-// The next run begins at the foot of the tower, also if he goes home from here. Until he goes on he stands: a thumb on
+// The next run begins at the foot of the tower, also if he goes home from here. Until he goes on he stays: a thumb on
 // the stick would carry him off.
 void KeyboardTower_GameManager::Win() {
+  constexpr float kDance = 2;  // seconds
   if (std::exchange(m_hasWon, true)) return;
   cpManager->m_player->CurrentCheckpointId = 0;
   cpManager->SaveCurrentCheckpoint(0);
-  cpManager->m_player->Get<WalkingState>().CanMove = false;
-  UIController::Instance->ShowPopup(*m_winPopup);
+  auto& winner = cpManager->m_player->Get<WalkingState>();
+  winner.CanMove = false;
+  winner.object().FindBelow<Animator>()->FadeTo("dance", 0.2f);
+  AudioManager::PlayCongratsSound();
+  After(kDance, [this] { UIController::Instance->ShowPopup(*m_winPopup); });
 }
 
 void KeyboardTower_GameManager::BeginAnew() {
@@ -66,6 +72,5 @@ void KeyboardTower_GameManager::BeginAnew() {
     if (auto* flag = checkpoint->Find<FlagCheckpoint>()) flag->Reset();
   for (const auto& bot : cpManager->m_bots) bot->CurrentCheckpointId = 0;
   cpManager->m_player->Get<WalkingState>().CanMove = true;
-  OnRunBegins.Raise();
   cpManager->RespawnAll();
 }

@@ -21,7 +21,6 @@ class KeyboardTower_GameManager : public CourseHub {
 
   void GoToCheckpoint(int index);  // for nothing: that pays nothing either
   void Win();
-  Event<> OnRunBegins;  // another one
 
  protected:
   void Wake() override;

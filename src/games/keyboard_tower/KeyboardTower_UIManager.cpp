@@ -32,7 +32,7 @@ void KeyboardTower_UIManager::Build() {
                                               .accepts = TextField::Accepts::WholeNumbers});
   applyBtn = Add<ButtonEffectLogic>(
       "Go there", {.at = At::TopLeft(28, 244), .size = {104, 76}, .text = "Go", .colour = Colours::Blue});
-  fuelCarpet = Add<FuelCarpetGraphic>("Fuel", {.at = At::Bottom(400)});
+  fuelCarpet = Add<FuelCarpetGraphic>("Fuel", {.at = At::Top(176)});
   fuelCarpet->warningSeconds = 10;
 }
 
@@ -45,10 +45,7 @@ void KeyboardTower_UIManager::Wake() {
   carpetPopup->m_carpetButton->object().SetActive(offersAds);
   if (!offersAds) return;
   rewardButtonSkip->OnClick.Add(*this, [] { KeyboardTower_GameManager::Instance->cpManager->SkipCheckpointByAd(); });
-  carpetPopup->m_carpetButton->OnClick.Add(*this, [this] {
-    ShowCarpetRewardedAd();
-    carpetPopup->Hide();
-  });
+  carpetPopup->m_carpetButton->OnClick.Add(*this, &KeyboardTower_UIManager::ShowCarpetRewardedAd);
 }
 
 void KeyboardTower_UIManager::Begin() {
@@ -79,6 +76,7 @@ void KeyboardTower_UIManager::SetCarpet(bool on) {
   carpet->canFly = on;
   auto& brain = carpet->Get<PlinthPlayerBrain>();
   on ? brain.PressActionB() : brain.ReleaseActionB();
+  if (on && carpetPopup->isShow) carpetPopup->Hide();  // not sooner: who waits for it doesn't fall meanwhile
 }
 
 float KeyboardTower_UIManager::HighestFlight() const {

@@ -48,7 +48,7 @@ Ref<CheckpointProgress> AddClimber(const CharacterSettings& settings, Checkpoint
   bot.With<PlinthBrain>();
   LetSlapsThrow(bot);
   bot.With<DeathStateInitializer>();
-  auto& progress = LetRunAlong(bot, *course.waypoints.front());
+  auto& progress = LetRunAlong(bot, *course.corners.front());
   bot.Get<Parkour_DeathEvent>().StuckDeath = true;
   auto& again = bot.With<ClimbsAgain>();
   again.m_manager = manager;

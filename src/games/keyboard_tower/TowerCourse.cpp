@@ -9,6 +9,7 @@
 #include "props/KeyFloor.h"
 #include "props/Platform.h"
 #include "props/Route.h"
+#include "props/Trophy.h"
 
 namespace keyboard_tower {
 namespace {
@@ -207,7 +208,7 @@ Ref<Transform> AddTop() {
   Add<Platform>("Roof",
                 {.at = {first.x, kTop, 0}, .size = {kWay.width, 0.5f, 2 * half}, .colour = Colour::Hex(0xFFD9EC)});
   Add<Platform>("Roof", {.at = {0, kTop, 0}, .size = {2 * half, 0.5f, 2 * half}, .colour = Colour::Hex(0xFFD9EC)});
-  auto& trophy = Add<Figure>("Trophy", {.model = "trophy", .at = {0, kTop, 0}, .turn = {0, -90, 0}});
+  const Figure& trophy = AddTrophy({1, kTop, 0}, -90);
   Add<BoxCollider>("Top", {.at = {0, kTop + 3, 0}, .size = {2 * half, 6, 2 * half}, .trigger = true})
       .With<KeyboardTower_Top>();
   return trophy.transform();
