@@ -10,6 +10,9 @@ class HitboxTrigger : public Component {
   float m_hitStrength = 6;
   Ref<Collider> Hitbox;  // none: the one on its object
 
+  // Hangs one on the character, not on its hand: a swing slaps whom he faces. It is off.
+  static HitboxTrigger& AddTo(Object& character, float hitStrength);
+
  protected:
   void Wake() override;
   void TriggerEntered(Collider& other) override;

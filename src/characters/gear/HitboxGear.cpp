@@ -1,19 +1,8 @@
 #include "characters/gear/HitboxGear.h"
 
-#include "engine/physics/BoxCollider.h"
-
-// The area hangs on the character, not on the hand: a swing slaps whom he faces.
 void HitboxGear::OnSetup() {
   ActionGear::OnSetup();
-  if (m_hitbox) return;
-  const Building building;
-  const Inside inside(Character());
-  auto& area = Add<BoxCollider>("Slap area", {.at = {0, 0.8f, 0.9f}, .size = {1.5f, 1.4f, 1.6f}, .trigger = true});
-  area.Enable(false);
-  m_hitbox = area.With<HitboxTrigger>();
-  m_hitbox->Owner = Character().Find<Collider>();
-  m_hitbox->Hitbox = area;
-  m_hitbox->m_hitStrength = m_hitStrength;
+  if (!m_hitbox) m_hitbox = HitboxTrigger::AddTo(Character(), m_hitStrength);
 }
 
 void HitboxGear::Tick(float dt) {

@@ -7,7 +7,7 @@
 #include "games/house_escape/G3_BearTrap.h"
 #include "games/house_escape/G3_ReturnToNavMesh.h"
 #include "games/house_escape/G3_Teleport.h"
-#include "games/house_escape/G3_WormBodyFollower.h"
+#include "gameplay/chases/G3_WormBodyFollower.h"
 #include "games/house_escape/HouseBuilder.h"
 #include "games/house_escape/HouseEscapeData.h"
 #include "props/CarPark.h"

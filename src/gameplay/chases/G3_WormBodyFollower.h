@@ -21,6 +21,7 @@ class G3_WormBodyFollower : public Component {
   void LateFrame() override;
 
  private:
+  void LayStraight();
   Vec3 PointAtDistance(float distance) const;  // along the way, back from the head
 
   std::deque<Vec3> m_path;  // the newest first

@@ -1,9 +1,21 @@
-#include "games/house_escape/G3_WormBodyFollower.h"
+#include "gameplay/chases/G3_WormBodyFollower.h"
 
 #include "engine/time/Time.h"
 
+// Behind it, as if it had come from there.
+void G3_WormBodyFollower::LayStraight() {
+  m_path.clear();
+  const float length = segmentSpacing * static_cast<float>(segments.size());
+  m_path = {Position(), Position() - transform().Forward() * length};
+  for (std::size_t i = 0; i < segments.size(); ++i)
+    if (segments[i])
+      segments[i]->Place(PointAtDistance(segmentSpacing * static_cast<float>(i + 1)), transform().Rotation());
+}
+
 void G3_WormBodyFollower::LateFrame() {
-  if (m_path.empty() || Distance(m_path.front(), Position()) >= recordDistance) m_path.push_front(Position());
+  constexpr float kLeap = 2;  // farther than it crawls in a frame
+  if (m_path.empty() || Distance(m_path.front(), Position()) > kLeap) LayStraight();
+  if (Distance(m_path.front(), Position()) >= recordDistance) m_path.push_front(Position());
   if (m_path.size() > maxPathPoints) m_path.pop_back();
 
   const float dt = Time::Delta();

@@ -1,0 +1,61 @@
+#include "games/tower_climb/TowerBotBrain.h"
+
+#include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "gameplay/CourseHub.h"
+
+void TowerBotBrain::Wake() {
+  Climb->m_currentWaypoint = StartWaypoint;
+  const auto isDead = [this] { return DeathToggler->IsDead; };
+  const struct {
+    BotState &from, &to;
+    std::function<bool()> when;
+  } ways[] = {
+      {*Climb, *DoNothing, isDead},
+      {*Flee, *DoNothing, isDead},
+      {*WaitSZ, *DoNothing, isDead},
+      {*DoNothing, *Climb, std::not_fn(isDead)},
+      {*Climb, *Flee, [this] { return Perception->IsAlerted() && IsThreatened(); }},
+      {*Flee, *WaitSZ, [this] { return Flee->HasReachedSafeZone(); }},
+      {*Flee, *Climb, [this] { return !Perception->IsAlerted(); }},
+      {*WaitSZ, *Climb, [this] { return WaitSZ->CanLeave(); }},
+  };
+  for (const auto& way : ways) StateController->AddTransition(way.from, way.to, way.when);
+}
+
+void TowerBotBrain::Begin() { Every(1, &TowerBotBrain::LookWhetherItFell); }
+
+// On a landing the worm is as high as he is. It comes towards him if it is nearer to where he wants to go.
+bool TowerBotBrain::IsThreatened() const {
+  constexpr float kLevel = 0.3f;
+  const TowerWorm* worm = Perception->Worm();
+  if (!worm || (worm->State() != WormState::ChasingDown && worm->State() != WormState::Lingering)) return false;
+  const float above = worm->Position().y - Position().y;
+  const Ref<WaypointNode>& next = Climb->m_currentWaypoint;
+  return above > kLevel || (above > -kLevel && next &&
+                            Distance(worm->Position(), next->Position()) < Distance(Position(), next->Position()));
+}
+
+void TowerBotBrain::GoTo(WaypointNode& waypoint) {
+  Flee->LeaveSafeZone();
+  Flee->m_currentWaypoint = nullptr;
+  Climb->SetWaypoint(waypoint);
+  StateController->ChangeState(*Climb);
+  auto& motor = Get<CharacterMotor>();
+  motor.SetBaseVelocity(kZero);
+  motor.SetPosition(waypoint.Position() + m_aside);
+}
+
+void TowerBotBrain::Apply(const CheckpointInfo& info) {
+  constexpr float kNear = 25;
+  const auto& hub = CourseHub::Instance;
+  const bool near = hub && Distance(hub->cpManager->m_player->Position(), Position()) < kNear;
+  if (info.waypoint && (DeathToggler->IsDead || !near)) GoTo(*info.waypoint);
+}
+
+// Thrown off the tower, it would run below its way for ever.
+void TowerBotBrain::LookWhetherItFell() {
+  constexpr float kTooHigh = 4;
+  const Ref<WaypointNode>& next = Climb->m_currentWaypoint;
+  if (StateController->m_currentState == Climb && next && next->Position().y > Position().y + kTooHigh)
+    Get<Parkour_DeathEvent>().Kill();
+}

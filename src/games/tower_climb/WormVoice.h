@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/AudioManager.h"
+#include "games/tower_climb/TowerWorm.h"
+
+// On the worm: it rumbles when it has seen somebody, and munches while it hunts.
+class WormVoice : public Component {
+ public:
+  Ref<AudioSource> m_source;
+
+ protected:
+  void Wake() override { Get<TowerWorm>().OnStateChanged.Add(*this, &WormVoice::Say); }
+
+ private:
+  void Say(WormState state) {
+    constexpr float kNear = 3, kFar = 22;
+    const bool hunts = state == WormState::ChasingDown || state == WormState::ChasingUp;
+    if (!hunts && state != WormState::Lock)
+      m_source->Stop();
+    else if (!hunts || !m_munches)
+      AudioManager::Play3DOnSource(*m_source, hunts ? "worm-munches" : "worm-rumbles", hunts, 1, kNear, kFar);
+    m_munches = hunts;
+  }
+
+  bool m_munches = false;
+};

@@ -1,0 +1,119 @@
+#include "collections/Wallet.h"
+#include "gameplay/escapes/EscapePlay.h"
+#include "gameplay/screen/WinPopup.h"
+#include "gameplay/traps/BananaPeel.h"
+#include "games/tower_climb/SafeZoneOccupant.h"
+#include "games/tower_climb/TowerBuilder.h"
+
+namespace {
+
+// Plays as somebody does who has understood the worm: it is slow, so one runs from it, and hides where one can't.
+class TowerClimbPlay : public EscapePlay {
+ protected:
+  static constexpr int kStoreyPoints = 10;  // of the way; the first is before the hollow
+
+  static const TowerWorm& Worm() { return *TowerWorm::NearestTo(Me().Position()); }
+  static bool Hides() { return Me().Get<SafeZoneOccupant>().IsProtected(); }
+  static Vec3 Point(int index) { return FindInScene<WaypointPath>()->PointAt(index); }
+  static int NearestPoint(Vec3 to) {
+    const auto& points = FindInScene<WaypointPath>()->Points;
+    const auto nearest =
+        std::ranges::min_element(points, {}, [to](const auto& p) { return Distance(p->Position(), to); });
+    return static_cast<int>(nearest - points.begin());
+  }
+
+  // One frame of the climb.
+  void Climb() {
+    if (IsDead() || !Me().Get<WalkingState>().CanMove) return LetGo();
+    const int here = NearestPoint(Me().Position()), worm = NearestPoint(Worm().Position());
+    const bool comes = Worm().State() == WormState::ChasingDown || Worm().State() == WormState::Lingering;
+    const int hollow = (here + kStoreyPoints / 2) / kStoreyPoints * kStoreyPoints;
+    if (comes && worm >= here && worm - here < 8 && hollow <= worm) return Hide(hollow);
+    if (m_next <= here - 1 || m_next > here + 2) m_next = here;
+    Vec3 to = Point(m_next);
+    if (Distance(Worm().Position(), Me().Position()) < 8) to = Vec3(to.x * 0.7f, to.y, to.z * 0.7f);  // beside its way
+    if (Walk(to, 0.8f)) ++m_next;
+  }
+  void Hide(int hollow) {
+    const Vec3 before = Point(hollow);
+    const bool isBefore = std::abs(Me().Position().x) < 0.9f && std::abs(Me().Position().y - before.y) < 1;
+    Walk(isBefore ? Vec3(0, before.y, -1.9f) : before + kForward, 0.4f);
+  }
+  bool ClimbUntil(float seconds, const std::function<bool()>& holds) {
+    return Until(seconds, holds, [this] { Climb(); });
+  }
+
+  int m_next = 0;
+};
+
+TEST_F(TowerClimbPlay, SlipsHidesIsCaughtTypesTheCodeAndWins) {
+  EnterFromHome("Tower Climb", "tower_climb");
+  const auto& coins = *FindInScene<Wallet>()->coins;
+  const double found = coins.m_totalMoney;
+  ASSERT_TRUE(Go(Point(0)));
+  EXPECT_TRUE(IsAt(1));
+
+  // A peel takes his feet for a moment.
+  ASSERT_TRUE(ClimbUntil(20, [] { return Me().Position().z > 5; }));
+  const auto peels = FindAllInScene<BananaPeel>();
+  const auto* peel = *std::ranges::min_element(
+      peels, {}, [](const BananaPeel* one) { return Distance(one->Position(), Me().Position()); });
+  const auto& walking = Me().Get<WalkingState>();
+  ASSERT_TRUE(Until(
+      20, [&] { return !walking.CanMove; }, [&] { Walk(peel->Position(), 0.1f); }));
+  scene.Run(1.7f);
+  EXPECT_TRUE(walking.CanMove);
+
+  // In a hollow it passes by, also where it was after him.
+  ASSERT_TRUE(ClimbUntil(120, [] { return Hides() && Distance(Worm().Position(), Me().Position()) < 12; }));
+  EXPECT_NE(Worm().Target(), &Me().object());
+  EXPECT_TRUE(ClimbUntil(40, [] { return !Hides(); }));
+  EXPECT_FALSE(IsDead());
+
+  // Who runs into it is eaten, and comes back to his flag.
+  const int flag = Course().GetPlayerCheckpoint();
+  const bool caught = Until(
+      90, [] { return IsDead(); },
+      [this] {
+        const int here = NearestPoint(Me().Position()), worm = NearestPoint(Worm().Position());
+        const int next = worm > here ? here + 1 : worm < here ? here - 1 : here;
+        Walk(next == here ? Worm().Position() : Point(next), 0.1f);
+      });
+  ASSERT_TRUE(caught);
+  ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+  EXPECT_GE(Course().GetPlayerCheckpoint(), flag);
+  EXPECT_NEAR(Me().Position().y, tower::kStorey * static_cast<float>(Course().GetPlayerCheckpoint() - 1), 3);
+
+  // He has read a digit on each of the first storeys.
+  const auto& keypad = *FindInScene<TowerPassWordTruss>();
+  const Vec3 pad = keypad.Position();
+  ASSERT_TRUE(ClimbUntil(200, [&] { return Distance(Me().Position(), pad) < 4.5f; }));
+  Use(pad);
+  ASSERT_TRUE(keypad.calculatorPopup->isShow);
+  const auto press = [this](const Component& key) {
+    scene.Run(0.3f);
+    Tap(Vec2(key.object().rect()->Middle()));
+  };
+  for (const Ref<Text>& sign : keypad.m_signs) {
+    const std::string& text = sign->GetText();
+    press(*keypad.calculatorPopup->m_numbers[static_cast<std::size_t>(text[text.find_first_not_of('-')] - '0')]);
+  }
+  press(*keypad.calculatorPopup->m_confirm);
+  scene.Run(3);
+  const float before = Me().Position().y;
+  GoAll({{10.3f, 0, 7}, {10.3f, 0, 10.4f}, {-10.3f, 0, 10.4f}, {-10.3f, 0, 7}, {-6, 0, 6}});
+  EXPECT_NEAR(Me().Position().y - before, 2 * tower::kStorey, 0.5f) << "past two storeys";
+
+  const auto& popup = *FindInScene<WinPopup>(Search::All);
+  ASSERT_TRUE(ClimbUntil(200, [&] { return popup.isShow; }));
+  LetGo();
+  EXPECT_EQ(coins.m_totalMoney, found + 120);
+  scene.Run(1);
+  Do("tap Again");
+  scene.Run(1);
+  EXPECT_LT(Distance(Me().Position(), tower::kStart), 3);
+  EXPECT_EQ(coins.m_totalMoney, found + 120);
+  LeaveForHome();
+}
+
+}  // namespace
