@@ -1,6 +1,7 @@
 #include "characters/player/OutOfTheWay.h"
 #include "engine/animation/ClipPlayer.h"
 #include "gameplay/WorldProps.h"
+#include "gameplay/doors/DoorOpeners.h"
 #include "games/clown_escape/ClownEscapeData.h"
 #include "games/clown_escape/Escape_Rides.h"
 #include "games/clown_escape/Escape_StageLight.h"
@@ -50,32 +51,44 @@ void AddBigTent(FairBuilder& fair) {
   AddLightShow(room, kMiddle, {0, kHigh, kLift + 4.5f});
 }
 
-void AddLift(FairBuilder& fair) {
-  constexpr float kHalf = 5, kLong = 9;
-  constexpr Vec3 kStands{0, kHigh, kLift + 4.5f}, kLands{0, 0, 548};
-  AddWay({.from = kLift, .to = kLift + kLong, .half = kHalf, .height = kHigh, .colour = FairBuilder::kLilac});
-  AddFence({-kHalf, kHigh - 3, kLift + kLong}, {kHalf, kHigh + 4.6f, kLift + kLong});
-
+// What falls, with all that belongs to it.
+const Figure& AddCabin(Escape_Elevator& ride, Vec3 at) {
   constexpr float kMiddle = 1.6f;  // about which it tips
-  Object& falls = AddObject("Falls", {.at = kStands});
-  auto& station = Add<BoxCollider>("Way in", {.at = kStands + kUp});
-  station.SetSize({2.4f, 2, 2});
-  station.SetTrigger();
-  auto& ride = station.With<Escape_Elevator>();
-  ride.m_station = station.With<Visitors>();
+  Object& falls = AddObject("Falls", {.at = at});
   ride.m_vehicle = falls.transform();
-  ride.m_way = {kStands, kLands};
-  ride.m_seconds = kClownEscape->fallSeconds;
-  ride.m_sound = "lift-falls";
-  ride.m_pose = "falling";
-  ride.m_checkPointManager = fair.course;
   ride.m_camera = AddRideCamera(falls, {0, 4.6f, -7.5f});
   const Inside inside(falls);
   ride.m_place = AddObject("Stands here", {.at = {0, 0.3f, 0}}).transform();
   ride.Effect = Add<Particles>("Wind", {.effect = "wind", .at = {0, 1, 4}, .turn = {0, 180, 0}, .scale = 2});
   ride._elevator = AddObject("Tips", {.at = kUp * kMiddle}).transform();
   const Inside tips(ride._elevator->object());
-  Add<Figure>("Lift", {.model = "shared/lift", .at = -kUp * kMiddle, .turn = {0, 180, 0}});
+  return Add<Figure>("Lift", {.model = "shared/lift", .at = -kUp * kMiddle, .turn = {0, 180, 0}});
+}
+
+void AddLift(FairBuilder& fair) {
+  constexpr float kHalf = 5, kLong = 9;
+  constexpr Vec3 kStands{0, kHigh, kLift + 4.5f}, kLands{0, 0, 548};
+  AddWay({.from = kLift, .to = kLift + kLong, .half = kHalf, .height = kHigh, .colour = FairBuilder::kLilac});
+  AddFence({-kHalf, kHigh - 3, kLift + kLong}, {kHalf, kHigh + 4.6f, kLift + kLong});
+
+  auto& station = Add<BoxCollider>("Way in", {.at = kStands + kUp});
+  station.SetSize({2.4f, 2, 2});
+  station.SetTrigger();
+  auto& ride = station.With<Escape_Elevator>();
+  ride.m_station = station.With<Visitors>();
+  ride.m_way = {kStands, kLands};
+  ride.m_seconds = kClownEscape->fallSeconds;
+  ride.m_sound = "lift-falls";
+  ride.m_pose = "falling";
+  ride.m_checkPointManager = fair.course;
+  const Figure& cabin = AddCabin(ride, kStands);
+
+  auto& doors = station.With<Door>();
+  doors.leaves = {{.part = cabin.Part("left door").transform(), .slide = {-1.1f, 0, 0}},
+                  {.part = cabin.Part("right door").transform(), .slide = {1.1f, 0, 0}}};
+  auto& opens = AddReach(kStands + Vec3(0, 1, -3.7f), {9, 2, 5.6f}).With<SwingDoor>();
+  opens.door = doors;
+  opens.m_openSeconds = 0.1f;  // shut as soon as he is inside
 }
 
 void AddArrival(FairBuilder& fair) {

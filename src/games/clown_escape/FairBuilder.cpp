@@ -49,10 +49,25 @@ void OutOfReach(FairBuilder& fair, void (*add)(FairBuilder&)) {
   add(fair);
 }
 
+void AddStripes(Vec3 at, Vec2 size, Colour colour) {
+  constexpr float kWide = 1.2f;
+  const int count = ToInt(size.x / kWide) | 1;  // the same colour at both ends
+  const float width = size.x / static_cast<float>(count);
+  MeshData stripes;
+  for (int i = 0; i < count; ++i)
+    stripes.Add(Shapes::Box({width, size.y, 0.1f}, 0)
+                    .Paint(i % 2 ? Colours::White : colour)
+                    .Move({width * (static_cast<float>(i) + 0.5f) - size.x / 2, size.y / 2, 0}));
+  Add<MeshRenderer>("Stripes", {.at = at})
+      .Show(std::move(stripes), Colours::White)
+      .SetMaterial(Material::Make({.glow = 0.35f}));
+}
+
 void AddWay(const Way& way) {
   Add<Platform>("Ground", {.at = {0, way.height, (way.from + way.to) / 2},
                            .size = {2 * way.half, kDeep, way.to - way.from},
                            .colour = way.colour});
+  AddStripes({0, way.height - kDeep, way.from - 0.02f}, {2 * way.half, kDeep - 0.05f});
   for (const float side : {-1.0f, 1.0f}) AddRail(way, side * (way.half - 0.15f));
   if (way.isFenced) AddFences(way);
 }

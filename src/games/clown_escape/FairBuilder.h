@@ -38,6 +38,8 @@ struct Way {
 };
 void AddWay(const Way& way);
 void AddFences(const Way& way);  // alone: they keep in who walks, jumps or flies
+// Bright boards that hide a front, which looks along -z. They stand on their place.
+void AddStripes(Vec3 at, Vec2 size, Colour colour = Colour::Hex(0xFF86BE));
 // Closes a way at this place, but for a gap in its middle.
 void AddGap(float z, float gap, float half, float height = 0);
 

@@ -177,7 +177,8 @@ void AddWorkshop(FairBuilder& fair) {
 
 // Somebody bold gets off half-way, and is carried to the other shore.
 void AddShortCut(const FairBuilder& fair, Vec3 at) {
-  Add<Platform>("Islet", {.at = at, .size = {2.4f, 3.4f, 2.4f}, .colour = FairBuilder::kMint});
+  Add<Platform>("Islet", {.at = at, .size = {2.4f, 3.4f, 2.4f}, .colour = FairBuilder::kPink});
+  AddStripes(at - Vec3(0, 3.4f, 1.22f), {2.4f, 3.35f});
   auto& balloons = Add<Figure>("Balloons", {.model = "clown_escape/balloon-bunch", .at = at});
   auto& reach = balloons.With<BoxCollider>();
   reach.SetSize({1.4f, 3, 1.4f});

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr float kHigh = FairBuilder::kRoofs;
+constexpr Colour kCandy = Colour::Hex(0xFF86BE);
 constexpr float kHall = 196, kStairs = 222, kDeck = 230, kTrackEnds = 372, kArrival = 426,
                 kBigTop = 447;  // where they begin
 
@@ -24,18 +25,6 @@ void AddPad(const char* model, Tag tag, Vec3 at, Vec3 size, Vec3 scale) {
 
 // --- Shelves ---
 
-// The front of a cupboard, in stripes.
-MeshData Stripes(Vec2 size, Colour colour) {
-  constexpr int kCount = 13;
-  const float width = size.x / kCount;
-  MeshData stripes;
-  for (int i = 0; i < kCount; ++i)
-    stripes.Add(Shapes::Box({width, size.y, 0.1f}, 0)
-                    .Paint(i % 2 ? Colours::White : colour)
-                    .Move({width * (static_cast<float>(i) + 0.5f) - size.x / 2, size.y / 2, 0}));
-  return stripes;
-}
-
 // Each is as high as nobody jumps without the pad.
 void AddShelves(float half) {
   constexpr int kCount = 3;
@@ -46,9 +35,7 @@ void AddShelves(float half) {
                                .size = {2 * half, top + 3.4f, kDepth},
                                .colour = FairBuilder::kCream,
                                .ground = Ground::Boards});
-    Add<MeshRenderer>("Front", {.at = {0, top - kStep, z - kDepth / 2}})
-        .Show(Stripes({2 * half, kStep}, i % 2 ? Colour::Hex(0xB58BF0) : Colour::Hex(0xFF86BE)))
-        .SetMaterial(Material::Make({.glow = 0.35f}));
+    AddStripes({0, top - kStep, z - kDepth / 2}, {2 * half, kStep}, i % 2 ? Colour::Hex(0xB58BF0) : kCandy);
     for (const float x : {-1.0f, 0.0f, 1.0f})
       Add<Figure>("Shelf", {.model = "clown_escape/shelf",
                             .at = {x * 1.5f * kWide, top - 0.52f, z - kDepth / 2 + 0.1f},
@@ -65,6 +52,7 @@ void AddHall(FairBuilder& fair) {
                           .size = {2 * kHalf, 3.4f, kStairs - kHall},
                           .colour = FairBuilder::kPink,
                           .ground = Ground::Boards});
+  AddStripes({0, -3.4f, kHall - 0.02f}, {2 * kHalf, 3.35f});
   for (const float side : {-kHalf, kHalf}) {
     Add<RoomWall>(
         "Wall",
