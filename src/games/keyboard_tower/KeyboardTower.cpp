@@ -10,6 +10,7 @@
 #include "gameplay/gear/Tools.h"
 #include "gameplay/keys/KeyboardKeyManager.h"
 #include "games/keyboard_tower/CarpetMountPad.h"
+#include "games/keyboard_tower/KeyboardTowerData.h"
 #include "games/keyboard_tower/KeyboardTower_AudioManager.h"
 #include "games/keyboard_tower/KeyboardTower_FallCheck.h"
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
@@ -113,6 +114,7 @@ SCENE(keyboard_tower) {
   AddBots(manager, course);
 
   auto& game = manager.With<KeyboardTower_GameManager>();
+  game.m_moneyAdd = kKeyboardTower->flagPays;
   game.m_money = screen.wallet->coinGain;
   game.m_winPopup = screen.popups->AddPopup<WinPopup>();
   game.m_top = course.top;
@@ -127,6 +129,7 @@ SCENE(keyboard_tower) {
     const Inside inside(*screen.canvas);
     auto& buttons = Add<KeyboardTower_UIManager>("Offers");
     buttons.object().MoveFirst();
+    buttons.rewardButtonSummonCarpet->_timeDoubleSpeed = kKeyboardTower->carpetSeconds;
     buttons.carpetPopup = offersCarpet;
     buttons.fallRespawnPopup = offersReturn;
     buttons.carpet = player.character.Get<FlyingCarpetMovement>();

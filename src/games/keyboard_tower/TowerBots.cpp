@@ -3,6 +3,7 @@
 #include "characters/bots/BotFollowWaypointsState.h"
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/moving/DeathStateInitializer.h"
+#include "games/keyboard_tower/KeyboardTowerData.h"
 #include "props/RouteBot.h"
 
 namespace keyboard_tower {
@@ -60,14 +61,11 @@ Ref<CheckpointProgress> AddClimber(const CharacterSettings& settings, Checkpoint
 
 void AddBots(CheckpointManager& manager, const Course& course) {
   const Vec3 start = manager.Checkpoints.front()->transform().Position();
-  const struct {
-    const char* model;
-    float x, z, speed;
-  } climbers[] = {{"cat", -2, 2, 6}, {"frog", 2, 3, 5.8f}, {"penguin", -1, 5, 5.6f}, {"bee", 1.2f, 6, 6.1f}};
-  for (const auto& climber : climbers)
-    manager.m_bots.push_back(
-        AddClimber({.model = climber.model, .at = start + Vec3(climber.x, 0, climber.z), .speed = climber.speed},
-                   manager, course));
+  for (const auto& [model, speed] : kKeyboardTower->bots) {
+    const auto place = static_cast<float>(manager.m_bots.size());
+    const Vec3 ahead{std::fmod(place, 2.0f) * 3.5f - 2, 0, 2 + 1.3f * place};
+    manager.m_bots.push_back(AddClimber({.model = model, .at = start + ahead, .speed = speed}, manager, course));
+  }
 }
 
 }  // namespace keyboard_tower

@@ -2,6 +2,7 @@
 
 #include "gameplay/keys/SpatialActivationGrid.h"
 #include "gameplay/machines/FadePlatform.h"
+#include "games/keyboard_tower/KeyboardTowerData.h"
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
 #include "games/keyboard_tower/KeyboardTower_PlaySoundOnTrigger.h"
 #include "games/keyboard_tower/SwitchTrigger.h"
@@ -19,16 +20,7 @@ constexpr float kLong = kWay.side - kWay.width;  // of a side, between its corne
 constexpr Colour kPale = Colour::Hex(0xFFF4FA);
 constexpr Colour kRail = Colour::Hex(0xFFFFFF);
 
-// A letter for each side of each storey. Below a gap the ground is whole: who falls there loses one storey. So even
-// storeys have theirs on the first and the third side, odd ones on the others.
-//   k keys   s sweets   p a pit   b a beam   f a ferry   t tiles that fade   w a bridge that a switch holds
-constexpr const char* kSides[kStoreys] = {"skkk", "kskk", "skpk", "kskw", "bksk", "ktks", "skfk", "kpks",
-                                          "wksk", "kskb", "tksk", "kfks", "skbk", "kwks", "pksk", "kskt",
-                                          "fksk", "kbks", "skwk", "ktks", "bksk", "kskf", "tksk", "ksks"};
 constexpr int kStoreysAColour = 4;
-
-// The tune of the music box, as steps of the scale.
-constexpr int kTune[] = {7, 5, 7, 1, 5, 4, 3, 4, 5, 1, 3, 1, 3, 4, 5, 7, 5, 4, 5, 4, 1, 3};
 
 class Builder {
  public:
@@ -44,7 +36,8 @@ class Builder {
 
   void AddSide(int corner) {
     m_colours = corner / 4 / kStoreysAColour;
-    const char kind = kSides[corner / 4][corner % 4];
+    const char kind =
+        kKeyboardTower->storeys.at(static_cast<std::size_t>(corner / 4)).at(static_cast<std::size_t>(corner % 4));
     const Inside side(kWay.AddSide(corner));
     AddRails(kind == 'k');
     switch (kind) {
@@ -74,7 +67,8 @@ class Builder {
         Add<BoxCollider>("Chime",
                          {.at = at + kUp * (kHigh - 0.05f), .size = {1.8f * size, 0.3f, 1.8f * size}, .trigger = true})
             .With<KeyboardTower_PlaySoundOnTrigger>();
-    chime.soundId = kTune[m_sweets++ % std::size(kTune)];
+    const std::vector<int>& tune = kKeyboardTower->tune;
+    chime.soundId = tune[m_sweets++ % tune.size()];
     chime.m_squashed = sweet.Part("root").transform();
   }
 
@@ -125,13 +119,11 @@ class Builder {
 
   // One in the middle of the gap, and one where he lands.
   void AddSweets() {
-    AddSweet(0.5f, 1.35f);
+    AddSweetAt(kWay.Along(0.5f), 1.35f);
     Via(0.5f);
-    AddSweet(1.2f, 1);
+    AddSweetAt(kWay.Along(1) + kForward * 1.5f, 1);
   }
-  void AddSweet(float share, float size) {
-    AddSweetAt(kWay.Along(std::min(share, 1.0f)) + kForward * (std::max(0.0f, share - 1) * kLong), size);
-  }
+
   void AddBeam() {
     Add<Platform>("Space bar", {.at = kWay.Along(0.5f),
                                 .size = {1.5f, 0.5f, Length()},
@@ -178,6 +170,7 @@ class Builder {
         "Bridge",
         {.at = kWay.Along(0.5f), .size = {2.6f, 0.4f, Length()}, .colour = Colours::Cyan, .turn = {Slope(), 0, 0}});
     auto& holds = plate.With<SwitchTrigger>();
+    holds.activeTime = kKeyboardTower->switchSeconds;
     holds.targetObject = bridge.object();
     holds.m_renderer = button;
     auto& onIt = m_route.Via(at);

@@ -1,4 +1,5 @@
 #include "TowerVisit.h"
+#include "games/keyboard_tower/KeyboardTowerData.h"
 #include "games/keyboard_tower/SwitchTrigger.h"
 
 using namespace keyboard_tower;
@@ -90,6 +91,15 @@ TEST_F(TowerRules, ASwitchCountsFromTheFirstStep) {
   step(0);
   EXPECT_FALSE(holds.IsOn()) << "four seconds are over";
   EXPECT_FALSE(holds.targetObject->Active());
+}
+
+// Else a missed jump would cost more than a storey.
+TEST(TowerData, TheGroundIsWholeBelowEachGap) {
+  const auto& storeys = kKeyboardTower->storeys;
+  ASSERT_EQ(storeys.size(), static_cast<std::size_t>(kStoreys));
+  for (std::size_t i = 1; i < storeys.size(); ++i)
+    for (std::size_t side = 0; side < 4; ++side)
+      EXPECT_TRUE(storeys[i].at(side) == 'k' || storeys[i - 1].at(side) == 'k') << i << " " << side;
 }
 
 }  // namespace
