@@ -32,6 +32,7 @@ class KeyboardKeyManager : public Component, public KeyPress {
   MaterialRef m_mat;                 // its letters
   Ref<Transform> m_player;           // who presses keys
   SoundData m_keyboardSound{{"key-1", "key-2", "key-3"}};
+  SoundClip m_riseSound = "keys-rise";  // he has stopped, and the keys behind him come up
   float m_soundCooldown = 0.05f;
 
   void PlayKeySound();

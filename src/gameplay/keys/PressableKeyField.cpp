@@ -1,5 +1,6 @@
 #include "gameplay/keys/PressableKeyField.h"
 
+#include "core/AudioManager.h"
 #include "engine/time/Time.h"
 #include "gameplay/keys/KeyGroupRenderer.h"
 #include "gameplay/keys/KeyboardKeyManager.h"
@@ -87,6 +88,8 @@ void PressableKeyField::Step() {
   for (ActiveKey& active : m_active) active.held = false;
   if (playerTransform && m_parentGroup && m_parentGroup->Running()) Detect();
 
+  LetRisingBeHeard();
+
   const KeyPress& press = HowKeysGiveWay();
   const float sinks = Clamp01(Time::Delta() * press.m_pressSpeed),
               rises = Clamp01(Time::Delta() * press.springStiffness);
@@ -114,7 +117,18 @@ void PressableKeyField::Detect() {
   for (int column = first.x; column <= last.x; ++column)
     for (int row = first.y; row <= last.y; ++row)
       if (!IsInHole(KeyCentre(column, row))) anyNew |= Hold(column * m_gridCount.y + row);
-  if (anyNew) KeyboardKeyManager::Instance->PlayKeySound();
+  if (!anyNew) return;
+  m_lastNew = Time::Now();
+  KeyboardKeyManager::Instance->PlayKeySound();
+}
+
+void PressableKeyField::LetRisingBeHeard() {
+  constexpr double kStopped = 0.3;
+  constexpr std::size_t kMany = 8;
+  if (m_lastNew == 0 || Time::Now() < m_lastNew + kStopped || m_active.size() < kMany) return;
+  m_lastNew = 0;
+  if (AudioManager::Instance && KeyboardKeyManager::Instance)
+    AudioManager::Instance->PlaySound(KeyboardKeyManager::Instance->m_riseSound);
 }
 
 bool PressableKeyField::Hold(int key) {

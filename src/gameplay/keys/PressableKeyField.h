@@ -52,6 +52,7 @@ class PressableKeyField : public Visitors {
   void Detect();
   bool Hold(int key);  // whether it was at rest
   void MoveKey(const ActiveKey& active);
+  void LetRisingBeHeard();
 
   Ref<Transform> playerTransform;  // while he is inside
   float m_gridSize = 0;
@@ -66,4 +67,5 @@ class PressableKeyField : public Visitors {
   std::vector<ActiveKey> m_active;
   unsigned m_stamp = 0;
   bool m_listed = false;
+  double m_lastNew = 0;  // when he pressed one that was at rest; 0: its rising has been heard
 };

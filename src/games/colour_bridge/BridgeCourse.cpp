@@ -189,24 +189,45 @@ Ref<KeyGroupRenderer> AddKeys(float from, Route& route) {
 
 // --- Sums ---
 
-// Where bots go through a gate: mostly, but not always, where one should.
+// Stands in one of a gate's doorways, wherever its answer is now.
 class DoorwayWaypoint : public Component {
  public:
   Ref<MG_MathGate> m_gate;
-  static constexpr float kWrong = 0.2f;
+  bool m_isWrong = false;
 
  protected:
   void Begin() override {
-    Choose();
-    MG_MathGateManager::OnGatesReset->Add(*this, &DoorwayWaypoint::Choose);
+    Move();
+    MG_MathGateManager::OnGatesReset->Add(*this, &DoorwayWaypoint::Move);
   }
 
  private:
-  void Choose() {
-    const Vec3 way = m_gate->GetAnswerTransform(Random::Chance(kWrong)).Position();
+  void Move() {
+    const Vec3 way = m_gate->GetAnswerTransform(m_isWrong).Position();
     transform().SetPosition({way.x, 0, way.z});
   }
 };
+
+// Four bots of five can count.
+void RouteThroughGate(MG_MathGate& gate, Route& route) {
+  constexpr int kOfFive = 4;
+  const float z = gate.Position().z;
+  WaypointNode& before = route.Via({0, 0, z - 4});
+  const auto addDoorway = [&](bool wrong) -> WaypointNode& {
+    auto& node = Add<WaypointNode>("Doorway", {.at = {0, 0, z}});
+    node.CanMove = true;
+    node.m_overrideRandomOffset = 0.3f;
+    auto& doorway = node.With<DoorwayWaypoint>();
+    doorway.m_gate = gate;
+    doorway.m_isWrong = wrong;
+    return node;
+  };
+  auto &right = addDoorway(false), &wrong = addDoorway(true);
+  before.m_nextWaypoints.assign(kOfFive, Ref(right));
+  before.m_nextWaypoints.emplace_back(wrong);
+  route.last = right;
+  wrong.AddNextWaypoint(route.Via({0, 0, z + 3}));
+}
 
 void AddGates(float from, Route& route) {
   constexpr float kBetween = 12, kGateWide = 7.5f;
@@ -217,11 +238,7 @@ void AddGates(float from, Route& route) {
     const float z = from + kBetween * (static_cast<float>(i) + 0.85f);
     auto& gate = Add<MG_MathGate>("Gate", {.at = {0, 0, z}});
     manager.gates.emplace_back(gate);
-    route.Via({0, 0, z - 4});
-    auto& doorway = route.Via({1.75f, 0, z});
-    doorway.m_overrideRandomOffset = 0.3f;
-    doorway.With<DoorwayWaypoint>().m_gate = gate;
-    route.Via({0, 0, z + 3});
+    RouteThroughGate(gate, route);
   }
 }
 

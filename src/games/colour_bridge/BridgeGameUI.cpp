@@ -18,7 +18,7 @@ void BridgeGameUI::Build() {
         m_colorNameText = Add<Text>("Name", {.at = At::Left(108), .size = {190, 70}, .textSize = 56});
         m_countdownText = Add<Text>("Countdown", {.at = At::Right(18), .size = {80, 90}, .textSize = 84});
       });
-  m_advice = Add<Text>("Advice", {.at = {-66, -345}, .text = "Stand on it!", .textSize = 46, .colour = Colours::Lime})
+  m_advice = Add<Text>("Advice", {.at = {0, -480}, .text = "Stand on it!", .textSize = 54, .colour = Colours::Lime})
                  .object();
   m_advice->SetActive(false);
   m_infoCanvasGroup = info.With<Group>();

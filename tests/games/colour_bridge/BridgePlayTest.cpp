@@ -4,6 +4,7 @@
 #include "gameplay/traps/Bridge_BreakableTile.h"
 #include "games/colour_bridge/BridgeCourse.h"
 #include "games/colour_bridge/Bridge_PlayerRespawn.h"
+#include "games/colour_bridge/Bridge_TeleportZone.h"
 #include "games/colour_bridge/MG_MathGateManager.h"
 
 namespace {
@@ -132,6 +133,14 @@ TEST_F(BridgePlay, FromTheFirstColourToTheFinishAndHome) {
   EXPECT_TRUE(Until(3, [] { return FindInScene<WinPopup>(); }));
   Do("tap Again");
   EXPECT_TRUE(Until(3, [] { return Z() < 0; }));
+  EXPECT_TRUE(Game().IsBridgeActive());
+
+  // Where he has been, a pad leads him the next time.
+  const Vec3 pad = FindInScene<Bridge_TeleportZone>()->Position();
+  EXPECT_TRUE(Until(10, [] { return Z() > bridge::kBridgeEnd; }, [&] { Walk(pad, 0.3f); }));
+  scene.Run(0.2f);
+  EXPECT_FALSE(Game().IsBridgeActive());
+  EXPECT_EQ(Bridge_ZoneManager::Instance->CurrentZone(), 1);
   scene.Run(1);
   LeaveForHome();
 }
