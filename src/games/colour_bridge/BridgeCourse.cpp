@@ -108,7 +108,7 @@ Ref<FlagCheckpoint> AddFlag(float from, float to, float wide) {
   auto& place = Add<BoxCollider>("Flag", {.at = {0, 2, (from + to) / 2}});
   place.SetSize({wide, 4, to - from});
   place.SetTrigger();
-  const Vec3 at{wide / 2 - 3, -2, 0};
+  constexpr Vec3 at{4.6f, -2, 0};  // beside the door
   auto& flag = place.With<FlagCheckpoint>();
   const Inside inside(place);
   flag.m_flag = Add<Figure>("Flag", {.model = "flag", .at = at, .scale = Vec3(1.6f)});
