@@ -61,9 +61,7 @@ void KeyFloor::Build(const Settings& settings) {
   field.m_seed = static_cast<uint32_t>(object().Id());
   const Inside inside(field);
   for (const Pit& pit : settings.pits) {
-    auto& hole = Add<BoxCollider>("Pit");
-    hole.SetTrigger();
-    hole.SetSize({pit.to.x - pit.from.x, 2, pit.to.y - pit.from.y});
-    hole.SetCentre({(pit.from.x + pit.to.x) / 2, 0, (pit.from.y + pit.to.y) / 2});
+    const Vec2 size = pit.to - pit.from, middle = (pit.from + pit.to) / 2.0f;
+    Add<BoxCollider>("Pit", {.size = {size.x, 2, size.y}, .centre = {middle.x, 0, middle.y}, .trigger = true});
   }
 }

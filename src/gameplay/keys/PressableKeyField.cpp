@@ -127,8 +127,7 @@ void PressableKeyField::LetRisingBeHeard() {
   constexpr std::size_t kMany = 8;
   if (m_lastNew == 0 || Time::Now() < m_lastNew + kStopped || m_active.size() < kMany) return;
   m_lastNew = 0;
-  if (AudioManager::Instance && KeyboardKeyManager::Instance)
-    AudioManager::Instance->PlaySound(KeyboardKeyManager::Instance->m_riseSound);
+  if (KeyboardKeyManager::Instance) AudioManager::Play(KeyboardKeyManager::Instance->m_riseSound);
 }
 
 bool PressableKeyField::Hold(int key) {

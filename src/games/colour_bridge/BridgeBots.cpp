@@ -1,9 +1,7 @@
 #include "games/colour_bridge/BridgeBots.h"
 
 #include "characters/Layers.h"
-#include "characters/Slappable.h"
-#include "characters/bots/BotBrain.h"
-#include "characters/moving/DeathStateInitializer.h"
+#include "characters/bots/Bot.h"
 #include "characters/moving/FaceMotorVelocity.h"
 #include "engine/physics/Physics.h"
 #include "games/colour_bridge/Bridge_AIBot.h"
@@ -58,47 +56,34 @@ class BridgeBotMind : public Component {
   TweenHandle m_goesHome;
 };
 
-// A body that dies on the course and comes back.
-Object& AddBody(const char* model, Transform& home, Vec3 aside, float speed) {
-  Object& bot =
-      AddCharacter(std::string("Bot ") + model, {.model = model, .at = home.Position() + aside, .speed = speed});
-  bot.SetTag(kBotTag);
+// Somebody who dies on the course and comes back to where he began.
+template <class First>
+First& AddRival(const CharacterSettings& settings) {
+  auto& first = AddBot<First, DeathStateInitializer>(settings);
+  Object& bot = first.object();
   bot.SetLayer(kRunnerLayer);
-  bot.With<PlinthBrain>();
-  bot.With<Slappable>();
-  bot.With<Ragdoll>();
-  bot.With<RagdollState>();
-  bot.With<DeathStateInitializer>();
   bot.With<FaceMotorVelocity>();
   bot.With<CheckpointProgress>();
-  auto& returns = bot.With<Bridge_PlayerRespawn>();
-  returns.SetSpawnPoint(AddObject("Home", {.at = home.Position() + aside}).transform());
-  return bot;
+  bot.With<Bridge_PlayerRespawn>().SetSpawnPoint(AddObject("Home", {.at = settings.at}).transform());
+  return first;
 }
 
-void AddCrosser(const Course& course, const char* model, float x, float speed,
-                const SO_BridgeAIDifficulty& difficulty) {
-  Object& bot = AddBody(model, *course.spawnPoints.front(), {x, 0, 3}, speed);
-  auto& crosses = bot.With<Bridge_AIBot>();
-  crosses.m_difficulty = difficulty;
-  crosses.m_finishPoint = course.overTheBridge->transform();
-  auto& leaves = bot.With<BotFollowWaypointsState>();
-  leaves.m_currentWaypoint = course.overTheBridge;
-  auto& holds = bot.With<Bridge_HoldStillState>();
-  bot.With<BotBrain>().m_currentState = holds;
-  auto& mind = bot.With<BridgeBotMind>();
-  mind.m_crosses = crosses;
-  mind.m_leaves = leaves;
+void AddCrosser(const Course& course, const CharacterSettings& settings, const SO_BridgeAIDifficulty& difficulty) {
+  auto& holds = AddRival<Bridge_HoldStillState>(settings);
+  auto& mind = holds.With<BridgeBotMind>();
   mind.m_landing = course.overTheBridge;
+  mind.m_crosses = holds.With<Bridge_AIBot>();
+  mind.m_crosses->m_difficulty = difficulty;
+  mind.m_crosses->m_finishPoint = course.overTheBridge->transform();
+  mind.m_leaves = holds.With<BotFollowWaypointsState>();
+  mind.m_leaves->m_currentWaypoint = course.overTheBridge;
 }
 
-void AddFollower(const Course& course, WaypointRespawnManager& returns, const char* model, float x, float speed) {
+void AddFollower(const Course& course, WaypointRespawnManager& returns, const CharacterSettings& settings) {
   constexpr float kCheers = 3;  // seconds at the finish
-  Object& bot = AddBody(model, *course.spawnPoints[1], {x, 0, 0}, speed);
-  auto& follows = bot.With<BotFollowWaypointsState>();
+  auto& follows = AddRival<BotFollowWaypointsState>(settings);
   follows.m_currentWaypoint = course.firstWaypoint;
-  bot.With<BotBrain>().m_currentState = follows;
-  auto& comesBack = bot.Get<Bridge_PlayerRespawn>();
+  auto& comesBack = follows.Get<Bridge_PlayerRespawn>();
   comesBack.OnReachedFinish.Add(follows, [&comesBack] { comesBack.After(kCheers, &Bridge_PlayerRespawn::Respawn); });
   returns.m_bots.push_back({comesBack, follows, course.firstWaypoint, {}});
 }
@@ -113,11 +98,14 @@ void AddBots(const Course& course) {
     float x, speed;
   } kCrossers[] = {{"cat", -4, 6}, {"frog", 3, 5.8f}, {"penguin", -8, 6.2f}, {"bee", 7, 5.9f}, {"dino", 11, 5.6f}},
     kFollowers[] = {{"robot", -2, 6}, {"owl", 2, 5.8f}, {"puffling", 0, 6.1f}};
-  for (std::size_t i = 0; i < std::size(kCrossers); ++i)
-    AddCrosser(course, kCrossers[i].model, kCrossers[i].x, kCrossers[i].speed,
-               kDifficulties->at(i % kDifficulties->size()));
+  const Vec3 start = course.spawnPoints[0]->Position() + kForward * 3.0f, landing = course.spawnPoints[1]->Position();
+  std::size_t next = 0;
+  for (const auto& bot : kCrossers)
+    AddCrosser(course, {.model = bot.model, .at = start + kRight * bot.x, .speed = bot.speed},
+               (*kDifficulties)[next++ % kDifficulties->size()]);
   auto& returns = Add<WaypointRespawnManager>("Bots behind the bridge");
-  for (const auto& bot : kFollowers) AddFollower(course, returns, bot.model, bot.x, bot.speed);
+  for (const auto& bot : kFollowers)
+    AddFollower(course, returns, {.model = bot.model, .at = landing + kRight * bot.x, .speed = bot.speed});
 }
 
 }  // namespace bridge

@@ -26,10 +26,7 @@ constexpr Colour kCrayons[] = {Colour::Hex(0xFF7DB8), Colour::Hex(0x4FDDA8), Col
                                Colour::Hex(0xFFF08A), Colour::Hex(0x5FB4FF), Colour::Hex(0xF3A27A)};
 
 BoxCollider& AddZone(const char* name, float from, float to, float wide = 60) {
-  auto& zone = Add<BoxCollider>(name, {.at = {0, 0, (from + to) / 2}});
-  zone.SetSize({wide, 30, to - from});
-  zone.SetTrigger();
-  return zone;
+  return Add<BoxCollider>(name, {.at = {0, 0, (from + to) / 2}, .size = {wide, 30, to - from}, .trigger = true});
 }
 
 // --- Landings ---
@@ -57,18 +54,15 @@ void AddWall(float z, float wide) {
   constexpr float kDoor = 2.85f, kSky = 40, kNear = 6.5f, kDown = 7.5f;
   const Inside wall(AddObject("Wall", {.at = {0, 0, z}}));
   Add<MeshRenderer>("Crayons").Show(Crayons(-wide / 2, -kDoor).Add(Crayons(kDoor, wide / 2)));
-  for (const float side : {-1.0f, 1.0f}) {
-    auto& solid = Add<BoxCollider>("Solid", {.at = {side * (kDoor + wide / 2 + 5) / 2, kSky / 2, 0}});
-    solid.SetSize({wide / 2 + 5 - kDoor, kSky, 1.7f});
-  }
+  for (const float side : {-1.0f, 1.0f})
+    Add<BoxCollider>(
+        "Solid", {.at = {side * (kDoor + wide / 2 + 5) / 2, kSky / 2, 0}, .size = {wide / 2 + 5 - kDoor, kSky, 1.7f}});
   auto& leaf = Add<MeshRenderer>("Leaf");
   leaf.Show(Crayons(-kDoor, kDoor));
   auto& solid = leaf.With<BoxCollider>();
   solid.SetSize({2 * kDoor, 7, 1.7f});
   solid.SetCentre({0, 3.5f, 0});
-  auto& near = Add<BoxCollider>("Near", {.at = {0, 2, 0}});
-  near.SetSize({wide, 6, 2 * kNear});
-  near.SetTrigger();
+  auto& near = Add<BoxCollider>("Near", {.at = {0, 2, 0}, .size = {wide, 6, 2 * kNear}, .trigger = true});
   auto& door = near.With<Door>();
   door.leaves.push_back({.part = leaf.transform(), .slide = -kUp * kDown});
   auto& visitors = near.With<Visitors>();
@@ -105,9 +99,8 @@ void AddGround(float from, float to, float wide) {
 }
 
 Ref<FlagCheckpoint> AddFlag(float from, float to, float wide) {
-  auto& place = Add<BoxCollider>("Flag", {.at = {0, 2, (from + to) / 2}});
-  place.SetSize({wide, 4, to - from});
-  place.SetTrigger();
+  auto& place =
+      Add<BoxCollider>("Flag", {.at = {0, 2, (from + to) / 2}, .size = {wide, 4, to - from}, .trigger = true});
   constexpr Vec3 at{4.6f, -2, 0};  // beside the door
   auto& flag = place.With<FlagCheckpoint>();
   const Inside inside(place);
@@ -146,9 +139,7 @@ void AddRuler(Vec3 at, float seconds) {
 
    protected:
     void Begin() override {
-      Every(m_seconds, [this] {
-        if (AudioManager::Instance) AudioManager::Instance->Play3DOnSource(*m_source, "ruler-twangs", false, 1, 6, 28);
-      });
+      Every(m_seconds, [this] { AudioManager::Play3DOnSource(*m_source, "ruler-twangs", false, 1, 6, 28); });
     }
   };
   auto& ruler = Add<Figure>("Ruler", {.model = "colour_bridge/ruler", .at = at});

@@ -8,13 +8,9 @@ class BridgeGameAudioManager : public Component {
   static inline Ref<BridgeGameAudioManager> Instance;
   SoundClip musicSound = "paint_lake", teleportSound = "teleport";
 
-  void PlayTeleport() const {
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound(teleportSound);
-  }
+  void PlayTeleport() const { AudioManager::Play(teleportSound); }
 
  protected:
   void Wake() override { Instance = *this; }
-  void Begin() override {
-    if (AudioManager::Instance) AudioManager::Instance->PlayMusicClip(musicSound);
-  }
+  void Begin() override { AudioManager::PlayMusicClip(musicSound); }
 };

@@ -18,8 +18,8 @@ void BridgeGameUI::Build() {
         m_colorNameText = Add<Text>("Name", {.at = At::Left(108), .size = {190, 70}, .textSize = 56});
         m_countdownText = Add<Text>("Countdown", {.at = At::Right(18), .size = {80, 90}, .textSize = 84});
       });
-  m_advice = Add<Text>("Advice", {.at = {0, -480}, .text = "Stand on it!", .textSize = 54, .colour = Colours::Lime})
-                 .object();
+  m_advice =
+      Add<Text>("Advice", {.at = {0, -480}, .text = "Stand on it!", .textSize = 54, .colour = Colours::Lime}).object();
   m_advice->SetActive(false);
   m_infoCanvasGroup = info.With<Group>();
   m_infoCanvasGroup->SetAlpha(0);
@@ -59,7 +59,7 @@ void BridgeGameUI::ShowTurn(Colour colour, const std::string& name) {
   m_infoCanvasGroup->SetAlpha(0);
   Slide(m_showY, 1, Ease::OutCubic);
   m_advice->SetActive(m_advised++ < kAdvised);
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("colour-called");
+  AudioManager::Play("colour-called");
 }
 
 void BridgeGameUI::HideInfo() {
@@ -81,7 +81,7 @@ void BridgeGameUI::UpdateCountdown(float left) {
   m_countdownText->SetColour(left < m_dangerThreshold ? m_countdownDangerColor : m_countdownSafeColor);
   if (std::exchange(m_seconds, seconds) == seconds) return;
   m_countdownText->SetText(std::to_string(seconds));
-  if (seconds > 0 && seconds <= kTicks && AudioManager::Instance) AudioManager::Instance->PlaySound("tick");
+  if (seconds > 0 && seconds <= kTicks) AudioManager::Play("tick");
 }
 
 void BridgeGameUI::ShowTeleportPanel() {

@@ -109,7 +109,7 @@ void Bridge_GameManager::SetAllTilesVisible(bool visible) {
 }
 
 void Bridge_GameManager::HideUnsafeTiles() {
-  if (m_isActive && AudioManager::Instance) AudioManager::Instance->PlaySound("tiles-drop");
+  if (m_isActive) AudioManager::Play("tiles-drop");
   for (const auto& tile : m_tiles)
     if (tile->ColorIndex != SafeColorIndex) tile->Drop();
 }

@@ -20,7 +20,7 @@ void Bridge_PlayerRespawn::TriggerEntered(Collider& other) {
 }
 
 void Bridge_PlayerRespawn::Die() {
-  if (HasTag(kPlayerTag) && AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
+  if (HasTag(kPlayerTag)) AudioManager::PlayDeadSound();
   if (m_controller) m_controller->UnequipAll();
   After(m_respawnDelay, &Bridge_PlayerRespawn::Respawn);
 }

@@ -20,9 +20,8 @@ void MG_MathGate::Build(const Settings& settings) {
     return text;
   };
   const auto door = [this](float side) {
-    auto& way = Add<BoxCollider>("Doorway", {.at = {side * kDoorway, kHigh / 2, 0}});
-    way.SetSize({kWide, kHigh, 0.6f});
-    way.SetTrigger();
+    auto& way = Add<BoxCollider>(
+        "Doorway", {.at = {side * kDoorway, kHigh / 2, 0}, .size = {kWide, kHigh, 0.6f}, .trigger = true});
     way.With<MG_MathGateAnswerZone>().gate = *this;
     return Ref<BoxCollider>(way);
   };
@@ -30,11 +29,9 @@ void MG_MathGate::Build(const Settings& settings) {
                   write({kDoorway, 3.85f, kFront}, {2.4f, 0.9f}, 90)};
   leftCollider = door(-1);
   rightCollider = door(1);
-  constexpr struct { float at, wide; } kPosts[] = {{-3.5f, 0.5f}, {0, 0.5f}, {3.5f, 0.5f}};
-  for (const auto& post : kPosts) {
-    auto& solid = Add<BoxCollider>("Post", {.at = {post.at, 1.7f, 0}});
-    solid.SetSize({post.wide, 3.4f, 0.6f});
-  }
+  for (const float post : {-3.5f, 0.0f, 3.5f})
+    Add<BoxCollider>("Post", {.at = {post, 1.7f, 0}, .size = {0.5f, 3.4f, 0.6f}});
+  Add<BoxCollider>("Board", {.at = {0, 8.4f, 0}, .size = {7.8f, 10, 0.6f}});  // nobody jumps past the question
 }
 
 void MG_MathGate::Generate() {

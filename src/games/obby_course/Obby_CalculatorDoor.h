@@ -27,7 +27,7 @@ class Obby_CalculatorDoor : public Component {
     }
     m_data.m_onCorrect.Add(*this, [this] {
       m_door->SetActive(false);
-      if (AudioManager::Instance) AudioManager::Instance->PlaySound("door-opens");
+      AudioManager::Play("door-opens");
     });
     TriggerActionOf(*this).Add(*this, [this] {
       auto* keypad = UIController::GetElement<CalculatorPopup>();

@@ -32,7 +32,7 @@ void Obby_PlatePuzzle::OnPlateOn(PressurePlate& plate) {
   if (++m_activatedPlates < 2) return;
   ReleaseBot();
   m_door->SetActive(false);
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("door-opens");
+  AudioManager::Play("door-opens");
 }
 
 void Obby_PlatePuzzle::OnPlateOff(PressurePlate&) { m_activatedPlates = std::max(0, m_activatedPlates - 1); }

@@ -96,9 +96,8 @@ void AddCodeDoor(CourseBuilder& course) {
                 {.at = {0, 0, (kFloor + kEnd) / 2}, .size = {kWide, 0.6f, kEnd - kFloor}, .colour = Colours::Teal});
   const Ref<Object> gate = AddGate(kDoor, Colours::Forest);
   Add<Figure>("Keypad", {.model = "shared/keypad", .at = {2.3f, 1.5f, kDoor - 0.32f}, .turn = {0, 180, 0}});
-  auto& near = Add<BoxCollider>("Before the door", {.at = {0, 1, kDoor - 1.4f}});
-  near.SetSize({kWide, 2, 1.8f});
-  near.SetTrigger();
+  auto& near =
+      Add<BoxCollider>("Before the door", {.at = {0, 1, kDoor - 1.4f}, .size = {kWide, 2, 1.8f}, .trigger = true});
   near.With<Obby_PlayerEnterRelay>();
   auto& door = near.With<Obby_CalculatorDoor>();
   door.m_door = gate;
