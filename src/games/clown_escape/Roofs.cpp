@@ -45,7 +45,7 @@ void AddShelves(float half) {
 
 void AddHall(FairBuilder& fair) {
   constexpr float kHalf = 9, kFrom = 203;
-  constexpr Vec3 kMiddle{0, 0, 213};
+  constexpr Vec3 kMiddle{0, 0, 213.5f};
   fair.NextFlag();
   fair.Onward("Onto the jump pad, then up the shelves!");
   Add<Platform>("Floor", {.at = {0, 0, (kHall + kStairs) / 2},
@@ -64,11 +64,11 @@ void AddHall(FairBuilder& fair) {
   AddFence({-kHalf, 4.2f, kFrom}, {kHalf, kHigh + 4.6f, kFrom});
   AddFence({-kHalf, kHigh + 4.6f, kFrom}, {kHalf, kHigh + 4.8f, kDeck});
   const Figure& carousel =
-      Add<Figure>("Carousel", {.model = "clown_escape/carousel", .at = kMiddle, .scale = Vec3(0.6f)});
+      Add<Figure>("Carousel", {.model = "clown_escape/carousel", .at = kMiddle, .scale = Vec3(0.8f)});
   auto& turns = carousel.Part("turntable").With<SpinAnimator>();
   turns.m_rotateY = true;
   turns.m_timeDuration = 9;
-  AddRing({.at = kMiddle, .radius = 3.1f});
+  AddRing({.at = kMiddle, .radius = 4.1f});
   AddPad("jump-pad", Escape_FeatureTrap::kJumpPad, {0, 0, 206}, {4, 1, 2.6f}, {2.4f, 0.5f, 1.6f});
   AddShelves(kHalf);
   AddClown(fair, AddRoom({0, 0, (kFrom + kStairs) / 2}, {2 * kHalf, 2, kStairs - kFrom}), "clown_escape/clown-tall",

@@ -71,7 +71,7 @@ class ClownPlay : public EscapePlay {
       case Shelves:
         Go({0, 0, 206});
         EXPECT_TRUE(Me().Get<Escape_FeatureTrap>().JumpsHigh());
-        Circle({0, 0, 213}, 5.5f, {0, 0, 221});
+        Circle({0, 0, 213.5f}, 6.2f, {0, 0, 221});
         GoAll({{0, 0, 227}, {0, 0, 236.5f}});
         break;
       case Track:
