@@ -24,7 +24,6 @@ Routine Escape_Ride::Run(Ref<Object> who) {
   constexpr float kWaits = 1.5f;
   while (who && Take(*who)) {
     SetHeard(true);
-    m_arrived = false;
     const TweenHandle way = Go();
     co_await way;
     m_arrived = true;
@@ -32,6 +31,7 @@ Routine Escape_Ride::Run(Ref<Object> who) {
     Arrive();
     co_await Seconds(kWaits);
     PutBack();
+    m_arrived = false;
     const std::vector<Collider*> waiting = m_station->Inside();
     who = waiting.empty() ? nullptr : &waiting.front()->object();
   }
