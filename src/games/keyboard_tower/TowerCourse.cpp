@@ -8,6 +8,7 @@
 #include "games/keyboard_tower/SwitchTrigger.h"
 #include "props/FlagPost.h"
 #include "props/KeyFloor.h"
+#include "props/Labels.h"
 #include "props/Platform.h"
 #include "props/Route.h"
 #include "props/Trophy.h"
@@ -156,14 +157,14 @@ class Builder {
     }
   }
 
-  // On the corner before it, aside of the way.
+  // Its switch is on the corner before it, where nobody steps on it by chance.
   void AddSwitch() {
-    const Vec3 at{1.2f, 0.4f, 0};
-    auto& plate = Add<Platform>("Switch", {.at = at, .size = {1.7f, 0.5f, 1.7f}, .colour = Colours::White});
+    const Vec3 at{1.5f, 0.4f, 1.6f};
+    auto& plate = Add<Platform>("Switch", {.at = at, .size = {1.5f, 0.5f, 1.5f}, .colour = Colours::White});
     auto& button = Add<MeshRenderer>("Button", {.at = at});
-    button.Show(Shapes::Box({1.3f, 0.16f, 1.3f}, 0.06f), Colours::Usable);
+    button.Show(Shapes::Box({1.1f, 0.2f, 1.1f}, 0.06f), Colours::Usable);
     auto& feet = plate.With<BoxCollider>();
-    feet.SetSize({1.6f, 0.8f, 1.6f});
+    feet.SetSize({1.3f, 0.8f, 1.3f});
     feet.SetCentre(kUp * 0.4f);
     feet.SetTrigger();
     auto& bridge = Add<Platform>(
@@ -173,6 +174,7 @@ class Builder {
     holds.activeTime = kKeyboardTower->switchSeconds;
     holds.targetObject = bridge.object();
     holds.m_renderer = button;
+    AddLabels("Hint", at + kUp * 1.5f, [] { AddLine(52, Colours::Cyan).SetText("Step on it!"); });
     auto& onIt = m_route.Via(at);
     onIt.m_overrideWait = kNoWait;
     onIt.m_overrideRandomOffset = 0.1f;
