@@ -26,6 +26,7 @@ Bounds Outline::WorldBounds() const {
 void Outline::Draw(DrawList& list) const {
   for (const auto& renderer : m_target) {
     if (!renderer || !renderer->Running() || !renderer->GetMesh()) continue;
+    if (renderer->Values().Float(Property::Fade, 1) < 1) continue;  // all of it would show through
     const Mat4& matrix = renderer->transform().Matrix();
     const std::span<const Mat4> pose = renderer->Pose();
     if (m_colour.a > 0) list.AddOutline(*renderer->GetMesh(), m_colour, m_pixels, matrix, pose);

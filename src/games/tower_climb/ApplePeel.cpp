@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr Colour kFlesh = Colour::Hex(0xFFF6D6), kPeel = Colour::Hex(0x5DAE45), kBelow = Colour::Hex(0xFFF6D6),
+constexpr Colour kFlesh = Colour::Hex(0xFFF6D6), kPeel = Colour::Hex(0x5DAE45), kBelow = Colour::Hex(0xF3E6BC),
                  kSeed = Colour::Hex(0xB9793F);
 
 MeshData Slab(Vec3 size) {
@@ -37,14 +37,14 @@ MeshData Underside(Vec3 size) {
 MeshRenderer& AddPeel(const char* name, Vec3 at, std::span<const PeelPiece> pieces, Colour tint) {
   auto& peel = Add<MeshRenderer>(name, {.at = at});
   const Inside inside(peel);
-  MeshData shape, below;
+  const MaterialRef ceiling = Material::Make({.glow = 0.9f});
+  MeshData shape;
   for (const PeelPiece& piece : pieces) {
     shape.Add(Slab(piece.size).Turn(piece.turn).Move(piece.at));
-    below.Add(Underside(piece.size).Turn(piece.turn).Move(piece.at));
-    Add<BoxCollider>("Solid",
-                     {.at = piece.at, .turn = piece.turn, .size = piece.size, .centre = kUp * (-piece.size.y / 2)});
+    auto& solid = Add<BoxCollider>(
+        "Solid", {.at = piece.at, .turn = piece.turn, .size = piece.size, .centre = kUp * (-piece.size.y / 2)});
+    solid.With<MeshRenderer>().Show(Underside(piece.size)).SetMaterial(ceiling).SetCastsShadow(false);
   }
-  peel.Show(shape.AddSlot(below), tint).SetMaterial(Material::Tiled());
-  peel.SetMaterial(Material::Make({.glow = 0.45f}), 1);
+  peel.Show(std::move(shape), tint).SetMaterial(Material::Tiled());
   return peel;
 }

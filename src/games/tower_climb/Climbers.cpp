@@ -5,7 +5,8 @@
 #include "characters/checkpoints/CheckpointTrigger.h"
 #include "characters/moving/JetpackState.h"
 #include "engine/effects/Billboard.h"
-#include "engine/effects/SpriteRenderer.h"
+#include "engine/interface/Text.h"
+#include "engine/interface/WorldCanvas.h"
 #include "engine/physics/Physics.h"
 #include "gameplay/traps/BananaPeel.h"
 #include "games/tower_climb/BotTeleportToPlayer.h"
@@ -35,7 +36,9 @@ void LetClimb(Object& character) {
   hunted.OutlineComponent->m_colour = Colours::Yellow;
   hunted.OutlineComponent->Enable(false);
   const Inside inside(character);
-  auto& sign = Add<SpriteRenderer>("Hunted", {.sprite = "danger", .height = 0.7f, .at = {0, 2.5f, 0}});
+  auto& sign = Add<WorldCanvas>("Hunted", {.at = {0, 2.7f, 0}, .size = {100, 130}}, [] {
+    Add<Text>({.text = "<shake>!</shake>", .textSize = 130, .colour = Colours::Yellow});
+  });
   sign.With<Billboard>();
   sign.object().SetActive(false);
   hunted.target = sign.object();

@@ -6,6 +6,7 @@
 #include "characters/moving/JetpackState.h"
 #include "characters/player/OutOfTheWay.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/effects/Billboard.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
@@ -83,9 +84,10 @@ void AddHollow(Vec3 at, TowerWaypoint& before) {
   zone.Visual = floor;
   zone.NormalMaterial = Material::Make({.colour = Colours::Usable, .glow = 0.6f});
   zone.FullMaterial = Material::Make({.colour = Colours::Mint, .glow = 0.6f});
-  zone.limit = Add<WorldCanvas>("Room", {.at = {0, 2.5f, -3.9f}, .size = {420, 90}}, [] {
-                 Add<Text>({.text = "Room for you!", .textSize = 56});
-               }).object();
+  auto& room = Add<WorldCanvas>("Room", {.at = {0, 2.5f, -3.9f}, .size = {420, 90}},
+                                [] { Add<Text>({.text = "Room for you!", .textSize = 56}); });
+  room.With<Billboard>().m_way = Billboard::Way::Upright;
+  zone.limit = room.object();
 
   auto& inside = AddWaypoint({0, 0, -1.9f}, nullptr, 0.6f);
   inside.Role = TowerWaypointRole::SafeZone;
@@ -95,8 +97,8 @@ void AddHollow(Vec3 at, TowerWaypoint& before) {
 }
 
 void AddCheckpoint(Tower& tower, Vec3 at) {
-  // Who comes back stands before the hollow, beside the worm's way.
-  auto& place = AddZone("Checkpoint", at + Vec3(0, 0, -4.2f), {5, 4, 11.5f}, {1.8f, 2, -2.75f}, 90);
+  // Who comes back sees the hollow before him, and stands beside the worm's way.
+  auto& place = AddZone("Checkpoint", at + Vec3(-3.6f, 0, -4.4f), {5, 4, 11.5f}, {1.6f, 2, 0.85f}, 90);
   place.object().SetTag(kCheckpointTag);
   place.With<ShowsTheWay>();
   tower.checkpoints.emplace_back(place.object());

@@ -109,5 +109,5 @@ SCENE(tower_climb) {
   run.m_flags = tower.flags;
   std::vector<Ref<Transform>> places;
   for (const auto& checkpoint : tower.checkpoints) places.emplace_back(checkpoint->transform());
-  run.m_skins = AddSkinOffers(*screen.popups, places, {.at = {4, 0, 3.4f}, .turn = {0, 225, 0}});
+  run.m_skins = AddSkinOffers(*screen.popups, places, {.at = {3.2f, 0, 7.6f}, .turn = {0, 225, 0}});
 }

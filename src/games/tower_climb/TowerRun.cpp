@@ -1,6 +1,7 @@
 #include "games/tower_climb/TowerRun.h"
 
 #include "characters/checkpoints/CheckpointManager.h"
+#include "games/tower_climb/SafeZoneOccupant.h"
 
 void TowerRun::Wake() {
   auto& course = Get<CheckpointManager>();
@@ -14,12 +15,14 @@ void TowerRun::Wake() {
 void TowerRun::Win() {
   if (std::exchange(m_won, true)) return;
   m_player->CanMove = false;
+  m_player->Get<SafeZoneOccupant>().Protect();  // nobody hunts a winner
   m_pays->AddMoney(m_topPays);
 }
 
 void TowerRun::BeginAnew() {
   if (!std::exchange(m_won, false)) return;
   m_player->CanMove = true;
+  m_player->Get<SafeZoneOccupant>().Unprotect();
   for (const auto& flag : m_flags) flag->Reset();
   Get<CheckpointManager>().SetPlayerCheckpoint(0);
 }

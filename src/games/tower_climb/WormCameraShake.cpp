@@ -1,5 +1,6 @@
 #include "games/tower_climb/WormCameraShake.h"
 
+#include "characters/KillableFlag.h"
 #include "engine/cameras/CameraRig.h"
 #include "engine/time/Time.h"
 
@@ -13,7 +14,7 @@ void WormCameraShake::Frame() {
 
 float WormCameraShake::Wanted() const {
   const TowerWorm* worm = Perception->Worm();
-  if (!worm || SafeZoneTracker->IsProtected()) return 0;
+  if (!worm || SafeZoneTracker->IsProtected() || Get<KillableFlag>().IsDead) return 0;
   return 1 - InverseLerp(MaxRange, StartRange, Distance(worm->Position(), Position()));
 }
 

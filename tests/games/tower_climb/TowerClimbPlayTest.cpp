@@ -1,9 +1,13 @@
+#include "characters/Slappable.h"
+#include "characters/moving/JetpackState.h"
 #include "collections/Wallet.h"
+#include "engine/physics/BoxCollider.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "gameplay/screen/WinPopup.h"
 #include "gameplay/traps/BananaPeel.h"
 #include "games/tower_climb/SafeZoneOccupant.h"
 #include "games/tower_climb/TowerBuilder.h"
+#include "games/tower_climb/Tower_UIManager.h"
 
 namespace {
 
@@ -108,12 +112,57 @@ TEST_F(TowerClimbPlay, SlipsHidesIsCaughtTypesTheCodeAndWins) {
   ASSERT_TRUE(ClimbUntil(200, [&] { return popup.isShow; }));
   LetGo();
   EXPECT_EQ(coins.m_totalMoney, found + 120);
+  EXPECT_TRUE(Hides()) << "nobody hunts a winner";
   scene.Run(1);
   Do("tap Again");
   scene.Run(1);
   EXPECT_LT(Distance(Me().Position(), tower::kStart), 3);
+  EXPECT_FALSE(Hides());
   EXPECT_EQ(coins.m_totalMoney, found + 120);
   LeaveForHome();
+}
+
+// Outside of the tower he rises to the next third, and falls when his time is over.
+TEST_F(TowerClimbPlay, FliesUnderALid) {
+  Enter("tower_climb");
+  ASSERT_TRUE(Go({0, 0, -14}));
+  auto& jetpack = Me().Get<JetpackState>();
+  jetpack.canJetpack = true;  // lent for an advertisement
+  scene.Frames(5);
+  Hold(Key::Space, true);
+  scene.Run(5);
+  EXPECT_NEAR(Me().Position().y, 3 * tower::kStorey - 2.1f, 0.5f);
+  LetGo();
+  jetpack.canJetpack = false;
+  EXPECT_TRUE(Until(3, [] { return IsDead(); }));
+  EXPECT_TRUE(Until(4, [] { return !IsDead(); }));
+  EXPECT_LT(Distance(Me().Position(), tower::kStart), 1);
+}
+
+TEST_F(TowerClimbPlay, GetsAHandAfterThreeMinutes) {
+  Enter("tower_climb");
+  const auto& buttons = *Tower_UIManager::Instance;
+  EXPECT_EQ(buttons.m_slapUnlockText->m_display->GetText(), "3:00");
+  scene.Run(179);
+  Tap(Vec2(buttons.m_slapUnlockBtn->object().rect()->Middle()));
+  EXPECT_FALSE(buttons.btnSlap->object().Active());
+  scene.Run(1.5f);
+  Do("tap Slap soon");
+  int slaps = 0;
+  auto& neighbour =
+      Add<BoxCollider>("neighbour", {.at = Me().Position() + Me().Forward() * 1.2f + kUp, .trigger = true});
+  neighbour.With<Slappable>().OnAttemptSlapped.Add([&slaps](Vec3) { ++slaps; });
+  scene.Run(0.2f);
+  const struct {
+    float after;  // seconds
+    int slaps;
+  } taps[] = {{0, 1}, {3, 1}, {6, 2}};
+  for (const auto& tap : taps) {
+    scene.Run(tap.after);
+    Do("tap Slap");
+    scene.Run(0.3f);
+    EXPECT_EQ(slaps, tap.slaps);
+  }
 }
 
 }  // namespace
