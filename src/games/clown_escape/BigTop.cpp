@@ -41,10 +41,7 @@ void AddBigTent(FairBuilder& fair) {
   AddRing({.at = kMiddle, .radius = kRing, .sides = 16});
   Add<MeshRenderer>("Ring", {.at = kMiddle + kUp * 0.25f})
       .Show(Shapes::Torus(kRing - 0.2f, 0.3f, 40).Paint(Colour::Hex(0x8A55BE), Colour::Hex(0xF56FB0)), Colours::White);
-  const Figure& carousel = Add<Figure>("Carousel", {.model = "clown_escape/carousel", .at = kMiddle});
-  auto& turns = carousel.Part("turntable").With<SpinAnimator>();
-  turns.m_rotateY = true;
-  turns.m_timeDuration = 12;
+  AddCarousel(kMiddle);
   Visitors& room = AddRoom(kMiddle, {2 * kRadius, 3, 2 * kRadius - 1});
   AddCloth(room, "clown_escape/big-top", kMiddle);
   AddClown(fair, room, "clown_escape/clown-round", kMiddle + kForward * 11.8f);

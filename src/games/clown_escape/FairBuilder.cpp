@@ -6,6 +6,7 @@
 #include "engine/effects/Particles.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/time/Tween.h"
+#include "gameplay/WorldProps.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "games/clown_escape/ClownEscapeData.h"
 
@@ -93,6 +94,13 @@ void AddRing(const Ring& ring) {
     wall.SetSize({width, kLid, 0.2f});
     wall.object().SetLayer(kFenceLayer);
   }
+}
+
+void AddCarousel(Vec3 at, float scale) {
+  const auto& carousel = Add<Figure>("Carousel", {.model = "clown_escape/carousel", .at = at, .scale = Vec3(scale)});
+  auto& turns = carousel.Part("turntable").With<SpinAnimator>();
+  turns.m_rotateY = true;
+  turns.m_timeDuration = 12;
 }
 
 void AddCloth(Visitors& room, const char* model, Vec3 at) {

@@ -52,6 +52,7 @@ struct Ring {
 };
 void AddRing(const Ring& ring);
 
+void AddCarousel(Vec3 at, float scale = 1);  // turns; a ring keeps him off it
 // A tent's cloth, through which one sees while the player is in its room.
 void AddCloth(Visitors& room, const char* model, Vec3 at);
 // Who is in a tent: from its floor up to a man's height.

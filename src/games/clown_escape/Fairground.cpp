@@ -56,7 +56,9 @@ void AddGate(FairBuilder& fair) {
   near.SetSize({5, 3, 7});
   near.SetTrigger();
   near.With<SwingDoor>().door = doors.GetDoor();
-  fair.Task(doors.object(), "Out of here! Through the doors!", [&doors] { return doors.GetDoor().isOpened; });
+  fair.Task(doors.object(), "Out of here! Through the doors!", [&doors, &player = fair.player] {
+    return doors.GetDoor().isOpened || player.Position().z > kDoors;  // behind him they shut again
+  });
   fair.Onward("On to the flag!");
 }
 
@@ -97,10 +99,7 @@ void AddTent(FairBuilder& fair) {
                           .size = {2 * kRadius + 2, 3.4f, 2 * kRadius},
                           .colour = FairBuilder::kCream,
                           .ground = Ground::Sand});
-  const Figure& carousel = Add<Figure>("Carousel", {.model = "clown_escape/carousel", .at = kMiddle});
-  auto& turns = carousel.Part("turntable").With<SpinAnimator>();
-  turns.m_rotateY = true;
-  turns.m_timeDuration = 12;
+  AddCarousel(kMiddle);
   AddFences({.from = kTent, .to = kWorkshop, .half = kRadius + 1});
   for (const float z : {kTent, kWorkshop}) AddGap(z, kDoor, kRadius + 1);
   AddRing({.at = kMiddle, .radius = kRadius, .sides = 14, .isTent = true});

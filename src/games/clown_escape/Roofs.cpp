@@ -1,6 +1,5 @@
 #include "core/Utils_UIController.h"
 #include "engine/animation/ClipPlayer.h"
-#include "gameplay/WorldProps.h"
 #include "games/clown_escape/ClownEscapeData.h"
 #include "games/clown_escape/Escape_FeatureTrap.h"
 #include "games/clown_escape/Escape_Rides.h"
@@ -63,11 +62,7 @@ void AddHall(FairBuilder& fair) {
   AddFences({.from = kHall, .to = kFrom, .half = kHalf});
   AddFence({-kHalf, 4.2f, kFrom}, {kHalf, kHigh + 4.6f, kFrom});
   AddFence({-kHalf, kHigh + 4.6f, kFrom}, {kHalf, kHigh + 4.8f, kDeck});
-  const Figure& carousel =
-      Add<Figure>("Carousel", {.model = "clown_escape/carousel", .at = kMiddle, .scale = Vec3(0.8f)});
-  auto& turns = carousel.Part("turntable").With<SpinAnimator>();
-  turns.m_rotateY = true;
-  turns.m_timeDuration = 9;
+  AddCarousel(kMiddle, 0.8f);
   AddRing({.at = kMiddle, .radius = 4.1f});
   AddPad("jump-pad", Escape_FeatureTrap::kJumpPad, {0, 0, 206}, {4, 1, 2.6f}, {2.4f, 0.5f, 1.6f});
   AddShelves(kHalf);
