@@ -1,4 +1,8 @@
 #include "Actor.h"
+#include "characters/checkpoints/CheckpointManager.h"
+#include "characters/checkpoints/CheckpointTrigger.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/moving/FaceMotorVelocity.h"
 #include "characters/player/PlayerRig.h"
 #include "engine/physics/TriggerRelay.h"
 
@@ -58,4 +62,29 @@ TEST_F(Returns, AsTheGameSays) {
   scene.Run(3);
   EXPECT_GE(asked, 1) << "again, for as long as he falls";
   EXPECT_LT(At().y, 80);
+}
+
+TEST_F(Returns, OnACourseToHisLastCheckpoint) {
+  AddSolid({0, 99.5f, 30}, {12, 1, 12});
+  Object& who = player.character;
+  {
+    const Building building;
+    auto& course = Add<CheckpointManager>("Course");
+    for (const float z : {0.0f, 30.0f}) {
+      auto& mark = Add<BoxCollider>("Mark", {.at = {0, 101, z}, .size = Vec3(3), .trigger = true});
+      mark.object().SetTag(kCheckpointTag);
+      course.Checkpoints.emplace_back(mark.object());
+    }
+    course.m_player = who.With<CheckpointProgress>();
+    who.With<CheckpointTrigger>();
+    who.With<Parkour_DeathEvent>();
+    who.With<FaceMotorVelocity>();
+  }
+  scene.Run(1);
+  player.returns.PlayerMotor->SetPosition({0, 100.1f, 30});
+  scene.Run(1);
+  PushOver();
+  scene.Run(7);
+  EXPECT_LT(FlatDistance(At(), {0, 100, 30}), 1.5f);
+  EXPECT_NEAR(At().y, 100, 0.1f);
 }

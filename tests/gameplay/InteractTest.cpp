@@ -122,6 +122,21 @@ TEST_F(Interact, TheDeadUseNothing) {
   EXPECT_EQ(Offered(), "Shop");
 }
 
+TEST_F(Interact, NobodyIsOfferedAnythingOnceThePlayerIsGone) {
+  for (const float x : {-1.3f, 0.4f, 1.7f}) AddThing("Pull", x);
+  Walk(0);
+  m_player.object().SetActive(false);
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "");
+  m_player.object().SetActive(true);
+  m_scene.Run(0.5f);
+  ASSERT_EQ(Offered(), "Pull");
+  m_player.object().Destroy();
+  Tap();  // which frees the button for the others
+  m_scene.Run(0.5f);
+  EXPECT_EQ(Offered(), "");
+}
+
 TEST_F(Interact, AButtonOnItsWayOutTakesNoTaps) {
   AddThing("Buy", 0);
   ButtonClickIndicator* button = nullptr;
@@ -225,8 +240,9 @@ class Question : public BasePopup {
 class Gate : public InteractObj {
  public:
   Ref<Question> question;
+  bool m_asks = true;
   void Interact() override {
-    question->Show();
+    if (m_asks) question->Show();
     InteractObj::Interact();
   }
 };
@@ -235,15 +251,16 @@ class Gate : public InteractObj {
 
 TEST_F(Interact, WhoClosesAPopupToThinkMayOpenItAgain) {
   Ref<Question> question;
+  Ref<Gate> gate;
   {
     const Building building;
     question = Add<Question>("Question");
     question->object().SetActive(false);
     auto& box = Add<BoxCollider>("Gate", {.at = {7, 0, 0}, .scale = {3, 3, 3}});
     box.SetTrigger();
-    auto& gate = box.With<Gate>();
-    gate._triggerBox = box.With<TriggerRelay>();
-    gate.question = question;
+    gate = box.With<Gate>();
+    gate->_triggerBox = box.With<TriggerRelay>();
+    gate->question = question;
   }
   m_player.With<BoxCollider>();
   m_player.object().SetTag(kPlayerTag);
@@ -256,4 +273,7 @@ TEST_F(Interact, WhoClosesAPopupToThinkMayOpenItAgain) {
     question->Hide();
     m_scene.Run(0.5f);
   }
+  gate->m_asks = false;  // it opens at last
+  Tap();
+  EXPECT_EQ(Offered(), "");
 }

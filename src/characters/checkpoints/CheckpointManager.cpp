@@ -3,6 +3,7 @@
 #include "characters/checkpoints/CheckpointTrigger.h"
 #include "characters/checkpoints/FlagCheckpoint.h"
 #include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/player/PlayerSpawnReset.h"
 #include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/AnalyticsTracker.h"
@@ -36,6 +37,10 @@ void CheckpointManager::Wake() {
     m_player->CurrentCheckpointId = std::clamp(GamePrefs::GetSavedCheckpoint(mapName), 0, GetCheckpointCount() - 1);
   Watch(*m_player);
   for (const Ref<CheckpointProgress>& bot : m_bots) Watch(*bot);
+  if (const auto& returns = PlayerSpawnReset::Instance; returns && !returns->m_bringBack)
+    returns->m_bringBack = [death = Ref(m_player->object().FindInParents<Parkour_DeathEvent>())] {
+      if (death) death->Kill();
+    };
 }
 
 void CheckpointManager::Watch(CheckpointProgress& character) {

@@ -59,6 +59,7 @@ void InteractObj::Interact() {
   SetOutlinesEnabled(false);
   IndicatorController::HideIndicator(true);
   m_used = m_justUsed = true;
+  m_opened = nullptr;
 }
 
 // The popup may have been opened before the press was told to this class, or after.

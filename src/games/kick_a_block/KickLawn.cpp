@@ -69,7 +69,7 @@ void AddWords(const KickBlockZone& field, int tier, float near) {
   const float depth = near - field.m_zPos, middle = (near + field.m_zPos) / 2;
   constexpr Vec2 kWord{1000, 280};
   const float unit = std::min(2 * kHalfWidth / kWord.x - 0.002f, depth * 0.0009f) / 2;
-  const float apart = std::min(0.055f * static_cast<float>(rarity.Rarity.size()), 0.5f);
+  const float apart = std::min(0.075f * static_cast<float>(rarity.Rarity.size()), 0.5f);
   for (const float side : {-apart, apart})  // a whole one would be wider than the picture
     Add<WorldCanvas>("Tier",
                      {.at = {side * kWord.x * unit, Above(middle) + 0.02f, middle},

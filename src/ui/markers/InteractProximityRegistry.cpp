@@ -34,16 +34,18 @@ void ProximityScan::Unregister(const ProximityInteractable& target) {
 }
 
 float ProximityScan::DistanceTo(const ProximityInteractable& target) const {
+  if (!m_player) return kInfinity;
   const Vec3 way = target.GetPosition() - m_player->Position();
   return Length(m_flat ? Flat(way) : way);
 }
 
 void ProximityScan::LookAround() {
-  if (!m_player || m_frame++ % kFramesBetweenLooks != 0) return;
+  if (m_frame++ % kFramesBetweenLooks != 0) return;
   for (std::size_t i = 0; i < m_targets.size(); ++i) {  // who is told may add and remove targets
     const Ref<ProximityInteractable> target = m_targets[i];
-    if (!target || !m_player) continue;
-    const bool near = target->CanShowPrompt() && DistanceTo(*target) <= target->GetInteractDistance();
+    if (!target) continue;
+    const bool isThere = m_player && m_player->object().Active();
+    const bool near = isThere && target->CanShowPrompt() && DistanceTo(*target) <= target->GetInteractDistance();
     if (near == target->IsInRange()) continue;
     if (near)
       target->OnEnterRange();
