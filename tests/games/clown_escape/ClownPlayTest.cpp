@@ -177,9 +177,14 @@ TEST_F(ClownPlay, FromTheHomeScreenToTheTrophyAndHome) {
   EXPECT_TRUE(IsAt(BigTop));
   for (int leg = BigTop; leg <= FireWheels; ++leg) PlayLeg(leg);
   scene.Run(1);
-  Do("tap WinPopup/Home");
-  ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
-  EXPECT_EQ(GamePrefs::GetSavedCheckpoint("clown_escape"), 0);
+  const Ref<Object> winner = Me().object();
+  Do("tap WinPopup/Again");
+  ASSERT_TRUE(Until(10, [&winner] { return !winner; }));
+  scene.Run(1);
+  EXPECT_EQ(Course().GetPlayerCheckpoint(), 0);
+  PlayLeg(Gate);
+  LeaveForHome();
+  EXPECT_EQ(GamePrefs::GetSavedCheckpoint("clown_escape"), 1);
 }
 
 }  // namespace
