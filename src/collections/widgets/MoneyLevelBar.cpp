@@ -20,6 +20,7 @@ void MoneyLevelBar::Wake() {
 void MoneyLevelBar::SetLevel(int level) {
   Show(level);
   Keep();
+  RefreshFill(*m_moneyController);
   LevelReached.Raise(level);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"
+#include "gameplay/WorldProps.h"
 #include "gameplay/keys/KeyboardSurfaceGenerator.h"
 #include "games/keyboard_escape/DeskRules.h"
 #include "games/keyboard_escape/FadingKeyGroupLink.h"
@@ -292,6 +293,22 @@ void AddAdminEvent(KeyboardEscape_GameManager& game) {
   game.m_adminTreadmill = Add<KB_Treadmill>("Treadmill", {.at = {0, 0.25f, 0.6f}, .multiplier = 10});
 }
 
+// Whoever runs over it holds a speed coil meanwhile.
+Ref<Transform> AddCoilStrip() {
+  constexpr Vec2 kSize{6, 3.4f};
+  auto& strip = AddBlock("Try the coil", {-4, 0, -9}, {kSize.x, 2, kSize.y});
+  strip.SetCentre(kUp);
+  strip.SetTrigger();
+  const Inside inside(strip);
+  Add<MeshRenderer>("Strip", {.at = {0, 0.02f, 0}})
+      .Show(Shapes::Box({kSize.x, 0.04f, kSize.y}, 0), Colours::Usable.WithAlpha(0.5f))
+      .SetCastsShadow(false);
+  Add<Figure>("Coil", {.model = "speed-coil", .at = {0, 1.2f, 0}, .turn = {0, 0, 25}, .scale = Vec3(2.4f)})
+      .With<SpinAnimator>()
+      .m_rotateY = true;
+  return strip.transform();
+}
+
 void AddBase(Course& course) {
   auto& room = Add<KB_Room>("Base");
   course.game->m_rooms.emplace_back(room);
@@ -314,11 +331,9 @@ void AddBase(Course& course) {
 
   course.game->m_currentTreadmill = AddTreadmills();
   course.pads = AddPads();
-  course.speedZone = Add<KB_SpeedAdZone>("Speed", {.at = {-9, 0, -8.5f}});
+  course.speedZone = Add<KB_SpeedAdZone>("Speed", {.at = {-13, 0, -8.5f}});
   AddAdminEvent(*course.game);
-  auto& tries = AddBlock("Try the coil", {-4, 1, -9}, {4, 2, 4});
-  tries.SetTrigger();
-  course.gearZone = tries.transform();
+  course.gearZone = AddCoilStrip();
 }
 
 // --- Around it ---

@@ -38,7 +38,7 @@ void AddLevels(DeskScreen& screen) {
   auto& points = Add<MoneyController>("Points");
   screen.points = points;
   screen.levels = Add<MoneyLevelBar>("Speed");
-  screen.levels->object().rect()->Hang(At::Top(34), {420, 92});
+  screen.levels->object().rect()->Hang(At::Top(42), {420, 92});
   screen.levels->transform().SetLocalScale(0.78f);  // between the menu and his cups
   screen.levels->m_moneyController = points;
   screen.levels->m_baseMax = kDeskRules->firstLevel;
@@ -64,7 +64,7 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
     const Inside inside(game);
     AddLevels(screen);
     left = Add<Column>("Shops", {.at = At::TopLeft(28, 156), .gap = 20}).object();
-    right = Add<Column>("Help", {.at = At::TopRight(28, 226), .gap = 20}).object();  // below the lessons
+    right = Add<Column>("Help", {.at = At::TopRight(28, 250), .gap = 20}).object();  // below the lessons
     auto& wakes = Add<Column>("Head start", {.at = At::Top(330), .gap = 0});
     const Inside column(wakes);
     Add<Text>({.text = "It wakes up! Run!", .textSize = 44, .colour = Colours::Yellow});

@@ -1,6 +1,7 @@
 #include "games/keyboard_escape/General_BotChase.h"
 
 #include "characters/checkpoints/ReturnNotifier.h"
+#include "characters/player/PlayerView.h"
 #include "core/AudioManager.h"
 
 void General_BotChase::Begin() {
@@ -15,13 +16,14 @@ void General_BotChase::Begin() {
   m_player->OnDeath.Add(*this, [this](CheckpointProgress&) { OnPlayerDied(); });
   m_player->Get<ReturnNotifier>().OnReturning.Add(*this, [this] {
     StopGrace();
+    GoOn();
     WarpHome();
   });
   RoomGuard::Begin();
 }
 
 void General_BotChase::Frame() {
-  const bool hunts = Target() != nullptr, moves = hunts || Length(agent->Velocity()) > 0.1f;
+  const bool hunts = Target() != nullptr, moves = hunts || agent->m_speed == 0 || Length(agent->Velocity()) > 0.1f;
   if (hunts != m_mouth->Active()) m_mouth->SetActive(hunts);
   if (moves != m_clip->Playing()) moves ? m_clip->Play() : m_clip->Stop();
 }
@@ -46,10 +48,15 @@ void General_BotChase::StopGrace() {
   m_cnt->object().SetActive(false);
 }
 
+// Whom he has caught sees by what.
 void General_BotChase::OnPlayerDied() {
-  constexpr float kReach = 4;
-  if (Target() && Distance(Position(), m_player->Position()) < kReach && AudioManager::Instance)
-    AudioManager::Instance->PlaySound("vacuum-swallows");
+  constexpr float kReach = 4, kGulps = 2;  // metres, seconds
+  const Vec3 way = Position() - m_player->Position();
+  if (!Target() || Length(way) > kReach) return;
+  if (AudioManager::Instance) AudioManager::Instance->PlaySound("vacuum-swallows");
+  if (PlayerView::Instance) PlayerView::Instance->SwingTo(EulerAngles(LookRotation(Flat(way))).y);
+  agent->m_speed = 0;
+  After(kGulps, &General_BotChase::GoOn);
 }
 
 void General_BotChase::TurnedOff() {

@@ -48,7 +48,11 @@ void KB_RoomRespawnManager::OnPlayerDied() {
   AnalyticsLogger::LogEvent(GameConstants::PlayerDeadEventName(),
                             {{GameConstants::ParamRoomIndex, GetCurrentRoomNumber()}});
   if (AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
-  m_currentId < 0 ? ReturnToBaseLater() : m_revivePopup->Show();
+  if (m_currentId < 0) return ReturnToBaseLater();
+  constexpr float kSeesIt = 1.3f;
+  After(kSeesIt, [this] {
+    if (IsPlayerDead()) m_revivePopup->Show();
+  });
 }
 
 void KB_RoomRespawnManager::ReviveInRoom() { m_player->m_data->RunCheckpointActions(m_tempData); }
@@ -61,6 +65,7 @@ void KB_RoomRespawnManager::ReturnToBaseLater() {
 
 void KB_RoomRespawnManager::ReturnToBase() {
   m_return.Stop();
+  if (m_revivePopup->isShow) m_revivePopup->Hide();  // its answer would come too late
   m_player->m_data->RunCheckpointActions(m_player->m_data->m_currentCheckpointData);
   OnPlayerReturnToBase.Raise();
 }

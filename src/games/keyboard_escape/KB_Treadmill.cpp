@@ -20,7 +20,7 @@ void KB_Treadmill::Build(const Settings& settings) {
   place.SetSize({1.1f, 2.2f, 1.9f});
   place.SetCentre({0, 1.3f, 0});
   auto& display = Add<WorldCanvas>("Multiplier", {.at = {0, 2.6f, 0}, .size = {220, 110}}, [this] {
-    m_trainingText = Add<Text>({.at = At::Fill(), .textSize = 92, .colour = Colours::White});
+    m_trainingText = Add<Text>({.at = At::Fill(), .textSize = 56, .colour = Colours::White});
   });
   m_display = display.transform();
   if (settings.ads == 0) return;

@@ -7,6 +7,7 @@
 #include "collections/widgets/MoneyLevelCondition.h"
 #include "collections/widgets/SpeedByMoneyLevel.h"
 #include "core/SceneMusicStarter.h"
+#include "core/TutorialProgress.h"
 #include "core/TutorialRunner.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"
@@ -113,6 +114,22 @@ class NextCup : public Component {
   }
 };
 
+// Who runs for another cup has better things to do than to train.
+class LessonsAtTheBase : public Component {
+ public:
+  Ref<TutorialRunner> m_lessons;
+
+ protected:
+  void Wake() override {
+    KB_RoomTrigger::OnTriggerEnterAction->Add(*this, [this](const KB_RoomTrigger& entered) {
+      if (entered.m_roomId == 0)
+        m_lessons->Resume();
+      else if (TutorialProgress::Checkpoint() > 0)
+        m_lessons->Rest();
+    });
+  }
+};
+
 void AddLessons(const PlayerRig& player, const DeskScreen& screen, KeyboardEscape_GameManager& game) {
   auto& lessons = Add<TutorialRunner>("Lessons");
   lessons.Then<CustomConditionTutorialStep>("Run to the cup!", [&](auto& step) {
@@ -137,6 +154,7 @@ void AddLessons(const PlayerRig& player, const DeskScreen& screen, KeyboardEscap
     level.m_targetValue = 3;
     step.m_customCondition = level;
   });
+  Add<LessonsAtTheBase>("Lessons at the base").m_lessons = lessons;
 }
 
 }  // namespace
@@ -176,7 +194,7 @@ SCENE(keyboard_escape) {
   }
   course.gearZone->object().With<GearBonusZone>().m_gearBonus = screen.coil;
   Add<Stall>("Boosts",
-             {.at = {-12, 0, -9.5f}, .yaw = 20, .offers = "Pets", .shown = {"pets/base", "speed-coil"}, .use = [] {
+             {.at = {-8.5f, 0, -12}, .yaw = -55, .offers = "Pets", .shown = {"pets/base", "speed-coil"}, .use = [] {
                 UIController::ShowElement<StockItemShopPopup>();
               }});
 

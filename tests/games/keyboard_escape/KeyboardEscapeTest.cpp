@@ -1,0 +1,267 @@
+#include "DeskRun.h"
+#include "collections/pets/InventoryListDisplayPopup.h"
+#include "core/TutorialProgress.h"
+#include "core/TutorialRunner.h"
+#include "engine/objects/Lifecycle.h"
+#include "games/keyboard_escape/KB_SpeedLevelAnnouncer.h"
+#include "games/keyboard_escape/MoneyAutoSave.h"
+
+namespace {
+
+class Desk : public DeskRun<VisitTest> {
+ protected:
+  Desk() { Enter("keyboard_escape"); }
+
+  void Begin(int room, int level) {
+    Levels().SetLevel(level);
+    Returns().ReturnToBase();
+    KB_RoomRespawnManager::m_currentId = -1;
+    scene.Run(1);
+    Returns().TeleportToRoom(room);
+    scene.Run(0.5f);
+  }
+};
+
+// A room is for who is as fast as its door says. Who is a fifth slower is caught.
+TEST_F(Desk, ChasersCatchWhoIsTooSlow) {
+  for (int room = 0; room < static_cast<int>(kDeskRules->rooms.size()); ++room) {
+    const DeskRoom& rules = kDeskRules->rooms[static_cast<std::size_t>(room)];
+    Begin(room, rules.Level());
+    EXPECT_TRUE(RunThrough(room, room, 30)) << "room " << room + 2 << " at " << Me().Position().x - desk::RoomAt(room);
+    if (room < 2) continue;  // there he gets faster while he runs
+    scene.Run(1);
+    if (IsDead()) Returns().ReturnToBase();
+    const int slow = static_cast<int>((rules.asked * 0.8f - DeskRoom::kFirstSpeed) / DeskRoom::kSpeedPerLevel);
+    Begin(room, std::max(0, slow));
+    EXPECT_FALSE(RunThrough(room, room, 30)) << "room " << room + 2;
+    scene.Run(1);
+  }
+}
+
+// Whatever comes and goes, in whatever order, a step gives the product of what is there.
+TEST_F(Desk, GainsMultiplyInAnyOrder) {
+  KB_Treadmill& treadmill = *Game().m_currentTreadmill;
+  auto& pets = *FindInScene<InventoryListDisplayPopup>(Search::All);
+  auto& trails = *FindInScene<TrailItemShopPopup>(Search::All);
+  struct Source {
+    const char* name;
+    double factor;
+    std::function<void()> begin, end;
+  };
+  const std::vector<Source> sources{
+      {"treadmill", 7,
+       [&] {
+         treadmill.m_multiValue = 7;
+         KB_Treadmill::PlayerEnterTreadmill->Raise(treadmill);
+       },
+       [&] { KB_Treadmill::PlayerExitTreadmill->Raise(treadmill); }},
+      {"trail", 1.35, [&] { trails.Select(3); }, [&] { trails.Select(0); }},
+      {"pets", 1.15, [&] { pets.OnMultiplier.Raise(0.15); }, [&] { pets.OnMultiplier.Raise(-0.15); }},
+      {"plate", 3, [&] { Cups().AddMoney(23); }, [&] { Cups().AddMoney(-23); }},
+  };
+  ASSERT_EQ(Training().m_addSpeed, 1);
+  std::vector<std::size_t> order{0, 1, 2, 3};
+  do {
+    double expected = 1;
+    for (const std::size_t i : order) {
+      sources[i].begin();
+      expected *= sources[i].factor;
+      EXPECT_NEAR(Training().m_addSpeed, expected, 1e-9) << "with " << sources[i].name;
+    }
+    for (const std::size_t i : order) {
+      sources[(i + 1) % 4].end();
+      expected /= sources[(i + 1) % 4].factor;
+      EXPECT_NEAR(Training().m_addSpeed, expected, 1e-9) << "without " << sources[(i + 1) % 4].name;
+    }
+  } while (std::ranges::next_permutation(order).found);
+}
+
+// The treadmill beside a cup costs an advertisement, and only until he is back at the base.
+TEST_F(Desk, LockedTreadmillsOpenForWhoWatches) {
+  WatchedAds& ads = WatchedAds::Offer();
+  KB_Treadmill& treadmill = *Game().m_cupTriggers[0]->m_treadmillx2;
+  const auto stand = [&] {
+    Me().SetPosition(treadmill.Position() + kUp * 0.3f);
+    scene.Run(0.5f);
+  };
+  stand();
+  EXPECT_FALSE(Training().IsTraining);
+  ads.atOnce = false;
+  treadmill.m_interact->Interact();
+  ASSERT_TRUE(ads.end);
+  Me().SetPosition({desk::RoomAt(0) + 5, 0.5f, 0});
+  scene.Run(0.5f);
+  ads.end();  // he has gone on meanwhile: it is open, and he doesn't train from afar
+  EXPECT_TRUE(treadmill.IsUnlocked());
+  EXPECT_FALSE(Training().IsTraining);
+  stand();
+  EXPECT_TRUE(Training().IsTraining);
+  treadmill.Relock();  // under his feet
+  EXPECT_FALSE(Training().IsTraining);
+  EXPECT_EQ(Training().GetBonusStat(BonusStats::Treadmill)->m_stat->Value(), 1);
+
+  // That of the base takes two, stays his, and the lesson leads there.
+  const auto all = FindAllInScene<KB_Treadmill>();
+  KB_Treadmill& best = **std::ranges::find_if(all, [](const auto* t) { return t->m_multiValue == 5; });
+  ads.atOnce = true;
+  scene.Run(2);
+  best.m_interact->Interact();
+  EXPECT_FALSE(best.IsUnlocked());
+  scene.Run(2);
+  best.m_interact->Interact();
+  EXPECT_TRUE(best.IsUnlocked());
+  EXPECT_EQ(Game().m_currentTreadmill, &best);
+  Returns().ReturnToBase();
+  EXPECT_TRUE(best.IsUnlocked());
+}
+
+TEST_F(Desk, TheGoldenKeyboardComesAndGoes) {
+  const KB_Treadmill& usual = *Game().m_currentTreadmill;
+  KB_AdminKeyboardEvent& event = *Game().m_adminEvent;
+  event.m_boardEvent->OnWatched.Raise();
+  EXPECT_EQ(event.m_countdownScript->GetRemainingSeconds(), 120);
+  event.m_boardEvent->OnWatched.Raise();
+  ASSERT_TRUE(Until(3, [&] { return event.IsRunning(); }));
+  EXPECT_EQ(Game().m_currentTreadmill, Game().m_adminTreadmill);
+  Me().SetPosition(Game().m_adminTreadmill->Position() + kUp * 0.4f);
+  scene.Run(0.5f);
+  EXPECT_EQ(Training().m_addSpeed, 10);
+  scene.Run(120);
+  EXPECT_FALSE(event.IsRunning());
+  EXPECT_FALSE(Training().IsTraining) << "it has gone from under him";
+  EXPECT_EQ(Game().m_currentTreadmill, &usual);
+  EXPECT_NEAR(event.m_countdownScript->GetRemainingSeconds(), 300, 2);
+}
+
+// Keys are there for the room in which he is and those that he sees.
+TEST_F(Desk, KeysFollowThePlayer) {
+  const auto shown = [] {
+    std::string rooms;
+    for (const auto& room : Game().m_rooms) rooms += room->m_boxGroups.front()->Enabled() ? '1' : '0';
+    return rooms;
+  };
+  EXPECT_EQ(shown(), "110000000");
+  Returns().TeleportToRoom(3);
+  scene.Run(0.2f);
+  EXPECT_EQ(shown(), "000111000");
+  Returns().TeleportToRoom(7);
+  scene.Run(0.2f);
+  EXPECT_EQ(shown(), "000000011");
+  Game().ToggleKeyboard();
+  EXPECT_EQ(shown(), "000000000");
+  Game().ToggleKeyboard();
+  Returns().TeleportToRoom(6);
+  scene.Run(0.2f);
+  EXPECT_EQ(shown(), "000000111");
+}
+
+TEST_F(Desk, ReturnsToWhereHeHasCome) {
+  auto& death = Me().Get<Parkour_DeathEvent>();
+  death.Kill();  // at the base nobody is asked
+  scene.Run(0.4f);
+  EXPECT_TRUE(IsDead());
+  scene.Run(0.3f);
+  EXPECT_FALSE(IsDead());
+  EXPECT_FALSE(FindInScene<Kestrin_RevivePopup>());
+
+  // For an advertisement he gets past a room, and is promised nothing in the last one.
+  WatchedAds& ads = WatchedAds::Offer();
+  for (const auto& [room, next] : {std::pair(2, 3), {6, 7}}) {
+    Returns().TeleportToRoom(room);
+    scene.Run(2);
+    Game().m_cupTriggers[static_cast<std::size_t>(room)]->m_eventInteract->Interact();
+    scene.Run(0.2f);
+    EXPECT_EQ(KB_RoomRespawnManager::m_currentId, next);
+    EXPECT_GT(Me().Position().x, desk::RoomAt(next));
+  }
+  EXPECT_EQ(ads.asked.size(), 2u);
+  EXPECT_FALSE(Returns().HasNextRoom());
+  EXPECT_FALSE(Game().m_cupTriggers.back()->m_eventInteract);
+
+  Returns().TeleportToRoom(4);  // behind him: the farthest one counts
+  scene.Run(0.2f);
+  EXPECT_EQ(KB_RoomRespawnManager::GetCurrentRoomNumber(), 8);
+}
+
+// The lesson leads to the treadmill, but nobody is called back from a run.
+TEST_F(Desk, LessonsWaitAtTheBase) {
+  const auto isTaught = [] { return FindInScene<TutorialRunner>() != nullptr; };
+  ASSERT_TRUE(RunThrough(0, 0, 40));
+  scene.Run(1);
+  EXPECT_EQ(TutorialProgress::Checkpoint(), 1);
+  EXPECT_TRUE(isTaught());
+  Returns().TeleportToRoom(1);
+  scene.Run(0.5f);
+  EXPECT_FALSE(isTaught());
+  Returns().ReturnToBase();
+  scene.Run(0.5f);
+  EXPECT_TRUE(isTaught());
+  Me().SetPosition(Game().m_currentTreadmill->Position() + kUp * 0.3f);
+  EXPECT_TRUE(Until(60, [] { return TutorialProgress::IsFinished(); }));
+  EXPECT_GE(Levels().m_currentLevel, 3);
+}
+
+// Points are too many to be kept each time; a phone that is put away must not cost any.
+TEST_F(Desk, PointsOutlastAPause) {
+  const auto stored = [] { return MiniGamePrefs::GetDoubleFor("speed_points", GamePrefs::CurrentMinigame, "0"); };
+  Training().m_addValue->AddMoney(13.5);
+  EXPECT_EQ(stored(), 0);
+  Lifecycle::ApplicationPaused(true);
+  EXPECT_EQ(stored(), 13.5);
+  Lifecycle::ApplicationPaused(false);
+  Training().m_addValue->AddMoney(9);  // 22.5 of 20
+  EXPECT_EQ(stored(), 2.5);
+  EXPECT_EQ(Levels().m_currentLevel, 1);
+}
+
+TEST_F(Desk, RebirthsEndWithTheList) {
+  GamePrefs::SetRebirthCount(23);  // of a longer list
+  Enter("keyboard_escape");
+  auto& rebirth = *FindInScene<RebirthScript>(Search::All);
+  Levels().SetLevel(60);
+  EXPECT_FALSE(rebirth.CanRebirth());
+  EXPECT_FALSE(rebirth.m_rebirthButton->object().ActiveSelf());
+  GamePrefs::SetRebirthCount(6);
+  Enter("keyboard_escape");
+  EXPECT_EQ(Levels().m_currentLevel, 60);
+  auto& last = *FindInScene<RebirthScript>(Search::All);
+  EXPECT_TRUE(last.CanRebirth());
+  last.m_rebirthButton->OnClick.Raise();
+  Enter("keyboard_escape");
+  EXPECT_EQ(Levels().m_currentLevel, 0);
+}
+
+TEST(SpeedLevels, AreLoggedLessAndLess) {
+  constexpr struct {
+    int rebirth, level;
+    bool logged;
+  } kCases[] = {{0, 7, true},  {1, 10, true}, {2, 7, false}, {2, 0, true},  {0, 13, false},
+                {0, 40, true}, {3, 50, true}, {0, 55, true}, {2, 55, true}, {1, 53, false}};
+  for (const auto& [rebirth, level, logged] : kCases)
+    EXPECT_EQ(KB_SpeedLevelAnnouncer::IsLogged(rebirth, level), logged) << rebirth << ", " << level;
+}
+
+TEST_F(Desk, BotsRunForTenMinutes) {
+  const auto& bots = Returns().m_deaths;
+  ASSERT_EQ(bots.size(), 6u);
+  std::vector<int> returns(bots.size());
+  std::vector<float> farthest(bots.size());
+  std::vector<Vec3> before(bots.size());
+  int objects = 0;
+  for (int second = 0; second < 600; ++second) {
+    scene.Run(1);
+    if (second == 300) objects = Lifecycle::LiveObjects();
+    for (std::size_t i = 0; i < bots.size(); ++i) {
+      const Vec3 at = bots[i]->Position();
+      farthest[i] = std::max(farthest[i], at.x);
+      returns[i] += at.x < before[i].x - 40;
+      if (second % 30 == 0 && second > 0)
+        EXPECT_GT(Distance(at, std::exchange(before[i], at)), 1) << bots[i]->object().Name() << " is stuck at " << at.x;
+      before[i] = at;
+    }
+  }
+  for (std::size_t i = 0; i < bots.size(); ++i) EXPECT_GE(returns[i], 1) << bots[i]->object().Name() << farthest[i];
+  EXPECT_LT(Lifecycle::LiveObjects(), objects + 60);
+}
+
+}  // namespace
