@@ -225,6 +225,7 @@ void AddGates(float from, Route& route) {
   Add<Platform>("Sums",
                 {.at = {0, 0, from + kGatesLong / 2}, .size = {kGateWide, 1, kGatesLong}, .colour = kCrayons[4]});
   auto& manager = Add<MG_MathGateManager>("Sums");
+  AddZone("Before the sums", from - 6, from - 1).With<MG_ResetTrigger>();  // who turns back, begins with the first one
   for (int i = 0; i < kGates; ++i) {
     const float z = from + kBetween * (static_cast<float>(i) + 0.85f);
     auto& gate = Add<MG_MathGate>("Gate", {.at = {0, 0, z}});

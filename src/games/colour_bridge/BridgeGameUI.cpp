@@ -19,7 +19,8 @@ void BridgeGameUI::Build() {
         m_countdownText = Add<Text>("Countdown", {.at = At::Right(18), .size = {80, 90}, .textSize = 84});
       });
   m_advice =
-      Add<Text>("Advice", {.at = {0, -480}, .text = "Stand on it!", .textSize = 54, .colour = Colours::Lime}).object();
+      Add<Text>("Advice", {.at = At::Bottom(128), .text = "Stand on it!", .textSize = 54, .colour = Colours::Lime})
+          .object();
   m_advice->SetActive(false);
   m_infoCanvasGroup = info.With<Group>();
   m_infoCanvasGroup->SetAlpha(0);

@@ -109,6 +109,11 @@ TEST_F(BridgePlay, FromTheFirstColourToTheFinishAndHome) {
       return {way.x, 0, way.z + (i % 3 == 1 ? -1.5f : 2)};
     };
   };
+  EXPECT_TRUE(Follow(
+      20, [] { return Z() > bridge::kWalls[1] + 8; },
+      [](std::size_t i) -> Vec3 {
+        return {0, 0, bridge::kWalls[1] + (i == 0 ? -3.0f : 9.0f)};
+      }));
   const std::string firstSum = gates[0]->mathTextGate.questionText->GetText();
   EXPECT_TRUE(Follow(
       40, [] { return IsDead(); }, throughGates(true)));
@@ -137,7 +142,8 @@ TEST_F(BridgePlay, FromTheFirstColourToTheFinishAndHome) {
 
   // Where he has been, a pad leads him the next time.
   const Vec3 pad = FindInScene<Bridge_TeleportZone>()->Position();
-  EXPECT_TRUE(Until(10, [] { return Z() > bridge::kBridgeEnd; }, [&] { Walk(pad, 0.3f); }));
+  EXPECT_TRUE(Until(
+      10, [] { return Z() > bridge::kBridgeEnd; }, [&] { Walk(pad, 0.3f); }));
   scene.Run(0.2f);
   EXPECT_FALSE(Game().IsBridgeActive());
   EXPECT_EQ(Bridge_ZoneManager::Instance->CurrentZone(), 1);
