@@ -5,6 +5,7 @@
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"
+#include "engine/navigation/NavSurface.h"
 #include "gameplay/WorldProps.h"
 #include "gameplay/keys/KeyboardSurfaceGenerator.h"
 #include "games/keyboard_escape/DeskRules.h"
@@ -120,6 +121,7 @@ void AddFadingKeys(const KeyFloor::Pit& pit) {
                                               .size = {pit.to.x - pit.from.x, 3.05f},
                                               .colours = kMint,
                                               .thickness = 0.4f});
+  floor.With<NavSurface>().m_ignored = true;  // chasers go round
   auto& fades = floor.With<FadingPlatform>();
   auto& link = floor.With<FadingKeyGroupLink>();
   link.m_fade = fades;

@@ -3,6 +3,7 @@
 #include "core/TutorialProgress.h"
 #include "core/TutorialRunner.h"
 #include "engine/objects/Lifecycle.h"
+#include "games/keyboard_escape/FadingKeyGroupLink.h"
 #include "games/keyboard_escape/KB_SpeedLevelAnnouncer.h"
 #include "games/keyboard_escape/MoneyAutoSave.h"
 
@@ -153,6 +154,16 @@ TEST_F(Desk, KeysFollowThePlayer) {
   Returns().TeleportToRoom(6);
   scene.Run(0.2f);
   EXPECT_EQ(shown(), "000000111");
+}
+
+// Some keys over a pit bear him for a while, again and again.
+TEST_F(Desk, KeysOverPitsComeBack) {
+  const auto& keys = *FindInScene<FadingKeyGroupLink>();
+  const auto isThere = [&keys] { return keys.m_group->Enabled() && keys.Get<BoxCollider>().Enabled(); };
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_TRUE(Until(8, isThere));
+    EXPECT_TRUE(Until(8, [&] { return !isThere(); }));
+  }
 }
 
 TEST_F(Desk, ReturnsToWhereHeHasCome) {
