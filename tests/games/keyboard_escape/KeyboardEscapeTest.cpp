@@ -194,6 +194,69 @@ TEST_F(Desk, ReturnsToWhereHeHasCome) {
   EXPECT_EQ(KB_RoomRespawnManager::GetCurrentRoomNumber(), 8);
 }
 
+TEST_F(Desk, WhoPaysHasItAtOnce) {
+  WatchedAds::Offer();
+  Cups().AddMoney(3);
+  // A room, for cups; for a dearer one he has too few.
+  scene.Run(0.5f);
+  Do("tap Shops/Rooms");
+  scene.Run(0.5f);
+  Do("tap Room 4/Buy");
+  EXPECT_TRUE(IsAtBase());
+  Do("tap Room 3/Buy");
+  EXPECT_EQ(Cups().m_totalMoney, 1);
+  scene.Run(0.5f);
+  EXPECT_EQ(KB_RoomRespawnManager::GetCurrentRoomNumber(), 2);
+  EXPECT_FALSE(FindInScene<KB_TeleportPopup>());
+
+  // The pad beside a cup pays twice as much.
+  const KB_RoomCupTrigger& cup = *Game().m_cupTriggers[1];
+  Me().SetPosition(cup.m_adZone->Position() + kUp * 0.1f);
+  EXPECT_TRUE(Until(3, [] { return IsAtBase(); }));
+  EXPECT_EQ(Cups().m_totalMoney, 1 + 2 * 3);
+
+  // A lent coil stays with him when he runs over the strip where he may try one.
+  const auto& coil = *FindInScene<GearBonusButton>();
+  const auto& strip = *FindInScene<GearBonusZone>();
+  const auto cross = [&] {
+    Me().SetPosition(strip.Position());
+    scene.Run(0.3f);
+    EXPECT_TRUE(coil.m_gear->IsEquipped());
+    Me().SetPosition(desk::kSpawn);
+    scene.Run(0.3f);
+  };
+  cross();
+  EXPECT_FALSE(coil.m_gear->IsEquipped());
+  scene.Run(1);
+  Do("tap Speed coil");
+  EXPECT_TRUE(coil.m_gear->IsEquipped());
+  cross();
+  EXPECT_TRUE(coil.m_gear->IsEquipped());
+  scene.Run(60);
+  EXPECT_FALSE(coil.m_gear->IsEquipped());
+}
+
+// In the first rooms one has a head start, and whoever goes back meanwhile is let be.
+TEST_F(Desk, NobodyIsHuntedWhoHasLeft) {
+  const General_BotChase& chaser = *FindInScene<General_BotChase>();
+  const Vec3 post = chaser.Position(), inside{desk::kSafe + 12, 0.5f, 2.5f}, outside{desk::kSafe - 5, 0.5f, 0};
+  Me().SetPosition(inside);
+  scene.Run(4.5f);
+  EXPECT_TRUE(chaser.m_cnt->object().Active());
+  Me().SetPosition(outside);
+  scene.Run(3);
+  EXPECT_FALSE(chaser.m_cnt->object().Active());
+  EXPECT_FALSE(chaser.Target());
+  EXPECT_LT(Distance(chaser.Position(), post), 0.1f);
+  Me().SetPosition(inside);
+  EXPECT_TRUE(Until(5.5f, [&] { return chaser.Target() != nullptr; }));
+  scene.Run(0.3f);
+  Me().SetPosition(outside);  // it drives home past him, and does him no harm
+  scene.Run(8);
+  EXPECT_FALSE(IsDead());
+  EXPECT_LT(Distance(chaser.Position(), post), 1);
+}
+
 // The lesson leads to the treadmill, but nobody is called back from a run.
 TEST_F(Desk, LessonsWaitAtTheBase) {
   const auto isTaught = [] { return FindInScene<TutorialRunner>() != nullptr; };
