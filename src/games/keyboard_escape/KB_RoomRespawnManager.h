@@ -1,13 +1,14 @@
 #pragma once
 
 #include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/player/ReturnToBaseCondition.h"
 #include "collections/ChildInitable.h"
 #include "engine/physics/TriggerRelay.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 
 // How far the player has come, and where everybody comes back who has died: he in his room, if he wants, or at the
 // base; bots as a rule near him.
-class KB_RoomRespawnManager : public Component, public ChildInitable {
+class KB_RoomRespawnManager : public Component, public ChildInitable, public BaseReturnNotifier {
  public:
   std::vector<Ref<Parkour_DeathEvent>> m_deaths;  // of the bots
   Ref<Parkour_DeathEvent> m_player;
@@ -17,7 +18,6 @@ class KB_RoomRespawnManager : public Component, public ChildInitable {
   std::vector<Ref<TriggerRelay>> m_triggers;  // where each room begins
   std::vector<Ref<WaypointNode>> m_wpScripts;
   static inline int m_currentId = -1;  // of the room; -1: he is at the base
-  Event<> OnPlayerReturnToBase;
 
   void Init() override;
   static int GetCurrentRoomNumber() { return m_currentId + 1; }

@@ -114,7 +114,6 @@ PlayerRig AddClimber() {
   shake.SafeZoneTracker = character.Get<SafeZoneOccupant>();
   perception.RangeVariance = 0;
   perception.BaseDetectRange = shake.StartRange / perception.CalmThreshold;
-  player.returns.m_bringBack = [death = Ref(character.Get<Parkour_DeathEvent>())] { death->Kill(); };
   return player;
 }
 

@@ -16,10 +16,11 @@ TEST(TowerClimb, IsAliveWithBotsAlone) {
   scene.Frames(3);
   ASSERT_TRUE(load->Done()) << load->Error();
   FindInScene<CheckpointManager>()->SetPlayerCheckpoint(4);
+  FindInScene<PlatformReveal>()->Show();
 
   struct Life {
-    int deaths = 0, hides = 0, arrivals = 0;
-    bool hid = false, arrived = false;
+    int deaths = 0, hides = 0, arrivals = 0, shortCuts = 0;
+    bool hid = false, arrived = false, outside = false;
   };
   std::map<TowerBotBrain*, Life> lives;
   for (auto* bot : FindAllInScene<TowerBotBrain>())
@@ -35,18 +36,23 @@ TEST(TowerClimb, IsAliveWithBotsAlone) {
       const bool hides = bot->Get<SafeZoneOccupant>().IsProtected(), arrived = bot->Climb->Finished;
       life.hides += hides && !life.hid;
       life.arrivals += arrived && !life.arrived;
+      const bool outside = bot->Position().z > 9 && bot->Position().y > 23;
+      life.shortCuts += outside && !life.outside;
+      life.outside = outside;
       life.hid = hides;
       life.arrived = arrived;
     }
   }
-  int deaths = 0, hides = 0;
+  int deaths = 0, hides = 0, shortCuts = 0;
   for (const auto& [bot, life] : lives) {
     EXPECT_GE(life.arrivals + life.deaths, 2) << bot->object().Name();
     EXPECT_GE(life.arrivals, 1) << bot->object().Name();
     deaths += life.deaths;
     hides += life.hides;
+    shortCuts += life.shortCuts;
   }
   EXPECT_GE(hides, 30);
+  EXPECT_GE(shortCuts, 3);
   EXPECT_GE(deaths, 1);
   EXPECT_LT(deaths, 60) << "once in a climb or so";
   EXPECT_LT(seconds[WormState::Idle], 570 * 2) << "worms are out most of the time";
