@@ -34,6 +34,7 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
   screen.shared = shared;
   screen.course = course;
   screen.car = player.character.Get<CarMovementState>();
+  screen.m_controls = player.stick.object().Parent();
   {
     const Inside below(screen);
     AddWarningFlash("danger", At::Top(150));
@@ -60,6 +61,7 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
     screen.btnShoot->hasSound = false;
     screen.bag = Add<InventoryUI>("Bag", {.at = At::Bottom(150)});
   }
+  Rect::Of(*shared.notices->_tutorText->object().Parent()).Hang(At::Top(40), {});  // above his head
   screen.winPopup = shared.popups->AddPopup<WinPopup>();
   auto& skip = shared.popups->AddPopup<SkipPopup>();
   skip.m_skipButton->OnClick.Add(course, [&course] {  // without advertisements he just tries again
@@ -73,12 +75,18 @@ void EscapeScreen::Wake() {
   btnStopCar->OnClick.Add(*this, [this] { car->IsOnCar = false; });
   btnSkip->OnClick.Add(*course, &CheckpointManager::SkipCheckpointByAd);
   inputField->OnEdited.Add(*this, &EscapeScreen::Jump);
-  CameraSystem::Instance->OnCloseUp.Add(*this, [this](bool begins) { uiDeep->SetActive(!begins); });
+  CameraSystem::Instance->OnCloseUp.Add(*this, [this](bool begins) {
+    for (Object* part : {uiDeep.Get(), m_controls.Get(), shared.notices->_tutorText->object().Parent()})
+      part->SetActive(!begins);
+  });
 }
 
 void EscapeScreen::Frame() {
   btnStopCar->object().SetActive(car->IsOnCar);
-  if (!inputField->Editing()) inputField->SetTextQuietly(std::to_string(course->GetPlayerCheckpoint() + 1));
+  const bool edits = inputField->Editing();
+  if (edits && !m_edits) inputField->SetTextQuietly("");  // he writes another one, not behind this one
+  if (!edits) inputField->SetTextQuietly(std::to_string(course->GetPlayerCheckpoint() + 1));
+  m_edits = edits;
 }
 
 void EscapeScreen::Jump(const std::string& checkpoint) const {

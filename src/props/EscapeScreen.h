@@ -40,6 +40,8 @@ class EscapeScreen : public Component {
  private:
   void Jump(const std::string& checkpoint) const;
   Ref<TextField> inputField;
+  Ref<Object> m_controls;  // stick and jump button
+  bool m_edits = false;
   friend EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course);
 };
 EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course);

@@ -2,6 +2,7 @@
 
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/moving/FirstPersonState.h"
+#include "characters/moving/LandingSpot.h"
 #include "engine/models/Figure.h"
 #include "engine/scenes/Scene.h"
 
@@ -57,6 +58,7 @@ void CameraSystem::Show(CameraRig* closeUp) {
   }
   if (bool(before) == (closeUp != nullptr)) return;
   playerTarget->SetActive(!closeUp);
+  if (auto* shadow = object().FindBelow<LandingSpot>(Search::All)) shadow->object().SetActive(!closeUp);
   for (WalkingState* state : object().FindAll<WalkingState>()) state->CanMove = !closeUp;
   OnCloseUp.Raise(closeUp != nullptr);
 }

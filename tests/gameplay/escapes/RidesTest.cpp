@@ -1,8 +1,10 @@
 #include "Escape.h"
 #include "engine/animation/Animator.h"
 #include "engine/interface/WorldCanvas.h"
+#include "engine/physics/Physics.h"
 #include "gameplay/rides/ParkedCar.h"
 #include "gameplay/rides/Zipline.h"
+#include "props/LiftCabin.h"
 
 namespace {
 
@@ -119,4 +121,72 @@ TEST(ParkedCar, IsTakenAndComesBack) {
   EXPECT_FALSE(car->carModel->Active());
   scene.Run(0.2f);
   EXPECT_TRUE(car->carModel->Active());
+}
+
+// --- Lifts ---
+
+namespace {
+
+struct Shaft : Escape {
+  Shaft() {
+    {
+      const Building building;
+      cabin = Add<LiftCabin>("Lift", {.at = {10, 0, 0}, .yaw = -90, .way = {0, 6, 0}, .seconds = 2});
+      Add<BoxCollider>("Upstairs", {.at = {4, 5.75f, 0}}).SetSize({8.6f, 0.5f, 8});
+    }
+    lift = cabin->object().FindBelow<Lift>();
+    Frames(3);
+  }
+  bool IsBelow() const { return lift->Position().y < 0.05f; }
+  void Call() {
+    lift->Activate();
+    Run(1.2f);
+    Put({10, 0.3f, 0});
+  }
+
+  Ref<LiftCabin> cabin;
+  Ref<Lift> lift;
+};
+
+}  // namespace
+
+TEST(Lift, TakesHimUpAndComesBackWhenHeIsOut) {
+  Shaft scene;
+  for (int ride = 0; ride < 2; ++ride) {
+    scene.Call();
+    ASSERT_TRUE(scene.Until(6, [&] { return scene.At().y > 6.1f; }));
+    scene.Run(3);
+    EXPECT_FALSE(scene.IsBelow()) << "it waits for him";
+    scene.Put({4, 6.1f, 0});
+    ASSERT_TRUE(scene.Until(6, [&] { return scene.IsBelow(); }));
+    scene.Run(0.2f);
+    EXPECT_TRUE(scene.lift->switcher->_triggerBox->object().Active()) << "it can be called again";
+  }
+}
+
+TEST(Lift, ComesDownAloneAndLetsOutWhoSlippedIn) {
+  for (const bool dies : {true, false}) {
+    Shaft scene;
+    scene.Call();
+    scene.Run(1.8f);
+    dies ? scene.Kill() : scene.Put({-8, 0, 0});
+    EXPECT_TRUE(
+        scene.Until(9, [&] { return scene.IsBelow() && scene.lift->switcher->_triggerBox->object().Active(); }));
+  }
+  Shaft scene;
+  scene.Call();
+  ASSERT_TRUE(scene.Until(6, [&] { return scene.At().y > 6.1f; }));
+  scene.Run(1.2f);
+  scene.Put({4, 6.1f, 0});
+  scene.Run(1.2f);  // its doors shut
+  scene.Put({10, 6.3f, 0});
+  ASSERT_TRUE(scene.Until(6, [&] { return scene.IsBelow(); }));
+  scene.Run(1.5f);
+  std::printf("DBG door %d inside %zu y %.2f x %.2f limit %d there %d\n", scene.lift->m_door->isOpened, scene.lift->m_inside->Inside().size(), scene.At().y, scene.At().x, scene.lift->limit->Active(), scene.lift->limitThere->Active());
+  Input::KeyDown(Key::A);
+  scene.Run(1);
+  for (Object* o : {scene.lift->object().FindChild("Front")}) std::printf("DBG front active %d door %d lift y %.2f\n", o->Active(), scene.lift->m_door->isOpened, scene.lift->Position().y);
+  if (const auto hit = Physics::Raycast(scene.At() + kUp * 0.6f, -kRight, 3)) std::printf("DBG %s of %s at %.2f\n", hit->collider->object().Name().c_str(), hit->collider->object().Parent()->Name().c_str(), hit->point.x);
+  if (const auto hit = Physics::Raycast(scene.At() + kUp * 0.1f, -kRight, 3)) std::printf("DBG low %s at %.2f\n", hit->collider->object().Name().c_str(), hit->point.x);
+  EXPECT_LT(scene.At().x, 7.5f) << "he gets out";
 }

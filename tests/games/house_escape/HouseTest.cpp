@@ -1,0 +1,174 @@
+#include "characters/bots/RouteStates.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/moving/CarMovementState.h"
+#include "characters/moving/FirstPersonState.h"
+#include "core/PlayTest.h"
+#include "gameplay/chases/CameraSystem.h"
+#include "gameplay/fights/Shootable.h"
+#include "games/house_escape/G3_Manager.h"
+#include "games/house_escape/G3_ReturnToNavMesh.h"
+#include "games/house_escape/G3_WormBodyFollower.h"
+
+namespace {
+
+class House : public VisitTest {
+ protected:
+  explicit House(int checkpoint = 0) { Begin(checkpoint); }
+
+  void Begin(int checkpoint) {
+    GamePrefs::SetSavedCheckpoint("house_escape", checkpoint);
+    Enter("house_escape");
+    scene.Run(1);
+  }
+  static G3_Manager& Story() { return static_cast<G3_Manager&>(*CourseHub::Instance); }
+  static CheckpointManager& Course() { return *Story().cpManager; }
+  static G3_ElevatorChaserBot& Aunt() { return *Story().bot; }
+  static bool IsDead() { return Me().Get<KillableFlag>().IsDead; }
+  static void Kill() { Me().Get<Parkour_DeathEvent>().Kill(); }
+  void Put(Vec3 at) {
+    Me().SetPosition(at);
+    scene.Frames(3);
+  }
+  static std::vector<ChaserBot*> Toys() {
+    std::vector<ChaserBot*> toys = FindAllInScene<ChaserBot>();
+    std::erase_if(toys, [](const ChaserBot* bot) { return !bot->Find<Shootable>(); });
+    return toys;
+  }
+};
+
+}  // namespace
+
+// --- His aunt ---
+
+TEST_F(House, SheTakesHerLiftAfterHimAndIsSentHomeOutOfIt) {
+  Course().SetPlayerCheckpoint(1);
+  const Vec3 larder = Aunt().Position();
+  ASSERT_TRUE(Aunt().Running());
+  Put({-7.5f, 4.6f, -7.5f});  // upstairs, without having passed the next flag
+  ASSERT_TRUE(Until(15, [] { return Aunt().State() == BotChaseState::Riding; }));
+  ASSERT_TRUE(Until(6, [] { return Aunt().Position().y > 2; }));
+  Kill();
+  scene.Run(2.2f);
+  EXPECT_EQ(Aunt().State(), BotChaseState::Chase);
+  EXPECT_LT(Distance(Aunt().Position(), larder), 1.5f);
+  EXPECT_LT(Aunt().elevator->Position().y, 0.1f);
+  scene.Run(0.5f);
+  EXPECT_LT(Aunt().elevator->Position().y, 0.1f) << "nothing pulls it up again";
+
+  Put({-7.5f, 4.6f, -7.5f});
+  EXPECT_TRUE(Until(30, [] { return IsDead(); })) << "she gets him there";
+  EXPECT_GT(Aunt().Position().y, 4);
+}
+
+TEST_F(House, WhoIsGoneBeforeTheStoryBeginsIsHuntedAllTheSame) {
+  Story().cake->Interact();
+  scene.Run(1);
+  Course().SetPlayerCheckpoint(1);
+  scene.Run(4);
+  EXPECT_FALSE(CameraSystem::Instance->IsCloseUp());
+  EXPECT_TRUE(Aunt().Running());
+  for (const Ref<Door>& door : Story().doorOpenStart) EXPECT_TRUE(door->isOpened);
+  Course().SetPlayerCheckpoint(3);
+  EXPECT_FALSE(Aunt().Running());
+}
+
+// --- The patch ---
+
+TEST_F(House, TheCaterpillarStaysOnItsPatch) {
+  Begin(7);
+  auto& worm = *FindInScene<G3_ReturnToNavMesh>();
+  const Vec3 home = worm.Position();
+  Put({0, 0.2f, 290});
+  scene.Run(0.6f);
+  EXPECT_GT(Distance(worm.Position(), home), 1);
+  Put({0, 0.2f, 302});
+  scene.Run(8);
+  EXPECT_LT(Distance(worm.Position(), home), 1) << "it goes home";
+  EXPECT_FALSE(IsDead());
+  const auto& links = worm.Get<G3_WormBodyFollower>().segments;
+  for (std::size_t i = 1; i < links.size(); ++i)
+    EXPECT_LT(Distance(links[i]->Position(), links[i - 1]->Position()), 1.2f);
+  Put({0, 0.2f, 290});
+  EXPECT_TRUE(Until(8, [] { return IsDead(); }));
+}
+
+TEST_F(House, ADeckchairHasWhoStepsInNotWhoJumpsOver) {
+  for (const bool jumps : {false, true}) {
+    Begin(7);
+    Put({3, 0.1f, 272.6f});
+    Hold(Key::W, true);
+    scene.Run(0.15f);
+    Hold(Key::Space, jumps);
+    scene.Run(0.9f);
+    LetGo();
+    scene.Run(0.5f);
+    EXPECT_EQ(IsDead(), !jumps) << Me().Position().z;
+  }
+}
+
+// --- The fight ---
+
+TEST_F(House, ToysComeFiveAtATimeCountOnceAndStayCounted) {
+  Begin(9);
+  Story().spawner->spawnRate = 0.3f;
+  Story().StartCombat();
+  scene.Run(2.5f);
+  EXPECT_EQ(Toys().size(), 5u);
+  ChaserBot& first = *Toys().front();
+  for (int i = 0; i < 2; ++i) first.Get<Shootable>().OnShot.Raise();  // two darts in one frame
+  const float one = Story().combatBotRateImage->Value();
+  EXPECT_NEAR(one, 1.0f / 12, 0.01f);
+  Kill();
+  scene.Frames(2);
+  EXPECT_FALSE(Story().gunObject->object().Active());
+  scene.Run(2.2f);
+  EXPECT_TRUE(Story().gunObject->object().Active());
+  EXPECT_TRUE(CameraSystem::Instance->LooksThroughEyes());
+  EXPECT_LE(Toys().size(), 1u) << "fresh ones";
+  EXPECT_EQ(Story().combatBotRateImage->Value(), one);
+  for (int shot = 1; shot < 12; ++shot) {
+    ASSERT_TRUE(Until(4, [] { return !Toys().empty(); }));
+    Toys().front()->Get<Shootable>().OnShot.Raise();
+  }
+  EXPECT_TRUE(Story().HasWonCombat());
+  scene.Run(2);
+  EXPECT_TRUE(Toys().empty());
+  EXPECT_FALSE(Me().Get<FirstPersonState>().IsWanted);
+}
+
+TEST_F(House, WhoSkipsTheFightHasWonItAndWhoGoesBackHasNot) {
+  for (const auto& [to, won] : {std::pair(10, true), {4, false}}) {
+    Begin(9);
+    Story().StartCombat();
+    scene.Run(2);
+    Course().SetPlayerCheckpoint(to);
+    scene.Run(1);
+    EXPECT_EQ(Story().HasWonCombat(), won);
+    EXPECT_EQ(Story().gunPickup->Active(), !won);
+    EXPECT_FALSE(CameraSystem::Instance->LooksThroughEyes());
+    EXPECT_TRUE(Toys().empty());
+  }
+}
+
+// --- Three who run along ---
+
+TEST_F(House, BotsComeAlongForTenMinutes) {
+  int died = 0;
+  for (const auto& bot : Course().m_bots)
+    bot->Get<Parkour_DeathEvent>().OnDeath.Add([&died](CheckpointProgress&) { ++died; });
+  float walked = 0;
+  for (int half = 0; half < 20; ++half) {
+    for (int i = 0; i < 30; ++i) {
+      const Vec3 before = Course().m_bots.front()->Position();
+      scene.Run(1);
+      walked += std::min(Distance(before, Course().m_bots.front()->Position()), 8.0f);
+    }
+    if (half % 2) Course().SetPlayerCheckpoint(std::min(half / 2 + 1, 8));
+    for (const auto& bot : Course().m_bots) {
+      EXPECT_GT(bot->Position().y, -5);
+      EXPECT_LE(std::abs(bot->CurrentCheckpointId - Course().GetPlayerCheckpoint()), 9);
+    }
+  }
+  EXPECT_GT(walked, 120);
+  EXPECT_LT(died, 200);
+}
