@@ -4,6 +4,7 @@
 #include "collections/clothes/ClimbProgressBar.h"
 #include "engine/physics/TriggerRelay.h"
 #include "props/RouteBot.h"
+#include "props/SkinOffers.h"
 #include "props/Trophy.h"
 
 FlagPost& EscapeCourse::Flag(const FlagPost::Settings& settings) {
@@ -21,6 +22,14 @@ void EscapeCourse::Trophy(Vec3 at, const std::function<void()>& win) {
   Figure& trophy = AddTrophy(at);
   AddReach(at + kUp * 1.5f, {5, 3, 5}).With<Visitors>().OnCame.Add(trophy, [win](Collider&) { win(); });
   Task(trophy.object(), "You are free!");
+}
+
+void EscapeCourse::Skins(const Place& aside) const {
+  std::vector<Ref<Transform>> flags;
+  for (const Ref<Object>& flag : course.Checkpoints) flags.emplace_back(flag->transform());
+  auto& placer = AddSkinOffers(*screen.shared.popups, flags, aside);
+  course.OnCheckpointChanged.Add(
+      placer, [&placer, at = Ref(course)] { placer.OnCheckpointChanged(at->GetPlayerCheckpoint()); });
 }
 
 void EscapeCourse::Runners(const std::vector<CharacterSettings>& bots) {

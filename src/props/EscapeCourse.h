@@ -20,6 +20,8 @@ struct EscapeCourse : Route {
   FlagPost& Flag(const FlagPost::Settings& settings);  // the next checkpoint. Bots go on from its place
   void Task(Object& at, std::string text, std::function<bool()> isDone = nullptr);  // from the last flag on
   void Trophy(Vec3 at, const std::function<void()>& win);
+  // Offers for advertisements that go along from flag to flag, beside each. After the last one.
+  void Skins(const Place& aside) const;
   void Runners(const std::vector<CharacterSettings>& bots);  // run along from the first flag, in clothes by chance
 };
 

@@ -3,6 +3,7 @@
 #include "characters/moving/CarMovementState.h"
 #include "core/RewardButtonGate.h"
 #include "engine/interface/Canvas.h"
+#include "engine/models/Figure.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/screen/DeathSkipOffer.h"
 #include "ui/popups/WarningFlash.h"
@@ -59,9 +60,17 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
     screen.btnStopCar = AddRoundButton("Get out", "boot", Colours::Orange);
     screen.btnShoot = AddRoundButton("Shoot", "target", Colours::Cyan);
     screen.btnShoot->hasSound = false;
+    screen.m_aim = Add<Image>("Aim", {.size = Vec2(64), .sprite = "target"});
+    screen.m_aim->object().SetActive(false);
     screen.bag = Add<InventoryUI>("Bag", {.at = At::Bottom(150)});
   }
   Rect::Of(*shared.notices->_tutorText->object().Parent()).Hang(At::Top(40), {});  // above his head
+  {
+    const Inside back(player.character.FindBelow<Figure>(Search::All)->Part("back"));
+    Object& pack = Add<Figure>("Jetpack", {.model = "jetpack"}).object();
+    pack.SetActive(false);
+    screen.flight->m_jetpackModel = pack;
+  }
   screen.winPopup = shared.popups->AddPopup<WinPopup>();
   auto& skip = shared.popups->AddPopup<SkipPopup>();
   skip.m_skipButton->OnClick.Add(course, [&course] {  // without advertisements he just tries again
@@ -97,6 +106,11 @@ void EscapeScreen::Jump(const std::string& checkpoint) const {
 
 void EscapeScreen::SetWarning(bool on) const {
   if (WarningFlash::Instance) on ? WarningFlash::Instance->StartWarning() : WarningFlash::Instance->Stop();
+}
+
+void EscapeScreen::SetCombatUI(bool on) const {
+  btnShoot->object().SetActive(on);
+  m_aim->object().SetActive(on);
 }
 
 void EscapeScreen::SetTask(std::string_view text) const {

@@ -30,7 +30,7 @@ class EscapeScreen : public Component {
   Ref<CarMovementState> car;
 
   void SetWarning(bool on) const;  // that somebody hunts him
-  void SetCombatUI(bool on) const { btnShoot->object().SetActive(on); }
+  void SetCombatUI(bool on) const;
   void SetTask(std::string_view text) const;  // one line that says what to do, until there is another; "": none
 
  protected:
@@ -41,6 +41,7 @@ class EscapeScreen : public Component {
   void Jump(const std::string& checkpoint) const;
   Ref<TextField> inputField;
   Ref<Object> m_controls;  // stick and jump button
+  Ref<Image> m_aim;
   bool m_edits = false;
   friend EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course);
 };

@@ -4,6 +4,7 @@
 #include "characters/Layers.h"
 #include "characters/player/PlinthPlayerBrain.h"
 #include "engine/models/Figure.h"
+#include "gameplay/chases/CameraSystem.h"
 
 Object& EyesOf(Object& player) { return player.Get<PlinthPlayerBrain>().m_externalRotationReference->object(); }
 
@@ -19,6 +20,7 @@ Gun& AddEyeGun(Object& player, const EscapeScreen& screen) {
     auto& look = Add<Figure>("Look", {.model = "ray-gun", .scale = Vec3(0.35f)});
     look.SetCastsShadow(false);
     gun.gunModel = look.transform();
+    player.Get<CameraSystem>().OnCloseUp.Add(look, [&look](bool begins) { look.object().SetActive(!begins); });
     gun.shootPoints = {AddObject("Muzzle", {.at = {0, 0.08f, 0.5f}}).transform()};
   }
   gun.impactVFX = Add<Particles>("Hit", {.effect = "hit", .scale = 0.6f});

@@ -50,8 +50,8 @@ void LiftCabin::Build(const Settings& settings) {
   doors.OnClosed.Add(doors, [bars = Ref(bars)] { bars->SetActive(true); });
   lift.m_door = doors;
 
-  auto& inside = Add<BoxCollider>("Inside", {.at = {0, 1.7f, 0}});
-  inside.SetSize({2.4f, 3, 2.2f});
+  auto& inside = Add<BoxCollider>("Inside", {.at = {0, 1.7f, -0.3f}});
+  inside.SetSize({2.4f, 3, 1.8f});  // not who stands in the door
   inside.SetTrigger();
   lift.m_inside = inside.With<Visitors>();
   lift.m_inside->m_tags = {kPlayerTag, kBotTag};

@@ -4,6 +4,7 @@
 #include "core/AppTest.h"
 #include "engine/cameras/Camera.h"
 #include "engine/graphics/Screen.h"
+#include "engine/interface/Rect.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
 #include "engine/program/Tape.h"
@@ -59,7 +60,15 @@ class VisitTest : public AppTest {
     return holds();
   }
 
+  // Scrolls down to it first.
   void EnterFromHome(const std::string& title, const std::string& name) {
+    const auto isInView = [&title] {
+      for (const Rect* element : FindAllInScene<Rect>())
+        if (element->object().Name() == title)
+          return element->Position().y > 0.2f * static_cast<float>(Screen::Height());
+      return false;
+    };
+    for (int i = 0; i < 12 && !isInView(); ++i) Do("drag 0.3 0.5 0.4 -> +0 +0.3", 0.5f);
     Do("tap " + title);
     ASSERT_TRUE(Until(10, [&name] { return SceneName() == name; }));
     scene.Run(1);

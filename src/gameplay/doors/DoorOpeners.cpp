@@ -50,6 +50,7 @@ void SwingDoor::Close() {
 }
 
 void Switch::Interact() {
+  if (!_triggerBox->object().Active()) return;  // it is pulled already
   InteractObj::Interact();
   _triggerBox->object().SetActive(false);
   OnUsed.Raise();

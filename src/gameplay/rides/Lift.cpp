@@ -46,6 +46,14 @@ bool Lift::HasPlayer() const {
   return std::ranges::any_of(m_inside->Inside(), [](const Collider* who) { return who->HasTag(kPlayerTag); });
 }
 
+Routine Lift::LetOut() {
+  do {
+    co_await Until([this] { return IsEmpty(); });
+    co_await Seconds(m_backAfter);
+  } while (!IsEmpty());
+  co_await Open(false);
+}
+
 Routine Lift::Run() {
   co_await Open(true);
   Free(waypointWaitOn, true);
@@ -60,19 +68,14 @@ Routine Lift::Run() {
   Bar(limitThere, false);
   co_await Open(true);
   Free(waypointWaitBefore, true);
-  do {
-    co_await Until([this] { return IsEmpty(); });
-    co_await Seconds(m_backAfter);
-  } while (!IsEmpty());
-  co_await Open(false);
+  co_await LetOut();
   Free(waypointWaitBefore, false);
   Bar(limitThere, true);
   co_await Travel(-m_way);
   Bar(limit, false);
   if (!IsEmpty()) {  // somebody jumped in at the last moment
     co_await Open(true);
-    co_await Until([this] { return IsEmpty(); });
-    co_await Open(false);
+    co_await LetOut();
   }
   if (switcher) switcher->EnableTrigger();
 }

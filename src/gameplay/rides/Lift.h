@@ -11,7 +11,7 @@ class Lift : public Component, public ISwitchTarget {
   Vec3 m_way{0, 6, 0};
   float moveDuration = 10;
   bool m_waitsForRider = true;
-  float m_backAfter = 0.5f;              // seconds for which it was empty
+  float m_backAfter = 1;                 // seconds for which it was empty
   Ref<Visitors> m_inside;                // who is in it
   Ref<Door> m_door;                      // its own; may be missing
   Ref<Object> limit, limitThere;         // bar its two places while it is away; may be missing
@@ -28,6 +28,7 @@ class Lift : public Component, public ISwitchTarget {
  private:
   Routine Run();
   Routine Open(bool open);
+  Routine LetOut();
   Routine Travel(Vec3 way);
   bool IsEmpty() const { return m_inside->Inside().empty(); }
   bool HasPlayer() const;

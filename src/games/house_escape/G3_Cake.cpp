@@ -3,6 +3,7 @@
 #include "core/AudioManager.h"
 
 void G3_Cake::Interact() {
+  if (!_triggerBox->object().Active()) return;  // he has it already
   InteractObj::Interact();
   _triggerBox->object().SetActive(false);
   cake->object().SetParent(&hand->object(), Keep::LocalPlace);

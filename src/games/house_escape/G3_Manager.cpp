@@ -5,6 +5,10 @@
 #include "core/AudioManager.h"
 #include "core/MiniGameLauncher.h"
 #include "core/ParticleManager.h"
+#include "engine/cameras/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "games/house_escape/HouseEscapeData.h"
@@ -24,8 +28,20 @@ void G3_Manager::Wake() {
 
 void G3_Manager::Begin() { OnCheckpointChanged(); }
 
+// Whatever can be used can also be tapped, as far as his arm seems to reach.
+void G3_Manager::UseTapped() {
+  constexpr float kReach = 10;
+  const Pointer& finger = Input::Primary();
+  const Camera* eye = Camera::Main();
+  if (!finger.wentDown || !eye) return;
+  const auto hit = Physics::Raycast(eye->RayThrough(finger.position), kReach);
+  auto* thing = hit ? hit->collider->object().FindInParents<InteractObj>() : nullptr;
+  if (thing && thing->Running()) thing->Interact();
+}
+
 // The chase keeps its music for a while, or it would flicker.
 void G3_Manager::Frame() {
+  UseTapped();
   constexpr float kCalmsDown = 5;
   const bool hunted = isInCombat || (bot->Running() && bot->canChase && bot->State() != BotChaseState::Attack);
   m_calmFor = hunted ? 0 : m_calmFor + Time::Delta();

@@ -50,6 +50,7 @@ class G3_Manager : public CourseHub {
   void OnCheckpointChanged();
   void OnBotDestroyed();
   void EndCombat(bool won);
+  static void UseTapped();
   void ShowCombat(bool shown) const;
 
   bool m_introStarted = false, m_kitchenOpen = false;

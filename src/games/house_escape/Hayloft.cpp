@@ -13,7 +13,7 @@
 namespace {
 
 constexpr Vec3 kLoft{60, 8, 300};                   // the middle of the hayloft
-constexpr float kWide = 16, kLong = 28, kYard = 5;  // metres; the yard lies above it
+constexpr float kWide = 16, kLong = 34, kYard = 5;  // metres; the yard lies above it
 
 // What the player shoots at. It marches at him; whoever it gets hold of is wound up himself.
 ChaserBot& AddToy(HouseBuilder& house, const char* model) {
@@ -83,11 +83,11 @@ void AddHayloft(HouseBuilder& house) {
     AddFurniture("house_escape/hay-bale", kLoft + at, at.x > 0 ? 90.0f : 0.0f, {1.8f, 1, 1});
 
   house.last = nullptr;
-  house.Via(kLoft - kForward * 7.0f);
-  house.Flag({.at = kLoft - kForward * 7.0f, .size = {10, 4}});
+  house.Via(kLoft - kForward * 10.0f);
+  house.Flag({.at = kLoft - kForward * 10.0f, .size = {10, 4}});
   AddToys(house);
   house.story.gunObject = AddEyeGun(house.player, house.screen);
-  AddGunPickup(house, kLoft - kForward * 2.5f);
+  AddGunPickup(house, kLoft - kForward * 6.0f);
 
   auto& truss = Add<Truss>("Way out", {.at = kLoft + kForward * (kLong / 2 - 0.8f), .height = ToInt(kYard)});
   house.story.lastTruss = truss.object();

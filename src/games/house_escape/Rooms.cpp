@@ -322,7 +322,7 @@ void AddRooms(HouseBuilder& house) {
   house.Via({kHatch.x, kStorey, 7.4f});
   AddHatch(house);
 
-  house.Flag({.at = {0, kAttic, 13.5f}, .size = {15.4f, 3}});
+  house.Flag({.at = {-3, kAttic, 13.5f}, .size = {21, 3}});
   house.Via({0, kAttic, 16});
   house.Via({0, kAttic, 20});
   AddCode(house);

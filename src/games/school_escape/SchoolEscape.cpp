@@ -8,7 +8,6 @@
 #include "gameplay/chases/CameraSystem.h"
 #include "games/school_escape/SchoolBuilder.h"
 #include "games/school_escape/SchoolEscapeData.h"
-#include "props/SkinOffers.h"
 
 void AddRoom(const Room& room) {
   const Vec3 half{room.size.x / 2, 0, room.size.y / 2};
@@ -70,15 +69,6 @@ void AddDay() {
       .m_ignored = true;
 }
 
-// Beside the flags, a step behind whoever starts there.
-void AddSkins(const SchoolBuilder& school) {
-  std::vector<Ref<Transform>> flags;
-  for (const Ref<Object>& flag : school.course.Checkpoints) flags.emplace_back(flag->transform());
-  auto& placer = AddSkinOffers(*school.screen.shared.popups, flags, {.at = {3.7f, 0, -1.6f}, .turn = {0, 215, 0}});
-  school.course.OnCheckpointChanged.Add(
-      placer, [&placer, course = Ref(school.course)] { placer.OnCheckpointChanged(course->GetPlayerCheckpoint()); });
-}
-
 void AddBars(SchoolEscape_Manager& story) {
   const Inside main(*story.screen->uiDeep);
   story.m_playerBar = Add<ProgressBar>("You", {.at = At::Top(224), .size = {380, 36}, .colour = Colours::Green});
@@ -108,5 +98,5 @@ SCENE(school_escape) {
   school.Runners({{.model = "cat", .at = {-3, 0, -2}, .speed = 5.6f},
                   {.model = "frog", .at = {3.5f, 0, 2}, .speed = 5.9f},
                   {.model = "penguin", .at = {-2, 0, 3}, .speed = 5.4f}});
-  AddSkins(school);
+  school.Skins({.at = {3.7f, 0, -1.6f}, .turn = {0, 215, 0}});
 }

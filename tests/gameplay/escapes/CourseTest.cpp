@@ -2,6 +2,7 @@
 #include "characters/Actor.h"
 #include "characters/bots/BotBrainSetup.h"
 #include "characters/bots/RouteStates.h"
+#include "gameplay/ObjectTagSwapper.h"
 #include "gameplay/items/InventoryManager.h"
 #include "gameplay/machines/PartCycle.h"
 
@@ -109,4 +110,21 @@ TEST(PartCycle, ShowsOneFlameAtATimeAndEndsWithoutAny) {
     scene.Run(0.75f);
   }
   EXPECT_EQ(seen, "100 010 001 100 ");
+}
+
+TEST(ObjectTagSwapper, TurnsOneKindIntoAnother) {
+  TestScene scene;
+  const Tag jam("jam"), cake("cake"), cream("cream");
+  auto& swapper = Add<ObjectTagSwapper>("swapper");
+  swapper.m_from = jam;
+  swapper.m_to = cake;
+  for (const Tag tag : {jam, cream}) {
+    Object& thing = AddObject("thing");
+    thing.SetTag(tag);
+    swapper.m_objects.emplace_back(thing);
+  }
+  swapper.m_objects.emplace_back(nullptr);
+  swapper.Swap();
+  EXPECT_TRUE(swapper.m_objects[0]->HasTag(cake));
+  EXPECT_TRUE(swapper.m_objects[1]->HasTag(cream));
 }

@@ -8,18 +8,6 @@
 // Somebody who plays an escape with fingers and keys: he walks, taps the button over a thing, and aims by dragging.
 class EscapePlay : public PlayTest {
  protected:
-  // Scrolls down to it first.
-  void EnterFromHome(const std::string& title, const std::string& name) {
-    const auto isInView = [&title] {
-      for (const Rect* element : FindAllInScene<Rect>())
-        if (element->object().Name() == title)
-          return element->Position().y > 0.2f * static_cast<float>(Screen::Height());
-      return false;
-    };
-    for (int i = 0; i < 12 && !isInView(); ++i) Do("drag 0.3 0.5 0.4 -> +0 +0.3", 0.5f);
-    PlayTest::EnterFromHome(title, name);
-  }
-
   static CheckpointManager& Course() { return *CourseHub::Instance->cpManager; }
   static bool IsAt(int checkpoint) { return Course().GetPlayerCheckpoint() >= checkpoint; }
   static bool IsDead() { return Me().Get<KillableFlag>().IsDead; }

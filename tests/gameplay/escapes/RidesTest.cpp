@@ -182,11 +182,7 @@ TEST(Lift, ComesDownAloneAndLetsOutWhoSlippedIn) {
   scene.Put({10, 6.3f, 0});
   ASSERT_TRUE(scene.Until(6, [&] { return scene.IsBelow(); }));
   scene.Run(1.5f);
-  std::printf("DBG door %d inside %zu y %.2f x %.2f limit %d there %d\n", scene.lift->m_door->isOpened, scene.lift->m_inside->Inside().size(), scene.At().y, scene.At().x, scene.lift->limit->Active(), scene.lift->limitThere->Active());
   Input::KeyDown(Key::A);
   scene.Run(1);
-  for (Object* o : {scene.lift->object().FindChild("Front")}) std::printf("DBG front active %d door %d lift y %.2f\n", o->Active(), scene.lift->m_door->isOpened, scene.lift->Position().y);
-  if (const auto hit = Physics::Raycast(scene.At() + kUp * 0.6f, -kRight, 3)) std::printf("DBG %s of %s at %.2f\n", hit->collider->object().Name().c_str(), hit->collider->object().Parent()->Name().c_str(), hit->point.x);
-  if (const auto hit = Physics::Raycast(scene.At() + kUp * 0.1f, -kRight, 3)) std::printf("DBG low %s at %.2f\n", hit->collider->object().Name().c_str(), hit->point.x);
   EXPECT_LT(scene.At().x, 7.5f) << "he gets out";
 }

@@ -1,4 +1,5 @@
 #include "characters/moving/CarMovementState.h"
+#include "core/WatchedAds.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/doors/DoorOpeners.h"
 #include "gameplay/escapes/EscapePlay.h"
@@ -35,8 +36,15 @@ class HousePlay : public EscapePlay {
     GoAll({{-7.5f, 0, 7}, {0, 0, 7.5f}, {0, 0, 5.6f}, {0, 4.5f, -4}, {0, 4.5f, -7.3f}});
   }
   void UpperFloor() {
+    TakeKey();
+    UseKey();
+  }
+  void TakeKey() {
     GoAll({{7.4f, 4.5f, -7.4f}});
     Use({7.4f, 4.5f, 0.6f});
+    EXPECT_TRUE(InventoryManager::Instance->InHand());
+  }
+  void UseKey() {
     GoAll({{7, 4.5f, 6.6f}, {4, 4.5f, 7.6f}});
     EXPECT_TRUE(Climb(9));
     GoAll({{2, 9, 13}});
@@ -113,7 +121,7 @@ class HousePlay : public EscapePlay {
         }));
   }
   void Hayloft() {
-    Use({60, 8, 296.4f});
+    Use({60, 8, 293});
     const Component& shoot = *Story().screen->btnShoot;
     EXPECT_TRUE(Until(90, [this, &shoot] {
       if (Story().HasWonCombat() || IsDead()) return Story().HasWonCombat();
@@ -126,15 +134,15 @@ class HousePlay : public EscapePlay {
       return false;
     }));
     scene.Run(1);
-    GoAll({{60, 8, 310.6f}});
+    GoAll({{60, 8, 313.6f}});
     EXPECT_TRUE(Climb(13));
-    GoAll({{60, 13, 321}});
+    GoAll({{60, 13, 324}});
   }
   void Yard() {
     EXPECT_TRUE(Until(
         6, [] { return FindInScene<WinPopup>(); },
         [this] {
-          Walk({60, 13, 329});
+          Walk({60, 13, 332});
         }));
   }
 
@@ -162,11 +170,36 @@ INSTANTIATE_TEST_SUITE_P(All, HouseLeg, testing::Range(0, 11));
 
 TEST_F(HousePlay, FromTheCakeToTheTrophyAndHome) {
   EnterFromHome("House Escape", "house_escape");
-  for (int leg = 0; leg < 11; ++leg) {
-    SCOPED_TRACE(leg);
-    (this->*kLegs[leg].play)();
-    if (leg < 10) ASSERT_TRUE(Reaches(leg + 1));
-  }
+  const WatchedAds& ads = WatchedAds::Offer();
+  const auto play = [this](int from, int to) {
+    for (int leg = from; leg < to; ++leg) {
+      SCOPED_TRACE(leg);
+      (this->*kLegs[leg].play)();
+      ASSERT_TRUE(Reaches(leg + 1));
+    }
+  };
+  play(0, 2);
+
+  // Whoever dawdles upstairs is caught with the key in his hand. It is in his bag then.
+  TakeKey();
+  ASSERT_TRUE(Until(60, IsDead));
+  ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+  EXPECT_FALSE(CameraSystem::Instance->IsCloseUp());
+  EXPECT_FALSE(InventoryManager::Instance->InHand());
+  Press(*Story().screen->bag->Slots().front()->btn);
+  scene.Run(0.3f);
+  EXPECT_TRUE(InventoryManager::Instance->InHand());
+  GoAll({{7.4f, 4.5f, -7.4f}});
+  UseKey();
+  ASSERT_TRUE(Reaches(3));
+  play(3, 7);
+
+  Do("tap Next flag");
+  EXPECT_EQ(ads.asked, std::vector{where::rw_skip_checkpoint});
+  ASSERT_TRUE(Reaches(8));
+  scene.Run(1);
+  play(8, 10);
+  Yard();
   scene.Run(1);
   Do("tap WinPopup/Home");
   ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
