@@ -68,5 +68,6 @@ void AddRoof(HouseBuilder& house) {
   const Vec3 rope{0, kRoof + 4, 75.2f};
   Add<RopeRide>("Rope",
                 {.from = rope, .to = {0, 0, 142}, .seconds = kHouseEscape->ropeSeconds, .player = house.player});
-  house.Task(AddObject("Rope's beginning", {.at = rope}), "Down the rope!");
+  house.Task(AddObject("Rope's beginning", {.at = rope}), "Down the rope!",
+             [he = Ref(house.player)] { return he->Position().z > 80; });
 }
