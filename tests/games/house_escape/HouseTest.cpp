@@ -4,10 +4,10 @@
 #include "characters/moving/FirstPersonState.h"
 #include "core/PlayTest.h"
 #include "gameplay/chases/CameraSystem.h"
+#include "gameplay/chases/G3_WormBodyFollower.h"
 #include "gameplay/fights/Shootable.h"
 #include "games/house_escape/G3_Manager.h"
 #include "games/house_escape/G3_ReturnToNavMesh.h"
-#include "games/house_escape/G3_WormBodyFollower.h"
 
 namespace {
 
