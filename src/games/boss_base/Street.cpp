@@ -18,10 +18,12 @@ constexpr Colour kEarth = Colour::Hex(0x6F6A92);
 
 int Last() { return static_cast<int>(VillainHouse::All().size()) - 1; }
 
-void AddWall(Vec3 at, Vec3 size) {
-  auto& wall = Add<BoxCollider>("Wall", {.at = at + kUp * (size.y / 2), .size = size});
-  wall.object().SetLayer(kUnseenLayer);
+BoxCollider& AddWall(Vec3 at, Vec3 size) {
+  return Add<BoxCollider>("Wall", {.at = at + kUp * (size.y / 2), .size = size});
 }
+
+// Around what is lower than that: cameras see over it.
+void AddLowWall(Vec3 at, Vec3 size) { AddWall(at, size).object().SetLayer(kUnseenLayer); }
 
 // Ordinary houses, wall to wall, between two points. They look to the right of somebody who walks along them.
 void AddRow(Vec3 from, Vec3 to, int first) {
@@ -65,7 +67,7 @@ void AddHedge(Vec3 from, Vec3 to) {
   const Vec3 size = glm::abs(to - from) + Vec3(1.6f, 2.4f, 1.6f), middle = (from + to) * 0.5f;
   Add<MeshRenderer>("Hedge", {.at = middle + kUp * (size.y / 2)})
       .Show(Shapes::Box(size, 0.5f).Paint(Colour::Hex(0x2E4A66), Colour::Hex(0x4D7A86)));
-  AddWall(middle, {size.x, 8, size.z});
+  AddLowWall(middle, {size.x, 8, size.z});
 }
 
 void AddHedges() {
@@ -81,7 +83,7 @@ void AddGate() {
   for (const float side : {-1.0f, 1.0f}) {
     const Vec3 at{side * (kHalfWidth - 0.2f), 0, kBegins};
     Add<Figure>("Gate post", {.model = "gate-post", .at = at});
-    AddWall(at, {1.8f, 8, 1.8f});
+    AddLowWall(at, {1.8f, 8, 1.8f});
   }
   Add<WorldCanvas>("Words", {.at = {0, 0.05f, kBegins + 1.5f}, .turn = {90, 180, 0}, .size = {1640, 520}},
                    [] { Add<Text>({.text = "VILLAIN STREET", .textSize = 190, .colour = Colours::Pink}); });

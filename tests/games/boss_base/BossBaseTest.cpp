@@ -496,6 +496,17 @@ TEST_F(BossBase, AThousandRandomActsLoseAndDoubleNothing) {
   }
 }
 
+TEST_F(BossBase, WhoTurnsHisBackToTheHousesIsNotSeenThroughThem) {
+  EnterAlone();
+  for (const float x : {-1.4f, 10.3f}) {
+    Put({x, 0, 23.6f});
+    PlayerView::Instance->m_yaw = 194;
+    scene.Run(1.5f);
+    EXPECT_LT(Camera::Main()->Position().z, 29) << x;
+    EXPECT_GT(Distance(Camera::Main()->Position(), Player().Position() + kUp * 1.3f), 2);
+  }
+}
+
 TEST_F(BossBase, WhoIsFastCanWalk) {
   EnterAlone();
   const auto& walk = *FindInScene<WalkSwitch>(Search::All);
