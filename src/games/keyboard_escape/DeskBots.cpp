@@ -1,10 +1,9 @@
 #include "games/keyboard_escape/DeskBots.h"
 
 #include "characters/Layers.h"
-#include "characters/Slappable.h"
+#include "characters/bots/Bot.h"
 #include "characters/bots/BotBrainSetup.h"
 #include "characters/bots/FaceWaypoint.h"
-#include "characters/moving/DeathStateInitializer.h"
 #include "characters/moving/FaceMotorVelocity.h"
 #include "characters/moving/SharedSpeed.h"
 #include "engine/physics/Physics.h"
@@ -54,19 +53,13 @@ std::vector<Ref<Parkour_DeathEvent>> AddBots(const Course& course, MoneyLevelBar
                   {"bee", -17, 3, 0.93f}, {"dino", -18, -2.4f, 1.1f}, {"robot", -9, 7, 0.9f}};
   std::vector<Ref<Parkour_DeathEvent>> deaths;
   for (const auto& runner : kRunners) {
-    Object& bot = AddCharacter(std::string("Bot ") + runner.model,
-                               {.model = runner.model, .at = {runner.x, 0, runner.z}, .yaw = kAlong});
-    bot.SetTag(kBotTag);
+    auto& follows = AddBot<BotFollowWaypointsState, DeathStateInitializer>(
+        {.model = runner.model, .at = {runner.x, 0, runner.z}, .yaw = kAlong});
+    Object& bot = follows.object();
     bot.SetLayer(kRunnerLayer);
-    bot.With<PlinthBrain>();
-    bot.With<Slappable>();
-    bot.With<Ragdoll>();
-    bot.With<RagdollState>();
-    bot.With<DeathStateInitializer>();
     bot.With<FaceMotorVelocity>();
     bot.With<CheckpointProgress>();
     deaths.emplace_back(bot.With<Parkour_DeathEvent>());
-    auto& follows = bot.With<BotFollowWaypointsState>();
     follows.m_currentWaypoint = course.firstWaypoint;
     follows.m_minWaitTime = 0;
     follows.m_maxWaitTime = 0.05f;
@@ -76,8 +69,7 @@ std::vector<Ref<Parkour_DeathEvent>> AddBots(const Course& course, MoneyLevelBar
     mind.m_wanderAround = bot.With<BotWaitState>();
     mind.m_doNothing = bot.With<BotIdleState>();
     mind.m_deathToggler = bot.Get<KillableFlag>();
-    mind.StateController = bot.With<BotBrain>();
-    mind.StateController->m_currentState = follows;
+    mind.StateController = bot.Get<BotBrain>();
     auto& along = bot.With<RunsAlong>();
     along.m_levels = levels;
     along.m_share = runner.share;

@@ -1,7 +1,6 @@
 #include "games/keyboard_escape/DeskCourse.h"
 
 #include "characters/KillingTags.h"
-#include "characters/Layers.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"
@@ -12,6 +11,7 @@
 #include "games/keyboard_escape/FadingKeyGroupLink.h"
 #include "props/KeyFloor.h"
 #include "props/Platform.h"
+#include "props/RoomWall.h"
 #include "props/RunGame.h"
 
 namespace desk {
@@ -25,12 +25,6 @@ constexpr Colour kSpines[] = {Colour::Hex(0x8B5CF6), Colour::Hex(0x16877E), Colo
                               Colour::Hex(0x46508A), Colour::Hex(0xA8748F), Colour::Hex(0x5F9E6E)};
 // Behind those of the rooms.
 const int kMint = static_cast<int>(kDeskRules->rooms.size()), kGolden = kMint + 1;
-
-BoxCollider& AddBlock(const char* name, Vec3 at, Vec3 size) {
-  auto& block = Add<BoxCollider>(name, {.at = at});
-  block.SetSize(size);
-  return block;
-}
 
 // --- Walls of books ---
 
@@ -60,10 +54,10 @@ void AddWall(int room, float x, float high) {
   const bool opens = room < static_cast<int>(kDeskRules->rooms.size());
   const float left = opens ? door - kDoorWide / 2 : 0, right = opens ? door + kDoorWide / 2 : 0;
   Add<MeshRenderer>("Books").Show(Books(-kHalf, left, high).Add(Books(right, kHalf, high)));
-  AddBlock("Solid", {0, kSky / 2, (left - kHalf) / 2}, {2, kSky, left + kHalf});
-  AddBlock("Solid", {0, kSky / 2, (right + kHalf) / 2}, {2, kSky, kHalf - right});
+  Add<BoxCollider>("Solid", {.at = {0, kSky / 2, (left - kHalf) / 2}, .size = {2, kSky, left + kHalf}});
+  Add<BoxCollider>("Solid", {.at = {0, kSky / 2, (right + kHalf) / 2}, .size = {2, kSky, kHalf - right}});
   if (!opens) return;
-  AddBlock("Above", {0, (kDoorHigh + kSky) / 2, door}, {2, kSky - kDoorHigh, kDoorWide}).object().SetLayer(kFenceLayer);
+  AddFence({-1, kDoorHigh, left}, {1, kSky, right});
   Add<MeshRenderer>("Lintel", {.at = {0, kDoorHigh + 0.75f, door}})
       .Show(Shapes::Box({0.7f, 1.5f, kDoorWide + 1.6f}, 0.12f).Paint(kDark, Colour::Hex(0x46508A)));
   Add<WorldCanvas>("Sign", {.at = {-0.4f, kDoorHigh + 0.75f, door}, .turn = {0, kAlong, 0}, .size = {620, 140}}, [&] {
@@ -108,9 +102,7 @@ void AddEdges(float from, float to, float wide) {
   for (const float side : {-1.0f, 1.0f}) {
     Add<MeshRenderer>("Edge", {.at = {middle, -0.2f, side * (wide / 2 + kEdge / 2)}})
         .Show(Shapes::Box({to - from, 2, kEdge}, 0.15f).Paint(kFrame, kFrame.Lighter(0.25f)));
-    AddBlock("Fence", {middle, kFence / 2, side * (wide / 2 + 0.5f)}, {to - from, kFence, 1})
-        .object()
-        .SetLayer(kFenceLayer);
+    AddFence({from, 0, side * wide / 2}, {to, kFence, side * (wide / 2 + 1)});
   }
 }
 
@@ -149,8 +141,7 @@ General_BotChase& AddChaser(const DeskRoom& rules, float door, BoxCollider& plac
                                                   .loop = true,
                                                   .minDistance = kLoud * rules.chaser,
                                                   .maxDistance = kHeard * rules.chaser});
-  auto& mouth = AddBlock("Mouth", {0, 1, 0.1f}, {2, 2, 2.2f});
-  mouth.SetTrigger();
+  auto& mouth = Add<BoxCollider>("Mouth", {.at = {0, 1, 0.1f}, .size = {2, 2, 2.2f}, .trigger = true});
   mouth.object().SetTag(kKillingTags[0]);
   chaser.m_mouth = mouth.object();
   return chaser;
@@ -188,8 +179,8 @@ void AddRoom(Course& course, int index, Route& route) {
     auto& room = Add<KB_Room>("Room", {.at = {x, 0, 0}});
     course.game->m_rooms.emplace_back(room);
     const Inside inside(room);
-    auto& whole = AddBlock("Whole room", {kRoomLong / 2, 6, 0}, {kRoomLong, 18, kWide});
-    whole.SetTrigger();
+    auto& whole =
+        Add<BoxCollider>("Whole room", {.at = {kRoomLong / 2, 6, 0}, .size = {kRoomLong, 18, kWide}, .trigger = true});
     room.m_safeRoomColl = whole.With<KB_RoomTrigger>();
     room.m_safeRoomColl->m_boxCollider = whole;
     room.m_safeRoomColl->m_roomId = index + 1;
@@ -203,12 +194,11 @@ void AddRoom(Course& course, int index, Route& route) {
     AddEdges(0, kRoomLong, kWide);
     if (index % 2) AddFadingKeys(pits[1]);
 
-    auto& start = AddBlock("Start", {4, 2, door}, {4, 4, kWide - 2 * std::abs(door)});
-    start.SetTrigger();
-    start.SetCentre({0, 0, 0});
+    auto& start =
+        Add<BoxCollider>("Start", {.at = {4, 2, door}, .size = {4, 4, kWide - 2 * std::abs(door)}, .trigger = true});
     course.starts.emplace_back(start.With<TriggerRelay>());
-    auto& hunted = AddBlock("Hunted", {kSafe + 5 + (kKeys - 5) / 2, 6, 0}, {kKeys - 5, 18, kWide});
-    hunted.SetTrigger();
+    auto& hunted = Add<BoxCollider>(
+        "Hunted", {.at = {kSafe + 5 + (kKeys - 5) / 2, 6, 0}, .size = {kKeys - 5, 18, kWide}, .trigger = true});
     course.chasers.emplace_back(AddChaser(rules, door, hunted));
     AddCup(index, rules, isLast);
     if (!isLast)
@@ -298,9 +288,8 @@ void AddAdminEvent(KeyboardEscape_GameManager& game) {
 // Whoever runs over it holds a speed coil meanwhile.
 Ref<Transform> AddCoilStrip() {
   constexpr Vec2 kSize{6, 3.4f};
-  auto& strip = AddBlock("Try the coil", {-4, 0, -9}, {kSize.x, 2, kSize.y});
-  strip.SetCentre(kUp);
-  strip.SetTrigger();
+  auto& strip = Add<BoxCollider>("Try the coil",
+                                 {.at = {-4, 0, -9}, .size = {kSize.x, 2, kSize.y}, .centre = kUp, .trigger = true});
   const Inside inside(strip);
   Add<MeshRenderer>("Strip", {.at = {0, 0.02f, 0}})
       .Show(Shapes::Box({kSize.x, 0.04f, kSize.y}, 0), Colours::Usable.WithAlpha(0.5f))
@@ -316,8 +305,8 @@ void AddBase(Course& course) {
   course.game->m_rooms.emplace_back(room);
   const Inside inside(room);
   const float middle = -kBaseLong / 2;
-  auto& whole = AddBlock("Whole base", {middle, 6, 0}, {kBaseLong, 18, kBaseWide});
-  whole.SetTrigger();
+  auto& whole =
+      Add<BoxCollider>("Whole base", {.at = {middle, 6, 0}, .size = {kBaseLong, 18, kBaseWide}, .trigger = true});
   room.m_safeRoomColl = whole.With<KB_RoomTrigger>();
   room.m_safeRoomColl->m_boxCollider = whole;
   constexpr float kRunUp = 9.15f, kRunUpWide = 4.88f;  // whole keys
@@ -329,7 +318,7 @@ void AddBase(Course& course) {
                                          .thickness = 0.01f});
   room.m_boxGroups.push_back(runUp.m_keys);
   AddEdges(-kBaseLong, 0, kBaseWide);
-  AddBlock("Fence", {-kBaseLong - 0.5f, 7, 0}, {1, 14, kBaseWide}).object().SetLayer(kFenceLayer);
+  AddFence({-kBaseLong - 1, 0, -kBaseWide / 2}, {-kBaseLong, 14, kBaseWide / 2});
 
   course.game->m_currentTreadmill = AddTreadmills();
   course.pads = AddPads();
@@ -352,8 +341,9 @@ void AddDesk(float to) {
     Add<MeshRenderer>("Desk", {.at = {x + kLong / 2, kDeskTop - 0.5f, 0}})
         .Show(Shapes::Box({kLong, 1, kDeep}, 0).WrapTexture(4), Colour::Hex(0xA2734F))
         .SetMaterial(Material::Tiled(Ground::Boards));
-  auto& below = AddBlock("Below", {(to - kBaseLong) / 2, kDeskTop + 0.6f, 0}, {to + kBaseLong, 1, kWide + 2});
-  below.SetTrigger();
+  auto& below = Add<BoxCollider>(
+      "Below",
+      {.at = {(to - kBaseLong) / 2, kDeskTop + 0.6f, 0}, .size = {to + kBaseLong, 1, kWide + 2}, .trigger = true});
   below.object().SetTag(kKillingTags[2]);
 
   Add<Figure>("Monitor", {.model = "keyboard_escape/monitor",
