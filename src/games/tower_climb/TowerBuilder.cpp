@@ -179,7 +179,7 @@ TowerWaypoint& AddStorey(Tower& tower, int storey, TowerWaypoint& before) {
   TowerWaypoint* last = &before;
   for (const std::size_t i : {0u, 1u, 4u, 5u, 6u, 9u}) {
     constexpr float kInside = 0.76f;  // beside the worm's way
-    last = &AddWaypoint(at + kWayPoints[i] * Vec3(kInside, 1, kInside), last, i == 5 ? 1.4f : 0.4f);
+    last = &AddWaypoint(at + kWayPoints[i] * Vec3(kInside, 1, kInside), last, i == 5 ? 0.9f : 0.4f);
     if (i > 0) continue;
     AddHollow(at, *last);
     tower.waypoints.emplace_back(*last);
@@ -236,7 +236,13 @@ void AddShortCut(Tower& tower, TowerWaypoint& from, TowerWaypoint& to) {
   reveal.wpStart = from;
 
   TowerWaypoint* waypoint = nullptr;
-  for (const Vec3 at : {Vec3(10.3f, 0, 7), {10.3f, 0, kLane}, {-10.3f, kRise, kLane}, {-10.3f, kRise, 7}}) {
+  for (const Vec3 at : {Vec3(10.3f, 0, 7),
+                        {10.3f, 0, kLane},
+                        {4.25f, kRise / 4, kLane},
+                        {0, kRise / 2, kLane},
+                        {-4.25f, kRise * 3 / 4, kLane},
+                        {-10.3f, kRise, kLane},
+                        {-10.3f, kRise, 7}}) {
     waypoint = &AddWaypoint(at + kUp * foot, waypoint, 0.3f);
     if (!reveal.wpRoad) reveal.wpRoad = *waypoint;
   }

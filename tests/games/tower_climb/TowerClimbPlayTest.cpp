@@ -104,9 +104,20 @@ TEST_F(TowerClimbPlay, SlipsHidesIsCaughtTypesTheCodeAndWins) {
   }
   press(*keypad.calculatorPopup->m_confirm);
   scene.Run(3);
-  const float before = Me().Position().y;
-  GoAll({{10.3f, 0, 7}, {10.3f, 0, 10.4f}, {-10.3f, 0, 10.4f}, {-10.3f, 0, 7}, {-6, 0, 6}});
-  EXPECT_NEAR(Me().Position().y - before, 2 * tower::kStorey, 0.5f) << "past two storeys";
+
+  // The door is open: past two storeys, outside of the tower. A worm may catch him on his way there.
+  const Vec3 road[] = {{10.3f, 0, 7}, {10.3f, 0, 10.4f}, {-10.3f, 0, 10.4f}, {-10.3f, 0, 7}, {-6, 0, 6}};
+  std::size_t next = 0;
+  EXPECT_TRUE(Until(
+      120, [&] { return next == std::size(road); },
+      [&] {
+        if (IsDead()) next = 0;
+        if (next == 0 && Distance(Me().Position(), pad) > 6)
+          Climb();
+        else if (Walk(road[next], 0.8f))
+          ++next;
+      }));
+  EXPECT_NEAR(Me().Position().y - pad.y, 2 * tower::kStorey - 1, 0.5f);
 
   const auto& popup = *FindInScene<WinPopup>(Search::All);
   ASSERT_TRUE(ClimbUntil(200, [&] { return popup.isShow; }));

@@ -1,6 +1,7 @@
 #include "TestScene.h"
 #include "characters/checkpoints/CheckpointManager.h"
 #include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "engine/maths/Random.h"
 #include "engine/scenes/Scenes.h"
 #include "games/tower_climb/TowerBotBrain.h"
 #include "games/tower_climb/TowerBuilder.h"
@@ -12,6 +13,7 @@ namespace {
 // Ten minutes in which only the bots play. The player watches from the fourth storey, so that they stay on the tower.
 TEST(TowerClimb, IsAliveWithBotsAlone) {
   TestScene scene;
+  Random::Seed(1);
   const auto load = Scenes::Load("tower_climb");
   scene.Frames(3);
   ASSERT_TRUE(load->Done()) << load->Error();
