@@ -9,7 +9,6 @@
 #include "games/clown_escape/Escape_FeatureTrap.h"
 #include "games/clown_escape/FairBuilder.h"
 #include "props/Sea.h"
-#include "props/SkinOffers.h"
 
 namespace {
 
@@ -82,15 +81,6 @@ void AddPadEffects(Object& player, Escape_FeatureTrap& pads) {
   for (const Ref<Object>& effect : {pads.m_particalSpeed, pads.m_particalJump}) effect->SetActive(false);
 }
 
-// Beside the flags, a step behind whoever starts there.
-void AddSkins(const FairBuilder& fair) {
-  std::vector<Ref<Transform>> flags;
-  for (const Ref<Object>& flag : fair.course.Checkpoints) flags.emplace_back(flag->transform());
-  auto& placer = AddSkinOffers(*fair.screen.shared.popups, flags, {.at = {3.7f, 0, -1.6f}, .turn = {0, 215, 0}});
-  fair.course.OnCheckpointChanged.Add(
-      placer, [&placer, course = Ref(fair.course)] { placer.OnCheckpointChanged(course->GetPlayerCheckpoint()); });
-}
-
 }  // namespace
 
 SCENE(clown_escape) {
@@ -114,5 +104,5 @@ SCENE(clown_escape) {
   AddRoofs(fair);
   AddBigTop(fair);
   AddSights();
-  AddSkins(fair);
+  fair.Skins({.at = {3.7f, 0, -1.6f}, .turn = {0, 215, 0}});
 }
