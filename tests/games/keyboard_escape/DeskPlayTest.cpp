@@ -2,9 +2,9 @@
 
 namespace {
 
-using EscapePlay = DeskRun<PlayTest>;
+using DeskPlay = DeskRun<PlayTest>;
 
-TEST_F(EscapePlay, TrainsIsCaughtAndComesAgain) {
+TEST_F(DeskPlay, TrainsIsCaughtAndComesAgain) {
   EnterFromHome("Keyboard Escape", "keyboard_escape");
   const double entered = Time::Now();
   WatchedAds::Offer();
