@@ -17,7 +17,6 @@ void DeathStateInitializer::AddTransitions() {
   PlayerStateSetup::AddTransitions();
   if (auto* jetpack = Find<JetpackState>()) {
     StateController->AddTransition(*m_normalMovement, *jetpack, [jetpack] { return jetpack->canJetpack; });
-    StateController->AddTransition(*jetpack, *m_ragdoll, slapped);  // else he would fall when the flight is long over
     StateController->AddTransition(*jetpack, *m_normalMovement, [jetpack] { return jetpack->IsJetpackBlocked(); });
     StateController->AddTransition(*jetpack, Get<DeadMovementState>(),
                                    [flag = Ref(Get<KillableFlag>())] { return flag->IsDead; });
