@@ -218,7 +218,7 @@ void AddHatch(HouseBuilder& house) {
   house.Task(hatch.object(), "Climb!");
 }
 
-void AddUpperFloor(HouseBuilder& house) {
+void AddUpperFloor() {
   for (const float side : {-1.0f, 1.0f}) {
     AddFloor({0, kStorey, side * 7.65f}, {20.6f, 5.3f}, Colour::Hex(0x9F86C0));
     AddFloor({side * 7.65f, kStorey, 0}, {5.3f, 10}, Colour::Hex(0x9F86C0));
@@ -288,7 +288,7 @@ void AddRooms(HouseBuilder& house) {
   AddCake(house);
   AddAunt(house);
   AddHerLift(*house.story.bot);
-  AddUpperFloor(house);
+  AddUpperFloor();
   AddAttic();
 
   // Out of the kitchen both ways, up the stairs in the middle, and round to the hatch.

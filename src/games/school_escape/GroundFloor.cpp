@@ -165,7 +165,7 @@ void AddBall(SchoolBuilder& school, Vec3 at) {
   school.story.ball = ball;
 }
 
-void AddHoop(SchoolBuilder& school, Vec3 ring, Door& door) {
+void AddHoop(Vec3 ring, Door& door) {
   constexpr float kToPost = 0.9f;
   const Figure& hoop =
       Add<Figure>("Hoop", {.model = "school_escape/hoop", .at = {ring.x, kGym, ring.z + kToPost}, .turn = {0, 180, 0}});
@@ -208,7 +208,7 @@ void AddGym(SchoolBuilder& school) {
       "Gym door",
       {.model = kDoor, .at = {-6, kGym, 30}, .yaw = 180, .byHand = false, .waypoint = school.Via({-6, kGym, 32.5f})});
   AddBall(school, {0, kGym, 20});
-  AddHoop(school, {0, kGym + 3.6f, 28}, door.GetDoor());
+  AddHoop({0, kGym + 3.6f, 28}, door.GetDoor());
   const Ref<SchoolEscape_Basketball> ball = school.story.ball;
   const auto isOpen = [&door] { return door.GetDoor().isOpened; };
   school.Task(ball->shelf->object(), "Take the ball!", [isOpen, ball] { return isOpen() || ball->shelf->hasBall; });

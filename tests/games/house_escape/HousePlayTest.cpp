@@ -164,7 +164,9 @@ TEST_P(HouseLeg, CanBePlayedFromItsOwnCheckpoint) {
   scene.Run(1.5f);
   ASSERT_TRUE(IsAt(leg));
   (this->*kLegs[leg].play)();
-  if (leg < 10) EXPECT_TRUE(Reaches(leg + 1)) << "at " << Me().Position().x << " " << Me().Position().z;
+  if (leg < 10) {
+    EXPECT_TRUE(Reaches(leg + 1)) << "at " << Me().Position().x << " " << Me().Position().z;
+  }
 }
 INSTANTIATE_TEST_SUITE_P(All, HouseLeg, testing::Range(0, 11));
 

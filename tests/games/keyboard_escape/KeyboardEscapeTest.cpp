@@ -329,8 +329,9 @@ TEST_F(Desk, BotsRunForTenMinutes) {
       const Vec3 at = bots[i]->Position();
       farthest[i] = std::max(farthest[i], at.x);
       returns[i] += at.x < before[i].x - 40;
-      if (second % 30 == 0 && second > 0)
+      if (second % 30 == 0 && second > 0) {
         EXPECT_GT(Distance(at, std::exchange(before[i], at)), 1) << bots[i]->object().Name() << " is stuck at " << at.x;
+      }
       before[i] = at;
     }
   }
