@@ -1,3 +1,5 @@
+#include "characters/Layers.h"
+#include "characters/player/OutOfTheWay.h"
 #include "characters/player/PlayerRig.h"
 #include "collections/album/BrainrotListPopup.h"
 #include "collections/album/CollectibleCounterText.h"
@@ -46,14 +48,17 @@ void AddLamp(Vec3 at, float radius, Colour colour) {
   lamp.Values().Set(Property::Glow, 1);
 }
 
-// A machine out of which the figures come, or into which they go.
+// A machine out of which the figures come, or into which they go. Who stands in its mouth is seen through it.
 void AddMachine(float z, Colour colour) {
-  const Inside machine(AddObject("Machine", {.at = {kBeltX, 0, z}}));
+  Object& machine = AddObject("Machine", {.at = {kBeltX, 0, z}});
+  machine.With<OutOfTheWay>().m_radius = 2.6f;
+  const Inside inside(machine);
   AddWall({0, 3, 0}, {5, 1.6f, 3.4f}, colour);
   for (const float side : {-2.1f, 2.1f}) AddWall({side, 1.1f, 0}, {0.8f, 2.2f, 3.4f}, colour.Darker(0.12f));
   Add<MeshRenderer>("Chimney", {.at = {1.2f, 4.8f, 0}}).Show(Shapes::Cylinder(0.5f, 2, 0.08f, 24), Colours::Navy);
   Add<Particles>("Smoke", {.effect = "notes", .at = {1.2f, 5.9f, 0}, .plays = true});
   AddLamp({-1.4f, 4.1f, 0}, 0.35f, Colours::Yellow);
+  machine.SetLayer(kFenceLayer, true);
 }
 
 // Building blocks as large as houses: this is where toys are made.

@@ -1,3 +1,4 @@
+#include "characters/player/PlayerView.h"
 #include "collections/album/UnlockCollectiblePopup.h"
 #include "core/PlayTest.h"
 #include "core/TutorialRunner.h"
@@ -100,6 +101,12 @@ TEST_F(ToyFactory, NobodyLeavesItOverTheToys) {
         3, [] { return false; }, [&] { Do("key space"), Walk(toy * 3.0f); });
     EXPECT_GT(Me().Position().y, -1) << toy.x << " " << toy.z;
   }
+}
+
+TEST_F(ToyFactory, WhoStandsInTheMouthOfAMachineIsSeen) {
+  PlayerView::Instance->m_yaw = 0;
+  Put({-5.8f, 0, -16}, 2);
+  EXPECT_GT(Distance(Camera::Main()->Position(), Me().Position() + kUp * 1.3f), 2);
 }
 
 TEST_F(ToyFactory, ABlockGivesWhatItHasDrawn) {
