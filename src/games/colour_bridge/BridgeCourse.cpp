@@ -20,6 +20,7 @@ namespace {
 constexpr float kLake = -7;
 constexpr float kStart = 14;      // metres before the bridge
 constexpr float kBehindWall = 8;  // from there on a part counts as entered
+constexpr float kNowhere = 1.2f;  // metres between two parts: nobody is in both, so turning back counts, too
 constexpr float kWide = kColumns * kTile, kNarrow = 16;
 constexpr Colour kPaper = Colour::Hex(0xF3F1FA), kPaint = Colour::Hex(0x8F6BF2), kSwirl = Colour::Hex(0xF58CC6);
 constexpr Colour kCrayons[] = {Colour::Hex(0xFF7DB8), Colour::Hex(0x4FDDA8), Colour::Hex(0x8B5CF6),
@@ -122,7 +123,7 @@ Ref<Bridge_GameManager> AddBridge(Transform& player) {
   spawner.m_tileLocalRotation = kZero;
   spawner.m_startPoint = AddObject("First row", {.at = {0, 0, kTile / 2}}).transform();
   game.m_spawner = spawner;
-  AddZone("On the bridge", -kStart, kWalls[0] + kBehindWall).With<Bridge_PresenceZone>();
+  AddZone("On the bridge", -kStart, kWalls[0] + kBehindWall + kNowhere / 2).With<Bridge_PresenceZone>();
   const AsTemplate asTemplate;
   spawner.m_tileTemplate = Add<Bridge_Tile>("Tile", {.size = kTile});
   return game;
@@ -342,7 +343,7 @@ Course AddCourse(Transform& player) {
     zone.m_zoneId = i;
     if (i < 3) zone.m_keyboardGroups.push_back(keys);
     zones.m_zones.emplace_back(zone);
-    AddZone("Entered", ends[part] + 0.1f, ends[part + 1]).With<KB_RoomTrigger>().m_roomId = i;
+    AddZone("Entered", ends[part] + kNowhere, ends[part + 1]).With<KB_RoomTrigger>().m_roomId = i;
   }
   return course;
 }

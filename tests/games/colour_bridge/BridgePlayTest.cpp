@@ -3,6 +3,7 @@
 #include "gameplay/screen/WinPopup.h"
 #include "gameplay/traps/Bridge_BreakableTile.h"
 #include "games/colour_bridge/BridgeCourse.h"
+#include "games/colour_bridge/BridgeGameUI.h"
 #include "games/colour_bridge/Bridge_PlayerRespawn.h"
 #include "games/colour_bridge/Bridge_TeleportZone.h"
 #include "games/colour_bridge/MG_MathGateManager.h"
@@ -149,6 +150,30 @@ TEST_F(BridgePlay, FromTheFirstColourToTheFinishAndHome) {
   EXPECT_EQ(Bridge_ZoneManager::Instance->CurrentZone(), 1);
   scene.Run(1);
   LeaveForHome();
+}
+
+// In a doorway he belongs to one part or the other, whichever way he came.
+TEST_F(BridgePlay, WhoTurnsBackFindsTheBridgeAgain) {
+  Enter("colour_bridge");
+  const auto walkTo = [this](float behindWall) {
+    for (Vec3 at = Me().Position(); std::abs(at.z - bridge::kWalls[0] - behindWall) > 0.06f;) {
+      at.z += at.z < bridge::kWalls[0] + behindWall ? 0.1f : -0.1f;
+      Me().SetPosition(at);
+      scene.Frames();
+    }
+    scene.Run(0.1f);
+  };
+  Me().SetPosition({0, 0.1f, bridge::kWalls[0] + 4});
+  for (float turnsAt = 7.3f; turnsAt < 9.6f; turnsAt += 0.17f) {
+    walkTo(turnsAt);
+    walkTo(4);
+    EXPECT_TRUE(Game().IsBridgeActive()) << turnsAt;
+    walkTo(11);
+    walkTo(turnsAt);
+    walkTo(11);
+    EXPECT_FALSE(Game().IsBridgeActive()) << turnsAt;
+    EXPECT_EQ(BridgeGameUI::Instance->m_infoCanvasGroup->Alpha(), 0) << turnsAt;
+  }
 }
 
 }  // namespace
