@@ -50,8 +50,9 @@ void RoomWall::Build(const Settings& settings) {
   With<MeshRenderer>().Show(std::move(look), settings.colour);
 }
 
-void AddFence(Vec3 from, Vec3 to) {
+Object& AddFence(Vec3 from, Vec3 to) {
   auto& fence = Add<BoxCollider>("Fence", {.at = (from + to) / 2.0f});
   fence.SetSize(glm::max(glm::abs(to - from), Vec3(0.2f)));
   fence.object().SetLayer(kFenceLayer);
+  return fence.object();
 }

@@ -25,4 +25,4 @@ class RoomWall : public Component {
 };
 
 // Unseen, from one corner to the other: keeps characters in, and lets cameras look through.
-void AddFence(Vec3 from, Vec3 to);
+Object& AddFence(Vec3 from, Vec3 to);

@@ -17,7 +17,7 @@ void G3_Manager::Wake() {
   CourseHub::Wake();
   bot->object().SetActive(false);
   gunObject->object().SetActive(false);
-  lastTruss->SetActive(false);
+  OpenWayOut(false);
   combatBotRateImage->object().SetActive(false);
   cpManager->OnCheckpointChanged.Add(*this, &G3_Manager::OnCheckpointChanged);
   cake->OnTaken.Add(*this, &G3_Manager::StartIntro);
@@ -89,7 +89,7 @@ void G3_Manager::OnCheckpointChanged() {
     bot->object().SetActive(checkpoint <= kUpstairs);  // she can't follow him farther
   }
   if (isInCombat && checkpoint != kFight) EndCombat(checkpoint > kFight);
-  if (checkpoint > kFight) lastTruss->SetActive(true);
+  if (checkpoint > kFight) OpenWayOut(true);
 }
 
 // --- Her toys ---
@@ -112,6 +112,11 @@ void G3_Manager::ShowCombat(bool shown) const {
   combatBotRateImage->SetValue(static_cast<float>(botDestroyed) / static_cast<float>(kHouseEscape->toys));
 }
 
+void G3_Manager::OpenWayOut(bool open) const {
+  lastTruss->SetActive(open);
+  wallCombat->SetActive(!open);
+}
+
 void G3_Manager::OnBotDestroyed() {
   ++botDestroyed;
   combatBotRateImage->SetValue(static_cast<float>(botDestroyed) / static_cast<float>(kHouseEscape->toys));
@@ -126,7 +131,7 @@ void G3_Manager::EndCombat(bool won) {
   player->Get<FirstPersonState>().IsWanted = false;
   CameraSystem::Instance->ShowPlayer();
   gunPickup->SetActive(!won);
-  lastTruss->SetActive(won);
+  OpenWayOut(won);
   if (won && ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
 }
 

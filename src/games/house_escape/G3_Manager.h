@@ -27,7 +27,8 @@ class G3_Manager : public CourseHub {
   Ref<Gun> gunObject;
   Ref<Object> gunPickup;  // lies there until the fight
   Ref<G3_BotSpawner> spawner;
-  Ref<Object> lastTruss;  // the way out
+  Ref<Object> lastTruss;   // the way out, and
+  Ref<Object> wallCombat;  // what bars it until he has won
   Ref<ProgressBar> combatBotRateImage;
   Ref<Particles> carExplosion;
 
@@ -50,6 +51,7 @@ class G3_Manager : public CourseHub {
   void OnCheckpointChanged();
   void OnBotDestroyed();
   void EndCombat(bool won);
+  void OpenWayOut(bool open) const;
   static void UseTapped();
   void ShowCombat(bool shown) const;
 

@@ -3,11 +3,11 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavSurface.h"
 #include "gameplay/chases/CameraSystem.h"
+#include "gameplay/chases/G3_WormBodyFollower.h"
 #include "gameplay/rides/Lift.h"
 #include "games/house_escape/G3_BearTrap.h"
 #include "games/house_escape/G3_ReturnToNavMesh.h"
 #include "games/house_escape/G3_Teleport.h"
-#include "gameplay/chases/G3_WormBodyFollower.h"
 #include "games/house_escape/HouseBuilder.h"
 #include "games/house_escape/HouseEscapeData.h"
 #include "props/CarPark.h"
@@ -60,6 +60,7 @@ Doorway& AddGate(float z, bool byHand, WaypointNode& behind) {
 
 void AddDrive(HouseBuilder& house) {
   AddLawn(130, 205);
+  AddFence({-kSide, 0, 130}, {kSide, kLid, 130});
   AddDitch(205, 212);
   AddLawn(212, 322);
   for (const auto& [from, to] : {std::pair(146.0f, 204.6f), {212.4f, 261.0f}})

@@ -79,6 +79,7 @@ void AddHayloft(HouseBuilder& house) {
   for (const float end : {near, far})
     Add<RoomWall>("End", {.at = {kLoft.x, kLoft.y, end}, .length = kWide, .height = kYard - 0.4f, .colour = wood});
   AddFence({left, kLoft.y + kYard, near}, {right, kLoft.y + kYard + 0.2f, far - 2.8f});
+  house.story.wallCombat = AddFence({left, kLoft.y + kYard, far - 2.8f}, {right, kLoft.y + kYard + 0.2f, far});
   for (const Vec3 at : {Vec3(-5.5f, 0, -6), {5.8f, 0, -2}, {-6, 0, 3}})
     AddFurniture("house_escape/hay-bale", kLoft + at, at.x > 0 ? 90.0f : 0.0f, {1.8f, 1, 1});
 

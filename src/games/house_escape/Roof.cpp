@@ -15,6 +15,8 @@ void AddChimney(HouseBuilder& house) {
   Add<Platform>("Ledge", {.at = {0, kChimney, 28}, .size = {8.8f, 0.6f, 12}, .colour = kTiles});
   Add<Platform>("Top", {.at = {0, kRoof, 29}, .size = {8.8f, 0.6f, 10}, .colour = kTiles});
   AddFence({-4.4f, kChimney, 22}, {-4.4f, kRoof, 34});
+  AddFence({-4.4f, kRoof, 22}, {4.4f, kRoof + 0.2f, 24});  // nobody flies out between the two houses
+  AddFence({-4.4f, kChimney + 4, 22}, {4.4f, kRoof, 22});
   AddFence({-4.4f, kChimney, 34}, {4.4f, kRoof, 34});
   AddFence({4.4f, kChimney, 22}, {4.4f, kRoof, 28.4f});
   AddFence({4.4f, kChimney, 31.6f}, {4.4f, kRoof, 34});

@@ -227,6 +227,8 @@ void AddUpperFloor() {
   FenceWell(kStorey, -kWell);
   AddStairs();
   AddFence({-kHalf, kStorey + kWallHeight, -kHalf}, {kHalf, kStorey + kWallHeight + 0.2f, 7.4f});
+  for (const float side : {-1.0f, 1.0f})  // beside the attic
+    AddFence({side * 8, kStorey + kWallHeight, 7.4f}, {side * kHalf, kStorey + kWallHeight + 0.2f, kHalf});
   AddFurniture("house_escape/bed", {-9.2f, kStorey, -3}, 0, {1.2f, 0.6f, 2.3f});
   AddFurniture("house_escape/bed", {-9.2f, kStorey, 1.5f}, 0, {1.2f, 0.6f, 2.3f});
   AddFurniture("house_escape/wardrobe", {9.3f, kStorey, -3}, -90, {1.7f, 2.6f, 0.95f});

@@ -2,6 +2,7 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/moving/CarMovementState.h"
 #include "characters/moving/FirstPersonState.h"
+#include "characters/moving/JetpackState.h"
 #include "core/PlayTest.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/chases/G3_WormBodyFollower.h"
@@ -147,6 +148,36 @@ TEST_F(House, WhoSkipsTheFightHasWonItAndWhoGoesBackHasNot) {
     EXPECT_EQ(Story().gunPickup->Active(), !won);
     EXPECT_FALSE(CameraSystem::Instance->LooksThroughEyes());
     EXPECT_TRUE(Toys().empty());
+  }
+}
+
+// --- Who flies ---
+
+TEST_F(House, WithAJetpackHeStaysInHisLeg) {
+  const struct {
+    int checkpoint;
+    Vec3 from, to;
+  } legs[] = {{0, {-10, -1, -10}, {10, 9, 10}},       {2, {-10, -1, -10}, {10, 14, 22}},
+              {3, {-10, -1, -10}, {10, 14, 22}},      {4, {-9, -1, 21}, {9, 31, 77}},
+              {5, {-9, -1, 21}, {9, 31, 77}},         {6, {-9.2f, -4, 129}, {9.2f, 13, 262.5f}},
+              {7, {-9.2f, -4, 261}, {9.2f, 13, 313}}, {8, {-9.2f, -4, 261}, {9.2f, 13, 313}},
+              {9, {51, 7, 282}, {69, 14, 318}},       {10, {51, 7, 282}, {69, 27, 337}}};
+  for (const auto& leg : legs) {
+    Begin(leg.checkpoint);
+    Me().Get<JetpackState>().canJetpack = true;
+    for (int turn = 0; turn < 16; ++turn) {
+      PlayerView::Instance->m_yaw = 45.0f * static_cast<float>(turn * 3);
+      Hold(Key::Space, turn % 4 != 3);
+      Hold(Key::C, turn % 4 == 3);
+      Hold(Key::W, true);
+      scene.Run(2.5f);
+      const Vec3 at = Me().Position();
+      const bool inside = glm::all(glm::greaterThan(at, leg.from)) && glm::all(glm::lessThan(at, leg.to));
+      EXPECT_TRUE(inside || IsDead()) << leg.checkpoint << ": " << at.x << " " << at.y << " " << at.z;
+      if (!inside) break;
+    }
+    LetGo();
+    Hold(Key::C, false);
   }
 }
 
