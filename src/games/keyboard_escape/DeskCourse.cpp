@@ -385,6 +385,13 @@ Course AddCourse() {
   AddBase(course);
   AddWall(0, 0, 6);
   for (int i = 0; i < rooms; ++i) AddRoom(course, i, route);
+
+  // A doorway belongs to neither room: who turns back in it enters the first one anew.
+  constexpr float kDoorway = 3;
+  for (const auto& room : course.game->m_rooms) {
+    BoxCollider& whole = *room->m_safeRoomColl->m_boxCollider;
+    whole.SetSize(whole.Size() - Vec3(kDoorway, 0, 0));
+  }
   return course;
 }
 

@@ -70,11 +70,17 @@ void KB_RoomRespawnManager::ReturnToBase() {
   OnPlayerReturnToBase.Raise();
 }
 
-void KB_RoomRespawnManager::TeleportToRoom(int room) const {
+// Who was caught before the advertisement for it was over gets up there.
+void KB_RoomRespawnManager::TeleportToRoom(int room) {
+  if (IsPlayerDead()) {
+    m_return.Stop();
+    if (m_revivePopup->isShow) m_revivePopup->Hide();
+    m_player->m_data->RunCheckpointActions({0, m_wpScript, RoomStart(room), kAlongTheRooms});
+  }
   PlayerSpawnReset::Instance->TeleportPlayer(RoomStart(room), true, kAlongTheRooms);
 }
 
-void KB_RoomRespawnManager::TeleportToNextRoom() const {
+void KB_RoomRespawnManager::TeleportToNextRoom() {
   if (HasNextRoom()) TeleportToRoom(m_currentId + 1);
 }
 

@@ -24,8 +24,8 @@ class KB_RoomRespawnManager : public Component, public ChildInitable, public Bas
   bool HasNextRoom() const { return m_currentId >= 0 && m_currentId + 1 < static_cast<int>(m_triggers.size()); }
   bool IsPlayerDead() const { return m_player->m_data->m_deathToggler->IsDead; }
 
-  void TeleportToRoom(int room) const;
-  void TeleportToNextRoom() const;
+  void TeleportToRoom(int room);
+  void TeleportToNextRoom();
   void ReturnToBase();
   void ToggleAllBots();  // the first time they go
 

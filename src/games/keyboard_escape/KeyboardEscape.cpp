@@ -221,7 +221,8 @@ SCENE(keyboard_escape) {
   next.m_cups = {};
   for (KB_RoomCupTrigger* cup : game.object().FindAllBelow<KB_RoomCupTrigger>(Search::All))
     next.m_cups.emplace_back(*cup);
-  MarkGoal(next.object(), {.icon = "trophy", .colour = Colours::Gold});
+  // The lesson stands where its metres would be.
+  MarkGoal(next.object(), {.icon = "trophy", .colour = Colours::Gold}).label.onScreen.offset = {-104, 66};
   AddLessons(player, screen, game);
 
   Add<ModuleInitOrder>("Order").m_awakeInit = {respawn, game};

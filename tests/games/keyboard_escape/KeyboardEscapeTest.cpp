@@ -142,6 +142,13 @@ TEST_F(Desk, KeysFollowThePlayer) {
     return rooms;
   };
   EXPECT_EQ(shown(), "110000000");
+  for (const float x : {-3.0f, 0.0f, 3.0f}) {  // he turns back in the door
+    Me().SetPosition({desk::RoomAt(1) + x, 0.5f, desk::DoorAt(1)});
+    scene.Run(0.2f);
+    Me().SetPosition({desk::RoomAt(1) - 4, 0.5f, desk::DoorAt(1)});
+    scene.Run(0.2f);
+    EXPECT_EQ(shown(), "111000000") << x;
+  }
   Returns().TeleportToRoom(3);
   scene.Run(0.2f);
   EXPECT_EQ(shown(), "000111000");
@@ -176,11 +183,20 @@ TEST_F(Desk, ReturnsToWhereHeHasCome) {
   EXPECT_FALSE(FindInScene<Kestrin_RevivePopup>());
 
   // For an advertisement he gets past a room, and is promised nothing in the last one.
+  // Caught before it is over, he gets up there.
   WatchedAds& ads = WatchedAds::Offer();
   for (const auto& [room, next] : {std::pair(2, 3), {6, 7}}) {
     Returns().TeleportToRoom(room);
     scene.Run(2);
+    ads.atOnce = room != 2;
     Game().m_cupTriggers[static_cast<std::size_t>(room)]->m_eventInteract->Interact();
+    if (!ads.atOnce) {
+      death.Kill();
+      scene.Run(2);
+      ads.end();
+      scene.Run(6);
+      EXPECT_FALSE(IsDead());
+    }
     scene.Run(0.2f);
     EXPECT_EQ(KB_RoomRespawnManager::m_currentId, next);
     EXPECT_GT(Me().Position().x, desk::RoomAt(next));
