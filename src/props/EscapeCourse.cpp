@@ -1,7 +1,9 @@
 #include "props/EscapeCourse.h"
 
+#include "characters/KillingTags.h"
 #include "characters/Visitors.h"
 #include "collections/clothes/ClimbProgressBar.h"
+#include "engine/effects/Particles.h"
 #include "engine/physics/TriggerRelay.h"
 #include "props/RouteBot.h"
 #include "props/SkinOffers.h"
@@ -70,4 +72,11 @@ TriggerRelay& AddReach(Vec3 at, Vec3 size) {
   reach.SetSize(size);
   reach.SetTrigger();
   return reach.With<TriggerRelay>();
+}
+
+void AddAbyss(Vec3 from, Vec3 to) {
+  auto& below = Add<BoxCollider>("Below", {.at = (from + to) / 2.0f});
+  below.SetSize(to - from);
+  below.SetTrigger();
+  below.object().SetTag(kKillingTags[2]);
 }

@@ -33,3 +33,6 @@ Figure& AddFurniture(const std::string& model, Vec3 at, float yaw, Vec3 size);
 
 // Where the player has to be to use something.
 TriggerRelay& AddReach(Vec3 at, Vec3 size);
+
+// Deadly, whatever is drawn there: below gaps, and where nobody gets back from who has flown or fallen out of the course.
+void AddAbyss(Vec3 from, Vec3 to);

@@ -38,7 +38,7 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
   screen.m_controls = player.stick.object().Parent();
   {
     const Inside below(screen);
-    AddWarningFlash("danger", At::Top(150));
+    AddWarningFlash("warning", At::Top(150));
     Object& deep = AddObject("Main");
     Rect::Of(deep).Hang(At::Fill(), {});
     screen.uiDeep = deep;
@@ -47,6 +47,10 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
     Add<Column>("Help", {.at = At::TopRight(28, 28), .gap = 20}, [&] {
       screen.inputField = Add<TextField>(
           "Checkpoint", {.size = {104, 64}, .maxLength = 2, .accepts = TextField::Accepts::WholeNumbers});
+      {
+        const Inside field(*screen.inputField);
+        Add<Text>("What it is", {.at = At::Left(-80), .text = "Flag", .textSize = 30});
+      }
       screen.btnSkip =
           Add<ButtonEffectLogic>("Next flag", {.size = kButton, .icon = "flag", .colour = Colours::Purple});
       screen.btnSkip->With<RewardButtonGate>();

@@ -4,6 +4,7 @@
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "core/AudioManager.h"
 #include "gameplay/chases/CameraSystem.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -35,10 +36,11 @@ void ChaserBot::Begin() {
 bool ChaserBot::IsPlayerAlive() const { return !player->Get<KillableFlag>().IsDead; }
 int ChaserBot::PlayerCheckpoint() const { return player->Get<CheckpointProgress>().CurrentCheckpointId; }
 
+// Whoever has a popup before him can neither see nor run.
 void ChaserBot::Frame() {
   if (!player) return;
   if (canChase && m_state == BotChaseState::Chase)
-    IsPlayerAlive() ? ChaseTick() : Stand();
+    IsPlayerAlive() && !BasePopup::FindOpen() ? ChaseTick() : Stand();
   else if (!canChase || m_state == BotChaseState::Attack || m_state == BotChaseState::Angry)
     Stand();
 }
@@ -52,6 +54,7 @@ void ChaserBot::Hunt(Vec3 point) {
 }
 
 void ChaserBot::Stand() {
+  if (!agent) return;  // it has only just come, and doesn't walk yet
   if (agent->HasPath()) agent->ClearPath();
   ShowWalking(false);
   SetHeard(false);

@@ -97,6 +97,7 @@ void G3_Manager::OnCheckpointChanged() {
 void G3_Manager::StartCombat() {
   isInCombat = true;
   gunPickup->SetActive(false);
+  player->Get<CarMovementState>().IsOnCar = false;  // he may have skipped the place where one gets out
   player->Get<FirstPersonState>().IsWanted = true;
   CameraSystem::Instance->ShowPlayer();
   ShowCombat(true);

@@ -29,6 +29,9 @@ void AddLawn(float from, float to) {
     AddFence({side, 0, from}, {side, kLid, to});
   }
   AddFence({-kSide, kLid, from}, {kSide, kLid + 0.2f, to});
+  constexpr float kBehind = kSide + 1.2f;  // the hedge
+  AddAbyss({-30, 0, from}, {-kBehind, 1, to});
+  AddAbyss({kBehind, 0, from}, {30, 1, to});
 }
 
 // Too wide for a jump, and full of jam.

@@ -260,6 +260,7 @@ void AddStairwell(SchoolBuilder& school) {
   constexpr float kRise = SchoolBuilder::kUpstairs - kGym;
   constexpr Vec3 kFan{0, kGym, 59.2f};
   AddRoom({.at = {0, kGym, 54.5f}, .size = {12, 13}, .floor = Colour::Hex(0x6FA3A0), .height = 12, .hasNorth = false});
+  AddFence({-6, kGym + 4, 48}, {6, kGym + 12.5f, 48});  // above the way in
   Add<RoomWall>("Landing", {.at = {0, kGym, 61}, .length = 12.3f, .height = kRise});
 
   school.Flag({.at = {0, kGym, 53.4f}, .size = {11, 3}, .flag = {-2.4f, 0, 1}});

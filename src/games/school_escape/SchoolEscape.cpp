@@ -67,6 +67,7 @@ void AddDay() {
   Add<Platform>("Playground", {.at = {0, -0.6f, 270}, .size = {200, 0.6f, 660}, .colour = Colour::Hex(0xE4C48C)})
       .With<NavSurface>()
       .m_ignored = true;
+  AddAbyss({-100, -0.9f, -60}, {100, -0.3f, 600});  // there is no way back in
 }
 
 void AddBars(SchoolEscape_Manager& story) {

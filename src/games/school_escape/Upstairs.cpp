@@ -1,5 +1,4 @@
 #include "characters/CharacterBody.h"
-#include "characters/KillingTags.h"
 #include "characters/bots/RouteStates.h"
 #include "core/ParticleManager.h"
 #include "engine/navigation/NavSurface.h"
@@ -18,14 +17,6 @@ constexpr float kFloor = SchoolBuilder::kUpstairs;
 constexpr const char* kDoor = "school_escape/door";
 constexpr float kCorridor = 105, kYard = 180, kRoad = 235, kRoadEnd = 432, kShaft = 456;  // where they begin
 
-// Deadly, whatever is drawn there.
-void AddAbyss(Vec3 from, Vec3 to) {
-  auto& below = Add<BoxCollider>("Below", {.at = (from + to) / 2.0f});
-  below.SetSize(to - from);
-  below.SetTrigger();
-  below.object().SetTag(kKillingTags[2]);
-}
-
 Platform& AddGround(float from, float to, float width, Colour colour) {
   return Add<Platform>("Ground",
                        {.at = {0, kFloor, (from + to) / 2}, .size = {width, 0.8f, to - from}, .colour = colour});
@@ -36,6 +27,12 @@ void AddTunnel(float side, float from, float to) {
   constexpr float kDeep = 3, kLid = 4.5f;
   for (const float x : {-side, side}) AddFence({x, kFloor - kDeep, from}, {x, kFloor + kLid, to});
   AddFence({-side, kFloor + kLid, from}, {side, kFloor + kLid + 0.2f, to});
+}
+
+// Where a wide place begins behind a narrow one: nobody turns round and falls off beside the way in.
+void AddCorners(float z, float inner, float outer) {
+  constexpr float kLid = 4.5f;
+  for (const float side : {-1.0f, 1.0f}) AddFence({side * inner, kFloor, z}, {side * outer, kFloor + kLid, z});
 }
 
 // --- Pool ---
@@ -51,6 +48,7 @@ void AddPool(SchoolBuilder& school) {
            .wall = Colour::Hex(0xD8EEF0),
            .north = {{.width = 5, .height = 3.6f}},
            .hasFloor = false});
+  AddCorners(61, 6, kHalf);
   const Vec3 middle{0, kFloor - kDeep, (kFrom + kTo) / 2};
   Add<Platform>("Ink", {.at = middle, .size = {2 * kHalf, 0.4f, kTo - kFrom}, .colour = kInk});
   AddAbyss({-kHalf, kFloor - kDeep, kFrom}, {kHalf, kFloor - 1.2f, kTo});
@@ -135,6 +133,7 @@ void AddYard(SchoolBuilder& school) {
   constexpr Colour kStone = Colour::Hex(0xE58F7A);
   AddGround(kYard, 197, 2 * kHalf, Colour::Hex(0x7FB38C));
   AddTunnel(kHalf, kYard, kRoad);
+  AddCorners(kYard, 4, kHalf);
   AddAbyss({-40, 3, kYard}, {40, 5, kRoad});
   school.Via({0, kFloor, 184});
   school.Flag({.at = {0, kFloor, 186.6f}, .size = {13, 3}, .flag = {-2.4f, 0, 1}});
@@ -255,6 +254,7 @@ void AddBookLift(SchoolBuilder& school) {
            .height = kRise + 4,
            .hasFloor = false,
            .hasNorth = false});
+  AddFence({-7, kFloor + 4.5f, kRoadEnd}, {7, kFloor + kRise + 4.5f, kRoadEnd});  // above the way in
   Add<Platform>("Pit",
                 {.at = {0, kFloor - kBook - 0.05f, kShaft + 1.5f}, .size = {16, 0.4f, 3}, .colour = Colours::Slate});
   Add<RoomWall>("Shaft", {.at = {0, kFloor - 0.6f, kShaft + 3}, .length = 14.3f, .height = kRise + 0.6f});

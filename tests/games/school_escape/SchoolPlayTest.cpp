@@ -2,6 +2,7 @@
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/school_escape/SchoolEscape_Manager.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -117,13 +118,17 @@ class SchoolPlay : public EscapePlay {
         if (FindInScene<SkipPopup>()) Do("tap SkipPopup/Again");  // he doesn't want to skip it
         scene.Run(0.5f);
       }
+      if (UIElement* offer = BasePopup::FindOpen()) {  // of the skin beside the flag: he ran onto it
+        offer->Hide();
+        scene.Run(0.7f);
+      }
       TurnTo(cook.Position() + Vec3(0, 2, 0), 0.06f);
       const float toWave = FlatDistance(wave.transform().Position(), Me().Position()) - wave.transform().LocalScale().x;
       Hold(Key::Space, wave.ActiveSelf() && toWave > 0 && toWave < 3);
       if (Me().Walled()) right = !right;
       Hold(Key::D, right);
       Hold(Key::A, !right);
-      if (School().screen->btnShoot->object().Active()) Do("tap Shoot");
+      if (School().screen->btnShoot->object().Active() && !BasePopup::FindOpen()) Do("tap Shoot");
     }
     LetGo();
     EXPECT_TRUE(cook.IsDead());

@@ -1,5 +1,6 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/moving/FirstPersonState.h"
+#include "characters/moving/JetpackState.h"
 #include "characters/moving/SharedSpeed.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/school_escape/SchoolEscape_Manager.h"
@@ -287,6 +288,33 @@ TEST_F(SchoolRules, TenMinutesOfBots) {
     for (const auto& bot : Course().m_bots) near += bot->CurrentCheckpointId >= std::min(leg, Story::Gate - 1) - 1;
     EXPECT_GE(near, 2) << leg;
   }
+}
+
+// Beside the ways into pool and yard one could walk off the edge, and over walls fly out.
+TEST_F(SchoolRules, NobodyIsLeftOutsideOfTheSchool) {
+  for (const auto& [leg, from] : {std::pair(Story::Pool, Vec3(7, kUp, 64)), {Story::Yard, {-5.6f, kUp, 183}}}) {
+    PutAt(leg);
+    Put(from);
+    Hold(Key::S, true);
+    scene.Run(1.5f);
+    LetGo();
+    EXPECT_GT(Me().Position().y, kUp - 0.5f) << leg;
+  }
+  PutAt(Story::Stairwell);
+  Me().Get<JetpackState>().canJetpack = true;
+  for (const Key key : {Key::Space, Key::S}) {
+    Hold(key, true);
+    scene.Run(1.5f);
+  }
+  LetGo();
+  EXPECT_GT(Me().Position().z, 47);
+  Me().Get<JetpackState>().canJetpack = false;
+  Put({7.4f, -0.5f, -56});
+  EXPECT_TRUE(Until(1, IsDead));
+  ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+  PutAt(Story::Detention);
+  scene.Run(2);
+  EXPECT_FALSE(IsDead());
 }
 
 TEST_F(SchoolRules, AKnockThrowsAwayAndUp) {

@@ -1,0 +1,53 @@
+#include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/moving/CarMovementState.h"
+#include "gameplay/chases/CameraSystem.h"
+#include "gameplay/escapes/EscapePlay.h"
+#include "games/house_escape/G3_Manager.h"
+#include "ui/popups/BasePopup.h"
+
+namespace {
+
+class HouseMishaps : public EscapePlay {
+ protected:
+  void Begin(int checkpoint) {
+    GamePrefs::SetSavedCheckpoint("house_escape", checkpoint);
+    Enter("house_escape");
+    scene.Run(1);
+  }
+};
+
+// He may read what it offers him after two deaths.
+TEST_F(HouseMishaps, NobodyIsCaughtBehindAPopup) {
+  Begin(1);
+  Do("tap Menu");
+  scene.Run(20);
+  EXPECT_FALSE(IsDead());
+  ASSERT_TRUE(BasePopup::FindOpen());
+  BasePopup::FindOpen()->Hide();
+  EXPECT_TRUE(Until(15, IsDead));
+}
+
+TEST_F(HouseMishaps, WhoGetsOutOfTheCourseComesBack) {
+  Begin(6);
+  for (const Vec3 outside : {Vec3(14, 0.4f, 240), {-25, 0.4f, 171}, {0, -0.3f, -31}, {13, -0.3f, 3}}) {
+    Me().SetPosition(outside);
+    EXPECT_TRUE(Until(1, IsDead)) << outside.x << " " << outside.z;
+    ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+    scene.Run(0.5f);
+    EXPECT_FALSE(IsDead());
+  }
+}
+
+TEST_F(HouseMishaps, WhoSkipsFromHisCarIntoTheFightGetsOutAndMayDieAtOnce) {
+  Begin(9);
+  Me().Get<CarMovementState>().IsOnCar = true;
+  scene.Run(0.2f);
+  static_cast<G3_Manager&>(*CourseHub::Instance).StartCombat();
+  Me().Get<Parkour_DeathEvent>().Kill();  // the first toy has only just come
+  scene.Run(2.5f);
+  EXPECT_FALSE(IsDead());
+  EXPECT_FALSE(Me().Get<CarMovementState>().IsOnCar);
+  EXPECT_TRUE(CameraSystem::Instance->LooksThroughEyes());
+}
+
+}  // namespace
