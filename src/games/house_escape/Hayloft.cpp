@@ -95,6 +95,7 @@ void AddHayloft(HouseBuilder& house) {
   const auto won = [story = Ref(house.story)] { return story->HasWonCombat(); };
   house.Via(kLoft + kForward * (kLong / 2 - 2.5f), won);
   house.Task(truss.object(), "Shoot the toys!", won);
+  house.tasks.tasks.back().at = nullptr;  // they come from everywhere
   house.Task(truss.object(), "Up and out!");
 
   const Vec3 yard = kLoft + Vec3(0, kYard, kLong / 2 + 9.6f);

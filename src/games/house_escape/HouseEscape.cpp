@@ -42,7 +42,7 @@ SCENE(house_escape) {
   AddGarden(house);
   AddHayloft(house);
   house.Skins({.at = {1.7f, 0, -3}, .turn = {0, 215, 0}});
-  house.Runners({{.model = "cat", .at = {-6, 0, -8.8f}, .speed = 5.6f},
-                 {.model = "frog", .at = {-7, 0, -6.4f}, .speed = 5.9f},
-                 {.model = "penguin", .at = {-8.4f, 0, -8}, .speed = 5.4f}});
+  house.Runners({{.model = "cat", .at = {4.4f, 0, -9.2f}, .speed = 5.6f},
+                 {.model = "frog", .at = {5.4f, 0, -6.1f}, .speed = 5.9f},
+                 {.model = "penguin", .at = {6.4f, 0, -8.6f}, .speed = 5.4f}});
 }

@@ -294,13 +294,13 @@ void AddRooms(HouseBuilder& house) {
   AddAttic();
 
   // Out of the kitchen both ways, up the stairs in the middle, and round to the hatch.
-  house.Via({-4, 0, -kRing});
+  house.Via({5, 0, -8.4f});  // bots wait for some cake, too
   house.Flag({.at = {-4, 0, -kRing}, .yaw = 90, .size = {4, 4}, .flag = {1.6f, 0, -3}});
   house.Task(house.story.cake->object(), "Eat the cake!",
              [cake = house.story.cake] { return !cake->_triggerBox->object().Active(); });
   house.Task(house.story.doorOpenStart.front()->object(), "Run! Out of the door!");
   const Ref<Door> kitchen = house.story.doorOpenStart.front();
-  house.Via({-kRing, 0, -6.8f});
+  house.Via({-kRing, 0, -6.8f}, [kitchen] { return kitchen->isOpened; });
   house.Via({-kRing, 0, -3}, [kitchen] { return kitchen->isOpened; });
 
   auto& second = house.Flag({.at = {-kRing, 0, -1}, .size = {4.4f, 3}, .flag = {-1.9f, 0, 3}});
