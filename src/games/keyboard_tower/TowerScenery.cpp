@@ -34,11 +34,15 @@ void AddSweets() {
                 {"sweet-toffee", {17, 0, -22}, 4, 0},
                 {"sweet-mint", {-23, 0, -16}, 4, 0},
                 {"sweet-toffee", {-22.5f, 2, -15.5f}, 3, 6}};
-  for (const auto& sweet : sweets)
-    Add<Figure>("Giant sweet", {.model = std::string("keyboard_tower/") + sweet.model,
-                                .at = sweet.at,
-                                .turn = {-sweet.tilt, 0, 0},
-                                .scale = Vec3(sweet.size)});
+  for (const auto& sweet : sweets) {
+    auto& solid = Add<Figure>("Giant sweet", {.model = std::string("keyboard_tower/") + sweet.model,
+                                              .at = sweet.at,
+                                              .turn = {-sweet.tilt, 0, 0},
+                                              .scale = Vec3(sweet.size)})
+                      .With<BoxCollider>();
+    solid.SetSize({1.7f, 0.5f, 1.7f});
+    solid.SetCentre(kUp * 0.25f);
+  }
 }
 
 }  // namespace

@@ -93,6 +93,15 @@ TEST_F(TowerRules, ASwitchCountsFromTheFirstStep) {
   EXPECT_FALSE(holds.targetObject->Active());
 }
 
+TEST_F(TowerRules, NobodyWalksThroughGiantSweets) {
+  for (const Vec3 sweet : {Vec3(17, 0, -22), {20, 0, 2}, {-23, 0, -16}}) {
+    Me().SetPosition(sweet - Normalized(Flat(sweet)) * 7.5f);
+    Until(
+        2.5f, [&] { return FlatDistance(Me().Position(), sweet) < 2; }, [&] { Walk(sweet); });
+    EXPECT_GT(FlatDistance(Me().Position(), sweet), 2) << sweet.x;
+  }
+}
+
 // Else a missed jump would cost more than a storey.
 TEST(TowerData, TheGroundIsWholeBelowEachGap) {
   const auto& storeys = kKeyboardTower->storeys;
