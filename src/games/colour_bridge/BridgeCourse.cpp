@@ -283,10 +283,13 @@ void AddScenery() {
                               .fogDensity = 0.003f});
   Add<Sea>("Paint", {.height = kLake, .colour = kPaint, .foam = kSwirl});
   for (const float side : {-1.0f, 1.0f}) {
-    Add<Figure>("Can", {.model = "colour_bridge/paint-can",
-                        .at = {side * (kWide / 2 - 2.6f), 0, -kStart + 3},
-                        .turn = {0, side * -62, 0},
-                        .scale = Vec3(1.3f)});
+    auto& solid = Add<Figure>("Can", {.model = "colour_bridge/paint-can",
+                                      .at = {side * (kWide / 2 - 2.6f), 0, -kStart + 3},
+                                      .turn = {0, side * -62, 0},
+                                      .scale = Vec3(1.3f)})
+                      .With<BoxCollider>();
+    solid.SetSize({2.9f, 3.4f, 3.3f});  // without the paint that has run out
+    solid.SetCentre({0, 1.7f, 0.6f});
     Add<Figure>("Can", {.model = "colour_bridge/paint-can",
                         .at = {side * 27, kLake, 45 + 16 * side},
                         .turn = {0, side * 70, 0},

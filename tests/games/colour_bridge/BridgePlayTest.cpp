@@ -152,6 +152,17 @@ TEST_F(BridgePlay, FromTheFirstColourToTheFinishAndHome) {
   LeaveForHome();
 }
 
+TEST_F(BridgePlay, NobodyWalksThroughThePaintCans) {
+  Enter("colour_bridge");
+  for (const float side : {-1.0f, 1.0f}) {
+    const Vec3 can{side * 12.4f, 0, -11};
+    Me().SetPosition({side * 5.5f, 0.1f, -11});
+    Until(
+        2, [&] { return FlatDistance(Me().Position(), can) < 1; }, [&] { Walk(can); });
+    EXPECT_GT(FlatDistance(Me().Position(), can), 1) << side;
+  }
+}
+
 // In a doorway he belongs to one part or the other, whichever way he came.
 TEST_F(BridgePlay, WhoTurnsBackFindsTheBridgeAgain) {
   Enter("colour_bridge");
