@@ -13,7 +13,10 @@ class GearBonusButton : public Component {
   Ref<CooldownButton> m_button;
   Ref<GearController> m_gearController;
 
-  void Equip() const { m_gearController->Equip(*m_gear); }
+  void Equip() {
+    MakeGear();
+    m_gearController->Equip(*m_gear);
+  }
   void Unequip() const { m_gearController->Unequip(m_gear->EquipSlot); }
   bool IsPaid() const { return m_isPaid; }  // he has it for some time yet
 
@@ -28,12 +31,16 @@ class GearBonusButton : public Component {
       Unequip();
     });
   }
-  void Begin() override {
+  void Begin() override { MakeGear(); }
+
+ private:
+  // Where there are no advertisements this is off from the start, and only the zone lends the tool.
+  void MakeGear() {
+    if (m_gear) return;
     m_gear = m_lends.Make(*m_gearController);
     m_gear->Use();
   }
 
- private:
   bool m_isPaid = false;
 };
 

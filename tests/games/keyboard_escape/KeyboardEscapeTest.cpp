@@ -252,6 +252,17 @@ TEST_F(Desk, WhoPaysHasItAtOnce) {
   EXPECT_FALSE(coil.m_gear->IsEquipped());
 }
 
+TEST_F(Desk, TheStripLendsACoilWithoutAdvertisements) {
+  GamePrefs::SetRewardButtonOn(false);
+  Enter("keyboard_escape");
+  const auto& coil = *FindInScene<GearBonusButton>(Search::All);
+  for (const bool isOn : {true, false, true}) {
+    Me().SetPosition(isOn ? FindInScene<GearBonusZone>()->Position() : desk::kSpawn);
+    scene.Run(0.3f);
+    EXPECT_EQ(coil.m_gear->IsEquipped(), isOn);
+  }
+}
+
 // In the first rooms one has a head start, and whoever goes back meanwhile is let be.
 TEST_F(Desk, NobodyIsHuntedWhoHasLeft) {
   const General_BotChase& chaser = *FindInScene<General_BotChase>();
