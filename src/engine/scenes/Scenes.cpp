@@ -14,7 +14,8 @@ std::map<std::string, std::function<void()>>& Builders() {
 }
 
 std::shared_ptr<SceneLoad> g_load;
-std::unique_ptr<Scene> g_next;
+// Never destroyed: a program may end while it loads, and what scenes rely on ends before this would.
+std::unique_ptr<Scene>& g_next = *new std::unique_ptr<Scene>;
 
 }  // namespace
 
