@@ -28,12 +28,13 @@ void G3_Manager::Wake() {
 
 void G3_Manager::Begin() { OnCheckpointChanged(); }
 
-// Whatever can be used can also be tapped, as far as his arm seems to reach.
-void G3_Manager::UseTapped() {
+// Whatever can be used can also be tapped, as far as his arm seems to reach. Not through a popup, and not by the dead.
+void G3_Manager::UseTapped() const {
   constexpr float kReach = 10;
   const Pointer& finger = Input::Primary();
   const Camera* eye = Camera::Main();
-  if (!finger.wentDown || !eye) return;
+  if (!finger.wentDown || !eye || Time::Delta() == 0 || CameraSystem::Instance->IsCloseUp()) return;
+  if (player->Get<KillableFlag>().IsDead) return;
   const auto hit = Physics::Raycast(eye->RayThrough(finger.position), kReach);
   auto* thing = hit ? hit->collider->object().FindInParents<InteractObj>() : nullptr;
   if (thing && thing->Running()) thing->Interact();

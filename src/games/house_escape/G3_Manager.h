@@ -52,7 +52,7 @@ class G3_Manager : public CourseHub {
   void OnBotDestroyed();
   void EndCombat(bool won);
   void OpenWayOut(bool open) const;
-  static void UseTapped();
+  void UseTapped() const;
   void ShowCombat(bool shown) const;
 
   bool m_introStarted = false, m_kitchenOpen = false;

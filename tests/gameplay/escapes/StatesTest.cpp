@@ -123,3 +123,17 @@ TEST(Car, DrivesOnAfterADeathWithoutSeatOrSound) {
   EXPECT_TRUE(scene.Is<CarMovementState>());
   EXPECT_TRUE(car.carModel->Active());
 }
+
+TEST(Car, OfABotEndsAtItsMark) {
+  Escape scene;
+  auto& car = scene.who->Get<CarMovementState>();
+  scene.who->With<BotCarTrigger>();
+  car.IsOnCar = true;
+  for (const Tag tag : {Tag("flower"), kHitTag}) {
+    auto& mark = Add<BoxCollider>("Mark", {.at = {0, 0, tag == kHitTag ? 8.0f : 4.0f}});
+    mark.SetTrigger();
+    mark.object().SetTag(tag);
+    scene.Put(mark.Position());
+    EXPECT_EQ(car.IsOnCar, tag != kHitTag);
+  }
+}

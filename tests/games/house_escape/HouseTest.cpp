@@ -9,6 +9,7 @@
 #include "gameplay/fights/Shootable.h"
 #include "games/house_escape/G3_Manager.h"
 #include "games/house_escape/G3_ReturnToNavMesh.h"
+#include "props/Lever.h"
 
 namespace {
 
@@ -71,6 +72,26 @@ TEST_F(House, WhoIsGoneBeforeTheStoryBeginsIsHuntedAllTheSame) {
   for (const Ref<Door>& door : Story().doorOpenStart) EXPECT_TRUE(door->isOpened);
   Course().SetPlayerCheckpoint(3);
   EXPECT_FALSE(Aunt().Running());
+}
+
+// --- What he taps ---
+
+TEST_F(House, WhatCanBeUsedCanBeTappedFromAfarButNotByTheDead) {
+  Begin(8);
+  Lever* lever = nullptr;
+  for (Lever* one : FindAllInScene<Lever>())
+    if (std::abs(one->Position().z - 310) < 1) lever = one;
+  ASSERT_TRUE(lever);
+  const auto tap = [&] { Tap(Vec2(Camera::Main()->WorldToScreen(lever->Position() + kUp * 0.4f))); };
+  Kill();
+  tap();
+  EXPECT_TRUE(lever->GetSwitch()._triggerBox->object().Active());
+  scene.Run(3);
+  Put({2.5f, 0.1f, 306.8f});
+  scene.Run(1);
+  EXPECT_FALSE(lever->GetSwitch().playerInside);
+  tap();
+  EXPECT_FALSE(lever->GetSwitch()._triggerBox->object().Active());
 }
 
 // --- The patch ---
