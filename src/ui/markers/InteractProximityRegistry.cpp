@@ -1,6 +1,7 @@
 #include "ui/markers/InteractProximityRegistry.h"
 
 #include "engine/events/PerScene.h"
+#include "engine/objects/Object.h"
 
 namespace {
 
