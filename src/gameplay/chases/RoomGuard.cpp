@@ -1,6 +1,7 @@
 #include "gameplay/chases/RoomGuard.h"
 
 #include "engine/time/Time.h"
+#include "ui/popups/BasePopup.h"
 
 void RoomGuard::Begin() {
   if (!agent) agent = Get<NavAgent>();
@@ -40,8 +41,12 @@ void RoomGuard::Chase(Object* who) {
 
 Routine RoomGuard::ChaseRoutine() {
   while (m_target) {
-    agent->SetDestination(m_target->Position());
-    ShowWalking(true);
+    const bool reads = BasePopup::FindOpen();  // then he can't run
+    if (reads)
+      agent->ClearPath();
+    else
+      agent->SetDestination(m_target->Position());
+    ShowWalking(!reads);
     co_await Frames(kLooksEvery);
   }
   m_walk = Start(ReturnRoutine());  // he is gone for good

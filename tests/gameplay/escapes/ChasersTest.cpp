@@ -3,6 +3,7 @@
 #include "engine/physics/SphereCollider.h"
 #include "gameplay/chases/ChaserBot.h"
 #include "gameplay/chases/RoomGuard.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -147,6 +148,19 @@ TEST(RoomGuard, TakesThemInTheOrderInWhichTheyCame) {
   bot.Destroy();
   scene.Frames(3);
   EXPECT_FALSE(scene.guard->Target());
+}
+
+TEST(RoomGuard, WaitsWhileAPopupIsOpen) {
+  Room scene;
+  auto& sheet = Add<UIPanel>("Sheet");
+  sheet.Show();
+  BasePopup::Announce(sheet);
+  scene.Put({14, 0, 5});
+  scene.Run(3);
+  EXPECT_LT(scene.FromPost(), 0.5f);
+  sheet.Hide();
+  scene.Run(1.5f);
+  EXPECT_GT(scene.FromPost(), 4);
 }
 
 TEST(RoomGuard, AtHomeWaitsForTheNextToCome) {
