@@ -78,6 +78,7 @@ void FreePopup::Hide() {
 
 // It pays what it has shown, not what the list says, nor what it shows when the advertisement ends.
 void FreePopup::WatchAdForReward() {
+  if (m_currentId < 0) return;  // nothing has been offered yet
   RewardInfo reward = m_availableRewards[static_cast<std::size_t>(m_currentId)];
   reward.m_amount = ToInt64(m_currentAmount);
   const auto pay = [self = Ref(*this), reward] {
