@@ -49,7 +49,7 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
           "Checkpoint", {.size = {104, 64}, .maxLength = 2, .accepts = TextField::Accepts::WholeNumbers});
       {
         const Inside field(*screen.inputField);
-        Add<Text>("What it is", {.at = At::Left(-80), .text = "Flag", .textSize = 30});
+        Add<Image>("What it is", {.at = At::Right(10), .size = Vec2(36), .sprite = "flag", .colour = Colours::Slate});
       }
       screen.btnSkip =
           Add<ButtonEffectLogic>("Next flag", {.size = kButton, .icon = "flag", .colour = Colours::Purple});
