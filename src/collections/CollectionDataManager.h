@@ -10,7 +10,7 @@
 // What the player has collected in the current mini-game. One for each scene that has a wheel or a collection.
 class CollectionDataManager : public Component {
  public:
-  static constexpr int kPriority = -10;
+  static constexpr int kPriority = WakeOrder::Owners;
   static constexpr int kPetRows = 40, kPetLevels = 3;
 
   static inline Ref<CollectionDataManager> Instance;

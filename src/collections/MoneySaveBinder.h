@@ -5,7 +5,7 @@
 // Loads the money of the current mini-game when the scene wakes, and keeps every change of it.
 class MoneySaveBinder : public Component {
  public:
-  static constexpr int kPriority = -10;  // others count on the balance when they wake
+  static constexpr int kPriority = WakeOrder::Owners;  // others count on the balance when they wake
 
   Ref<MoneyController> m_coinMoney, m_gemMoney, m_cupMoney;  // each may be missing
 

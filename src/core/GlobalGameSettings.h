@@ -7,7 +7,7 @@ class SkinWingShopState;
 // The player's settings while the game runs. Reading one costs nothing; a setter also saves it at once.
 class GlobalGameSettings : public Component {
  public:
-  static constexpr int kPriority = -100;
+  static constexpr int kPriority = WakeOrder::Place;
 
   static inline Ref<GlobalGameSettings> Instance;
 

@@ -7,7 +7,7 @@
 // and places to try things. Others load in their Wake.
 class OwnSaves : public Component {
  public:
-  static constexpr int kPriority = -300;
+  static constexpr int kPriority = WakeOrder::Place;
 
   int m_scope = 100;  // from here on, another one for each scene
 

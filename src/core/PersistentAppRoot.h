@@ -6,7 +6,7 @@
 // music and sounds, advertisements, and the services.
 class PersistentAppRoot : public Component {
  public:
-  static constexpr int kPriority = -200;  // a second one goes before anything below it wakes
+  static constexpr int kPriority = WakeOrder::Place;  // a second one goes before anything below it wakes
 
   static inline Ref<PersistentAppRoot> Instance;
 

@@ -5,7 +5,7 @@
 // How far the player is in the tutorial of the current mini-game.
 class TutorialProgress : public Component {
  public:
-  static constexpr int kPriority = -10;
+  static constexpr int kPriority = WakeOrder::Owners;
   static constexpr int kFinished = -1;
 
   static inline Ref<TutorialProgress> Instance;

@@ -56,7 +56,7 @@ class CoinSource : public Component {
 
 class Purse : public Component {
  public:
-  static constexpr int kPriority = -1;
+  static constexpr int kPriority = WakeOrder::Owners;
   static inline Ref<Purse> Instance;
   int m_coins = 0;
 

@@ -26,7 +26,7 @@ class CheckpointManager : public Component,
                           public PlayerRespawnNotifier,
                           public CheckpointProvider {
  public:
-  static constexpr int kPriority = -5;
+  static constexpr int kPriority = WakeOrder::Bodies;
 
   std::vector<Ref<Object>> Checkpoints;      // in the order of the course; the first is its start
   std::vector<Ref<WaypointNode>> Waypoints;  // where bots go on from each

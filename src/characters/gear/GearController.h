@@ -9,7 +9,7 @@
 //   auto& gears = Add<GearController>("Gears");
 class GearController : public Component {
  public:
-  static constexpr int kPriority = -4;  // others attach gears when they wake
+  static constexpr int kPriority = WakeOrder::Bodies;  // others attach gears when they wake
 
   void Build();  // the four slots; the right hand is what the action button uses
 

@@ -7,7 +7,7 @@
 // he is 20 m below where he stood last, and nothing is left that he could fall onto or into.
 class PlayerSpawnReset : public Component {
  public:
-  static constexpr int kPriority = -10;
+  static constexpr int kPriority = WakeOrder::Owners;
   static inline Ref<PlayerSpawnReset> Instance;
 
   Ref<CharacterMotor> PlayerMotor;

@@ -22,7 +22,7 @@ struct CollectibleDatas_SO {
 // Knows what the player has found in the current mini-game. One for each scene that has an album.
 class CollectibleManager : public Component {
  public:
-  static constexpr int kPriority = -10;
+  static constexpr int kPriority = WakeOrder::Owners;
   static inline Ref<CollectibleManager> Instance;
 
   const CollectibleDatas_SO* m_collectibleData = &CollectibleDatas_SO::Creatures();

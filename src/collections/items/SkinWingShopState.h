@@ -38,14 +38,14 @@ class ShopStateHolder {
 // home screen.
 class CollectionShopStateBinder : public Component {
  public:
-  static constexpr int kPriority = -5;
+  static constexpr int kPriority = WakeOrder::Bodies;
 
  protected:
   void Wake() override;
 };
 class GlobalShopStateBinder : public Component {
  public:
-  static constexpr int kPriority = -5;
+  static constexpr int kPriority = WakeOrder::Bodies;
 
  protected:
   void Wake() override;

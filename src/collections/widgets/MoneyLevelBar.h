@@ -7,7 +7,7 @@
 // kept for each mini-game.
 class MoneyLevelBar : public Component {
  public:
-  static constexpr int kPriority = -5;  // after the money has been loaded
+  static constexpr int kPriority = WakeOrder::Bodies;  // after the money has been loaded
 
   Ref<MoneyController> m_moneyController;
   double m_baseMax = 100;        // for the first level

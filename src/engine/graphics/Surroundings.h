@@ -35,7 +35,7 @@ struct Surroundings {
 //   Add<Atmosphere>("Night", {.sky = {.top = Colours::Ink}, .fogDensity = 0.02f});
 class Atmosphere : public Component {
  public:
-  static constexpr int kPriority = -100;
+  static constexpr int kPriority = WakeOrder::Place;
   using Settings = Surroundings;
   void Build(const Settings& settings) { m_surroundings = settings; }
 

@@ -13,7 +13,7 @@
 // popup, that counts from the popup's.
 class Canvas : public Component {
  public:
-  static constexpr int kPriority = -20;
+  static constexpr int kPriority = WakeOrder::Registers;
 
   enum class Mode : uint8_t { Overlay, Camera, World };
   struct Settings {

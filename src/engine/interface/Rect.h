@@ -58,7 +58,7 @@ class Arranger {
 // Alone, it holds others together:  Add<Rect>({.at = At::Fill()}, [&] { ... });
 class Rect : public Component {
  public:
-  static constexpr int kPriority = -10;  // others read it when they wake
+  static constexpr int kPriority = WakeOrder::Owners;  // others read it when they wake
 
   struct Settings {
     At at;

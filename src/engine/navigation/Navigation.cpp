@@ -31,7 +31,7 @@ void AddObjects(const Object& object, NavArea area, NavGeometry& geometry) {
 // Makes the mesh of its scene. While that still waits for its turn the work goes on in the background.
 class Navigation : public Component {
  public:
-  static constexpr int kPriority = -1000;  // every other Begin finds the mesh
+  static constexpr int kPriority = WakeOrder::Place;  // every other Begin finds the mesh
 
   NavSettings m_settings;
 

@@ -4,6 +4,7 @@
 #include "engine/objects/Ref.h"
 #include "engine/objects/Tag.h"
 #include "engine/objects/Transform.h"
+#include "engine/objects/WakeOrder.h"
 #include "engine/time/Routine.h"
 #include "engine/time/TweenHandle.h"
 
@@ -20,8 +21,8 @@ class Object;
 // of a game class calls that class's own first.
 class Component {
  public:
-  // Lower wakes and begins first. Owners of data that others read in their Wake hide this with their own.
-  static constexpr int kPriority = 0;
+  // Who has to wake and begin before others hides this with an earlier step.
+  static constexpr int kPriority = WakeOrder::Everybody;
 
   virtual ~Component();
 

@@ -5,7 +5,7 @@
 // Everybody in the scene who carries creatures. User 0 is the player.
 class BrainrotInteractUsers : public Component {
  public:
-  static constexpr int kPriority = -40;
+  static constexpr int kPriority = WakeOrder::Registers;
 
   static inline std::vector<Ref<BrainrotCarrier>> m_users;
 

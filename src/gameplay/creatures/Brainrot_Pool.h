@@ -8,7 +8,7 @@
 // Lends out the creatures of a scene, and the effects around them.
 class Brainrot_Pool : public PoolRegistry {
  public:
-  static constexpr int kPriority = -50;  // others lend from it in their Wake
+  static constexpr int kPriority = WakeOrder::Registers;  // others lend from it in their Wake
 
   static inline Ref<Brainrot_Pool> Instance;
 

@@ -7,7 +7,7 @@
 // lessons: each relies on those before it. What else a game has it begins between them.
 class CreatureGame : public Component {
  public:
-  static constexpr int kPriority = 100;  // after the screen, the toolbar and the money
+  static constexpr int kPriority = WakeOrder::Games;  // after the screen, the toolbar and the money
 
   Ref<PlinthBrainrot_DataController> Controller;
   Ref<TutorialRunner> m_tutorial;  // may be missing

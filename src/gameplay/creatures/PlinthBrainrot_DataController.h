@@ -11,7 +11,7 @@ class Particles;
 // A game calls BuildMutationTable, then SetupBases, once everything is awake.
 class PlinthBrainrot_DataController : public Component {
  public:
-  static constexpr int kPriority = -30;
+  static constexpr int kPriority = WakeOrder::Owners;
 
   static inline Ref<PlinthBrainrot_DataController> Instance;
   static inline int HighestFloor = 0, SlotCount = 0;  // of the player's base, as stored

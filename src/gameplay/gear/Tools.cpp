@@ -9,7 +9,7 @@ namespace {
 // Reads which tools the player has, before the shop lists them.
 class ToolsStart : public Component {
  public:
-  static constexpr int kPriority = -10;
+  static constexpr int kPriority = WakeOrder::Owners;
   Ref<PlinthToolBar> m_toolbar;
 
  protected:

@@ -22,7 +22,7 @@ using KeyColours = std::array<Colour, 4>;  // each key takes one of them
 // What all keys of a scene have in common. Add it before the fields; the player is found by himself.
 class KeyboardKeyManager : public Component, public KeyPress {
  public:
-  static constexpr int kPriority = -20;  // others add their colours when they wake
+  static constexpr int kPriority = WakeOrder::Registers;  // others add their colours when they wake
   KeyboardKeyManager() { keyPressDepth = -0.4f; }
 
   static inline Ref<KeyboardKeyManager> Instance;

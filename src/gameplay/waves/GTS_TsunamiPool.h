@@ -8,7 +8,7 @@
 // Lends out the waves of a scene, and knows those that are on their way.
 class GTS_TsunamiPool : public PoolRegistry {
  public:
-  static constexpr int kPriority = -50;
+  static constexpr int kPriority = WakeOrder::Registers;
 
   static inline Ref<GTS_TsunamiPool> Instance;
 

@@ -25,7 +25,7 @@ struct WeaponAdUnlockEntry : AdUnlockCounter {
 // What the player owns, and what there is to be had. Money and progress are kept at every change.
 class Pilferix_DataManager : public Component {
  public:
-  static constexpr int kPriority = -100;  // all others read it when they wake
+  static constexpr int kPriority = WakeOrder::Stored;  // all others read it when they wake
   static constexpr int kMostRebirths = 10;
 
   static inline Ref<Pilferix_DataManager> Instance;

@@ -7,7 +7,7 @@
 //   Pilferix_EffectManager::PlayAt(Position(), &Pilferix_EffectManager::m_explosionParticle);
 class Pilferix_EffectManager : public Component {
  public:
-  static constexpr int kPriority = -5;
+  static constexpr int kPriority = WakeOrder::Bodies;
   struct Settings {};
   void Build(const Settings&);
 

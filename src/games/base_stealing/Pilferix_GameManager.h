@@ -9,7 +9,7 @@
 // The root of the game of stealing from each other's houses: its start, the weather, the money boost and the ranking.
 class Pilferix_GameManager : public Component {
  public:
-  static constexpr int kPriority = 100;  // when it begins, everything else has begun
+  static constexpr int kPriority = WakeOrder::Games;  // when it begins, everything else has begun
   static constexpr int kWeathers = 4;
   static inline Ref<Pilferix_GameManager> Instance;
 

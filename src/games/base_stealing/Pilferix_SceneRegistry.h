@@ -5,7 +5,7 @@
 // Who and what there is in the yard.
 class Pilferix_SceneRegistry : public Component {
  public:
-  static constexpr int kPriority = -90;
+  static constexpr int kPriority = WakeOrder::Registers;
   static inline Ref<Pilferix_SceneRegistry> Instance;
 
   std::vector<Ref<CharacterStatus>> characters;  // the player first

@@ -10,7 +10,7 @@ class UIGamePlay;
 // The screens of the yard, and what the button on the nearest creature does.
 class Pilferix_UIController : public Component {
  public:
-  static constexpr int kPriority = -95;  // buttons register when they wake
+  static constexpr int kPriority = WakeOrder::Registers;  // buttons register when they wake
   static inline Ref<Pilferix_UIController> Instance;
 
   // Each may be missing; the buttons of those that are don't show.

@@ -10,7 +10,7 @@ inline const Asset<SO_BridgeColorData> kBridgeColours("bridge_colours");
 // others drop. While nobody is near the bridge is switched off: the turns go on unseen.
 class Bridge_GameManager : public Component {
  public:
-  static constexpr int kPriority = -10;  // tiles register when they wake, and after the keys' own colours
+  static constexpr int kPriority = WakeOrder::Owners;  // tiles register when they wake, and after the keys' own colours
   static inline Ref<Bridge_GameManager> Instance;
 
   Ref<Transform> m_playerTransform;

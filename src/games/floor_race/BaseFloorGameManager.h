@@ -7,7 +7,7 @@
 // derives from this. Also takes the player from the end of the track back to its start.
 class BaseFloorGameManager : public Component {
  public:
-  static constexpr int kPriority = -10;  // others listen to it when they wake
+  static constexpr int kPriority = WakeOrder::Owners;  // others listen to it when they wake
   static inline Ref<BaseFloorGameManager> Instance;
 
   float floorSpeed = 8;          // seconds for which the hazard moves

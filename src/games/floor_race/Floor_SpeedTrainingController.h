@@ -8,7 +8,7 @@
 // all rooms.
 class Floor_SpeedTrainingController : public Component {
  public:
-  static constexpr int kPriority = -20;  // others read it when they wake
+  static constexpr int kPriority = WakeOrder::Registers;  // others read it when they wake
   static inline Ref<Floor_SpeedTrainingController> Instance;
 
   float TrainedSpeed() const { return m_trainedSpeed; }

@@ -73,7 +73,7 @@ struct Lucky_RebirthData_SO {
 
 class Lucky_DataController : public Component {
  public:
-  static constexpr int kPriority = -300;  // all others read it when they wake
+  static constexpr int kPriority = WakeOrder::Stored;  // all others read it when they wake
   static constexpr int kMiniGame = 1;     // in the catalogue
 
   enum Step { GoShop, BuyPickaxe, ClickPickaxe, GoBlock, GetBrainrot, GoBrainrotToHome, PlaceBrainrot, GetMoney };

@@ -8,7 +8,7 @@
 // Lends out blocks and all that belongs to them. Nothing is made ahead.
 class Lucky_PoolController : public PoolRegistry {
  public:
-  static constexpr int kPriority = -50;
+  static constexpr int kPriority = WakeOrder::Registers;
   static inline Ref<Lucky_PoolController> Instance;
 
   void Build();

@@ -7,7 +7,7 @@ class G_Find_LuckyBlock_Popup;
 // The player's luck with lucky blocks, and the block that he is at.
 class G_Find_LuckMultiplier : public Component {
  public:
-  static constexpr int kPriority = -10;
+  static constexpr int kPriority = WakeOrder::Owners;
   static inline Ref<G_Find_LuckMultiplier> Instance;
   static constexpr int kSeconds = 60, kAdsForX5 = 3;
 

@@ -25,7 +25,7 @@ std::string Taken() { return std::exchange(g_log, ""); }
 
 class EarlyDiary : public Diary {
  public:
-  static constexpr int kPriority = -1;
+  static constexpr int kPriority = WakeOrder::Owners;
 };
 
 class Greeter {

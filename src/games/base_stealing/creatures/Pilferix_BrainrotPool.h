@@ -11,7 +11,7 @@ class MountSeat;
 // The creatures of the yard, in one pool for each kind.
 class Pilferix_BrainrotPool : public PoolRegistry {
  public:
-  static constexpr int kPriority = -80;  // ready before anybody else begins
+  static constexpr int kPriority = WakeOrder::Registers;  // ready before anybody else begins
 
   static inline Ref<Pilferix_BrainrotPool> Instance;
   static inline bool poolInit = false;
