@@ -1,0 +1,4 @@
+#pragma once
+
+// What a thing to use asks for.
+enum class Kestrin_BuyType { None, Free, Currency, Item, Ads, IAP };
