@@ -1,8 +1,12 @@
+#include "characters/player/PlayerRig.h"
 #include "collections/CollectionDataManager.h"
-#include "collections/zones/MapPopup.h"
+#include "collections/zones/HeightMapController.h"
+#include "collections/zones/TeleportPopup.h"
 #include "core/PersistentAppRoot.h"
 #include "core/PlayTest.h"
 #include "engine/interface/Canvas.h"
+#include "gameplay/bots/ClimberAIBase.h"
+#include "props/Platform.h"
 #include "ui/UIController.h"
 
 namespace {
@@ -71,6 +75,61 @@ TEST_F(Maps, AreOpenedWithCupsAndThereAgainInTheNextVisit) {
   Visit();
   scene.Frames(2);
   EXPECT_EQ(Shown(), "Meadow");
+}
+
+struct Machine : Component, IResettable {
+  int began = 0;
+  void ResetState() override { ++began; }
+};
+
+TEST(HeightMaps, MakeEverybodyStrongerAndBeginAnew) {
+  TestScene scene;
+  PersistentAppRoot::Ensure();
+  Ref<HeightMapController> maps;
+  Ref<BasicClimberAI> player, bot;
+  Ref<Machine> machine;
+  double coin = 0;
+  {
+    const Building building;
+    Add<Platform>("Ground", {.size = {90, 1, 90}});
+    player = AddPlayer({.at = {20, 0, 20}}).character.With<BasicClimberAI>();
+    machine = Add<Machine>("Machine");
+    maps = Add<HeightMapController>("Maps");
+    maps->m_player = player->object();
+    maps->m_playerResetPos = AddObject("Start", {.at = {3, 0, -4}, .turn = {0, -90, 0}}).transform();
+    maps->m_sphereVis = Add<SphereZone>("Rivals", {.at = {-20, 7, 0}});
+    maps->m_bots = Add<AIPetRandomizer>("Bots");
+    {
+      const Inside inside(*maps->m_bots);
+      bot = Add<BasicClimberAI>("Bot");
+      const Inside here(*bot);
+      Add<AIPetDisplay>("Pets");
+    }
+    for (const float climb : {1.5f, 4.0f})
+      maps->m_maps.push_back(
+          {.m_locationGameObject = AddObject("Tower"), .m_climbMultiplier = climb, .m_moneyMultiplier = climb * 2});
+    maps->OnMapShown.Add([&coin](const TeleportLocation& map) { coin = map.m_moneyMultiplier; });
+  }
+  const auto isAtStart = [&player] { return Distance(player->Position(), {3, 0, -4}) < 0.2f; };
+  scene.Frames(3);
+  EXPECT_TRUE(isAtStart());
+  EXPECT_EQ(coin, 3);
+  EXPECT_EQ(player->ClimbSpeed(), 15);
+
+  player->Get<CharacterMotor>().SetPosition({30, 0, 7});
+  maps->SetPlayerMultiplierScaled(2);
+  EXPECT_EQ(player->ClimbSpeed(), 30);
+  const int began = machine->began;
+  maps->TeleportToMap(1);
+  scene.Frames(3);
+  EXPECT_TRUE(isAtStart());
+  EXPECT_NEAR(DeltaAngle(player->transform().EulerAngles().y, -90), 0, 1);
+  EXPECT_EQ(machine->began, began + 1);
+  EXPECT_EQ(player->ClimbSpeed(), 40);
+  bot->SetSpeedBonus(0);  // he wears other wings
+  EXPECT_EQ(bot->ClimbSpeed(), 40);
+  EXPECT_NEAR(bot->Position().y, 0.1f, 0.01f);
+  EXPECT_LE(FlatDistance(bot->Position(), {-20, 0, 0}), 5);
 }
 
 }  // namespace

@@ -8,8 +8,10 @@
 #include "gameplay/lessons/QuestManager.h"
 #include "gameplay/screen/GameMenuButtons.h"
 #include "gameplay/screen/General_LeaderBoard.h"
+#include "gameplay/screen/HeightProgressBar.h"
 #include "gameplay/screen/Kestrin_ProgressBar.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
+#include "gameplay/screen/TrainerProgressBar.h"
 #include "gameplay/using/CalculatorPopup.h"
 #include "gameplay/using/Kestrin_BaseInteract.h"
 #include "gameplay/using/ProximityAnchor.h"
@@ -506,4 +508,39 @@ TEST(ProgressBar, ShowsWhereEveryoneIsOnTheWay) {
   EXPECT_FALSE(icons.m_icons[0]->object().Active());
   EXPECT_TRUE(icons.m_icons[1]->object().Active());
   EXPECT_FALSE(icons.m_playerIcon->object().Active());
+}
+
+TEST(ProgressBar, OfAClimbAndOfTrainingStandBesideTheScreen) {
+  TestScene scene;
+  Ref<HeightProgressBar> height;
+  Ref<TrainerProgressBar> training;
+  Ref<CharacterMotor> player;
+  Ref<Object> bot;
+  {
+    const Building building;
+    player = Add<CharacterMotor>("player", {.at = {-52, 541, 0}});
+    bot = AddObject("bot", {.at = {-12, -6, 0}});
+    Add<Canvas>("screen", {}, [&] {
+      height = Add<HeightProgressBar>("Height");
+      training = Add<TrainerProgressBar>("Training");
+    });
+    height->m_trussHeight = 2164;
+    training->m_firstGate = AddObject("first", {.at = {-20, 0, 0}}).transform();
+    training->m_lastGate = AddObject("last", {.at = {-148, 0, 0}}).transform();
+    height->m_bots = training->m_bots = {bot->With<BasicClimberAI>()};
+  }
+  scene.Frames(2);
+  const auto place = [](const RaceBar& bar, const Image& icon) {
+    return Rect::Of(icon).AnchoredY() / Rect::Of(bar).Height();
+  };
+  const auto& climbs = height->Get<RaceIconBar>();
+  const auto& trains = training->Get<RaceIconBar>();
+  EXPECT_NEAR(place(*height, *climbs.m_playerIcon), 0.25f, 0.001f);
+  EXPECT_EQ(height->m_playerHeight->GetText(), "3000 m");
+  EXPECT_LT(place(*height, *climbs.m_icons[0]), 0);
+  EXPECT_NEAR(place(*training, *trains.m_playerIcon), 0.25f, 0.001f);
+  EXPECT_EQ(place(*training, *trains.m_icons[0]), 0) << "he hasn't passed the first gate";
+  player->SetPosition({0, -3, 0});
+  scene.Frames(2);
+  EXPECT_EQ(height->m_playerHeight->GetText(), "0 m");
 }

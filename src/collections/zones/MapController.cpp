@@ -29,6 +29,7 @@ void MapController::ShowMap() {
   if (m_cup && here.m_cupPos) m_cup->transform().SetPosition(here.m_cupPos->Position());
   if (m_zones) m_zones->Show(here);
   if (m_bots) ResetBots();
+  OnMapShown.Raise(here);
 }
 
 void MapController::ResetBots() {

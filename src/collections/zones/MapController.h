@@ -19,6 +19,9 @@ class MapController : public Component {
   Ref<AIPetRandomizer> m_bots;  // above all bots
   Ref<RaceIconBar> m_raceBar;   // shows their faces
 
+  // When the game begins, and on each change: what the map makes of money, walls and others is theirs to take.
+  Event<const TeleportLocation&> OnMapShown;
+
   virtual int CurrentMap() const;
   const TeleportLocation& Here() const { return m_maps.at(static_cast<std::size_t>(CurrentMap())); }
   virtual void TeleportToMap(int map);

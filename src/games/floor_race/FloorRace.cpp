@@ -5,7 +5,6 @@
 #include "core/GameConstants.h"
 #include "core/PersistentAppRoot.h"
 #include "core/SceneMusicStarter.h"
-#include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scenes.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 #include "games/floor_race/Floods.h"
@@ -18,10 +17,10 @@
 #include "games/floor_race/Floor_MapController.h"
 #include "games/floor_race/Floor_RaceCourse.h"
 #include "games/floor_race/Floor_SpeedTrainingController.h"
-#include "games/floor_race/Floor_TeleportZone.h"
 #include "games/floor_race/RaceScreen.h"
 #include "games/floor_race/Room.h"
 #include "props/Lava.h"
+#include "props/MapGate.h"
 #include "ui/markers/GoalMarker.h"
 
 // A race through a giant's house whose floor floods again and again. The hazard is all that differs between the scenes,
@@ -111,19 +110,6 @@ void MarkGoals(CupPickup& cup) {
   });
 }
 
-// At the back of the terrace.
-Floor_TeleportZone& AddDoor() {
-  const Inside inside(
-      AddObject("Door", {.at = {-track::kTerraceLength + 0.4f, track::kTerrace, 0}, .turn = {0, 90, 0}}));
-  auto& body = Add<Figure>("Frame", {.model = "room/door"}).With<BoxCollider>();
-  body.SetSize({6, 6.4f, 1});
-  body.SetCentre({0, 3.2f, 0});
-  Add<WorldCanvas>("Sign", {.at = {0, 6.6f, 0.9f}, .turn = {0, 180, 0}, .size = {500, 100}},
-                   [] { Add<Text>({.text = "Other rooms", .textSize = 80}); });
-  auto& way = Add<BoxCollider>("Way out", {.at = {0, 1.5f, 1}, .size = {4, 3, 1.6f}, .trigger = true});
-  return way.With<Floor_TeleportZone>();
-}
-
 // Where a run begins. Whoever has the cup and comes back on foot, or from the dead, also has a new one before him.
 Visitors& AddTerrace(BaseFloorGameManager& floor) {
   auto& terrace = Add<BoxCollider>("Terrace", {.at = {-track::kTerraceLength / 2, track::kTerrace + 1, 0},
@@ -156,9 +142,9 @@ void AddEggGuide(Object& guides, Object& player, const RaceScreen& screen, const
   guide.m_guideLine = Add<GuideLine>("Way");
 }
 
-std::vector<Ref<ClimberAIBase>> AddRacers(AIPetRandomizer& group) {
+std::vector<Ref<Component>> AddRacers(AIPetRandomizer& group) {
   const Inside inside(group);
-  std::vector<Ref<ClimberAIBase>> racers;
+  std::vector<Ref<Component>> racers;
   for (const float speed : {8.0f, 10.0f, 12.0f, 14.0f, 16.0f})
     racers.emplace_back(AddRacer({GameConstants::DrawBotName(), {-14 - speed, track::kTerrace, 0}, speed}));
   return racers;
@@ -229,14 +215,14 @@ Training& AddFloorRace(BaseFloorGameManager& floor, Visitors& flood, const Looks
   screen.progress->raceLength = track::kLength;
   Add<Floor_EscapeGuide>("Escape").m_player = player.character.transform();
 
-  auto& door = AddDoor();
-  door.teleportPopup = screen.rooms;
+  // At the back of the terrace.
+  auto& door = AddMapGate({.at = {-track::kTerraceLength + 0.4f, track::kTerrace, 0},
+                           .yaw = 90,
+                           .sign = "Other rooms",
+                           .maps = screen.rooms});
   Object& guides = AddGuides(AddTerrace(floor));
   AddEggGuide(guides, player.character, screen, *rooms.m_zones);
-  const Inside inside(guides);
-  door.m_marker = AddMarker("Door", door.Position() + kUp * 4.0f, {.icon = "lock", .colour = Colours::Amber});
-  door.m_marker->Get<TargetIndicator>().freeAtRight = 290;  // it is behind him at first: beside the buttons down there
-  door.m_marker->SetActive(false);
+  door.m_marker->SetParent(&guides);
   return training;
 }
 

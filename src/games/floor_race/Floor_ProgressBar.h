@@ -1,21 +1,12 @@
 #pragma once
 
-#include "gameplay/screen/RaceIconBar.h"
+#include "gameplay/screen/RaceBar.h"
 
-class ClimberAIBase;
-
-// Beside the screen: how far the player and his rivals have run.
-class Floor_ProgressBar : public Component {
+// How far everybody has run along x. Whoever is on the terrace is below the bar.
+class Floor_ProgressBar : public RaceBar {
  public:
-  std::vector<Ref<ClimberAIBase>> m_bots;
-  Ref<Component> m_player;
-  float mapStart = 0, raceLength = 100;  // along x
-
-  void Build();
+  float mapStart = 0, raceLength = 100;
 
  protected:
-  void Wake() override;
-
- private:
-  Ref<RaceIconBar> m_icons;
+  float ToProgress(Vec3 position) const override { return (position.x - mapStart) / raceLength; }
 };

@@ -1,6 +1,7 @@
 #include "FloorGame.h"
 #include "collections/eggs/HatchEggPopup.h"
-#include "games/floor_race/Floor_TeleportZone.h"
+#include "collections/zones/TeleportPopupZone.h"
+#include "games/floor_race/Floor_TeleportPopup.h"
 #include "ui/UIController.h"
 
 namespace {
@@ -97,13 +98,13 @@ TEST_P(FloorPlay, FromTheFirstTrainingToTheSecondRoomAndHome) {
   training->AddSpeedPoints(100);
   EXPECT_GT(progress->TrainedSpeed(), before + 100) << "the pet helps";
 
-  const auto& marker = *FindInScene<Floor_TeleportZone>()->m_marker;
+  const auto& marker = *FindInScene<TeleportPopupZone>()->m_marker;
   EXPECT_FALSE(marker.Active());
   wallet->cups->AddMoney(20);
   scene.Frames();
   EXPECT_TRUE(marker.Active()) << "now he can pay for another room";
   auto& rooms = *UIController::GetElement<Floor_TeleportPopup>();
-  const Vec3 door = FindInScene<Floor_TeleportZone>()->Position();
+  const Vec3 door = FindInScene<TeleportPopupZone>()->Position();
   ASSERT_TRUE(GoTo(door + Vec3(8, 0, 0)));
   ASSERT_TRUE(Until(10, [&] {
     Walk(door, 0.2f);

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "collections/zones/TeleportPopupZone.h"
+
+// A door that leads to the other maps of a game: its front looks to +z. A marker calls the player to it once he can pay
+// for another map.
+struct MapGateSettings {
+  Vec3 at{0};
+  float yaw = 0;
+  std::string sign = "Other maps";
+  std::string model = "room/door";  // 6 m wide and 6.4 m high
+  Ref<MapPopup> maps;
+};
+TeleportPopupZone& AddMapGate(const MapGateSettings& settings);
