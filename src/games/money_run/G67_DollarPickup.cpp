@@ -1,0 +1,33 @@
+#include "games/money_run/G67_DollarPickup.h"
+
+#include "core/AudioManager.h"
+#include "engine/data/Texts.h"
+#include "engine/models/Figure.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/time/Tween.h"
+#include "gameplay/screen/G67_NotifyManager.h"
+#include "games/money_run/G67_DollarsManager.h"
+
+G67_DollarPickup::G67_DollarPickup() {
+  m_tags.push_back(kBotTag);
+  RespawnDelay = 20;
+}
+
+void G67_DollarPickup::Build(const Settings& settings) {
+  _dollarReward = settings.reward;
+  transform().SetPosition(settings.at);
+  With<BoxCollider>().Build({.size = {1.6f, 2, 1.2f}, .centre = {0, 1, 0}, .trigger = true});
+  auto& note = Add<Figure>("Note", {.model = "money_run/banknote", .at = {0, 1, 0}});
+  Tween(note.transform()).Spin(kUp, 360).For(3).Ease(Ease::Linear).Repeat(kEndless);
+}
+
+void G67_DollarPickup::Came(Collider& who) {
+  if (IsUsed()) return;
+  UseUp();
+  if (!who.HasTag(kPlayerTag)) return;
+  auto& dollars = *G67_DollarsManager::Instance;
+  const int64_t reward = CappedPurse::Times(_dollarReward, dollars._mapMultiplyDollar);
+  dollars.AddDollars(reward);
+  AudioManager::Play("banknote");
+  G67_NotifyManager::ShowTopNotice(Format("+{0} dollars", reward), Colour(0, 1, 0), 1.5f);
+}

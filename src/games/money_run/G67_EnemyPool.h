@@ -1,0 +1,31 @@
+#pragma once
+
+#include "games/money_run/G67_Enemy.h"
+#include "ui/PoolRegistry.h"
+
+#include <map>
+
+// Lends out the giants of the game. It stands where their lane begins.
+class G67_EnemyPool : public PoolRegistry {
+ public:
+  static constexpr int kPriority = WakeOrder::Registers;
+
+  static inline Ref<G67_EnemyPool> Instance;
+
+  std::vector<Ref<G67_Enemy>> _listEnemy;  // the templates; of one type, the last counts
+
+  G67_Enemy* Spawn(G67_EnemyType type);  // inactive, at the start of the lane; none, if there is no such type
+  void Despawn(G67_Enemy& enemy);
+
+ protected:
+  void Wake() override;
+
+ private:
+  std::map<G67_EnemyType, ComponentPool<G67_Enemy>> m_pools;
+};
+
+// Where the lane ends.
+class G67_EnemyDespawnZone : public Component {
+ protected:
+  void TriggerEntered(Collider& other) override;
+};
