@@ -16,12 +16,13 @@ struct Counter {
   Ref<MoneyGainEffect> gain;
 };
 
-Counter AddCounter(const char* name, Sprite icon, Object& flying) {
+Counter AddCounter(const char* name, Sprite icon, Object& flying,
+                   MoneyController& (*add)(Object&) = Wallet::AddMoney<MoneyController>) {
   auto& counter = Add<Row>(
       name, {.size = {0, 68}, .gap = 8, .padding = 12, .colour = Colours::Ink.WithAlpha(0.75f), .box = {.round = 34}});
   const Inside inside(counter);
   const Image& picture = Add<Image>("Icon", {.size = {48, 48}, .sprite = icon});
-  auto& money = counter.With<MoneyController>();
+  MoneyController& money = add(counter.object());
   money.m_icon = icon;
   money.m_view = counter.With<MoneyView>();
   money.m_view->m_totalCoinTxt = Add<Text>("Amount", {.text = "0", .textSize = 36});
@@ -45,7 +46,8 @@ void Wallet::Build(const Settings& settings) {
   Rect& flying = Add<Rect>("Flying", {});
   flying.With<Canvas>().SetOrder(kFlyingOrder);
   Add<Row>("Counters", {.at = settings.at, .gap = 12}, [&] {
-    const Counter coin = AddCounter("Coins", "coin", flying.object()), gem = AddCounter("Gems", "gem", flying.object());
+    const Counter coin = AddCounter("Coins", "coin", flying.object(), settings.addCoins),
+                  gem = AddCounter("Gems", "gem", flying.object());
     coins = coin.money;
     coinGain = coin.gain;
     gems = gem.money;

@@ -10,10 +10,15 @@
 //   wallet.coinGain->AddMoney(25);  // with coins that fly
 class Wallet : public Component {
  public:
+  template <std::derived_from<MoneyController> Money>
+  static MoneyController& AddMoney(Object& counter) {
+    return counter.With<Money>();
+  }
   struct Settings {
     At at = At::TopRight(28, 36);
-    int firstCoins = 0;  // what a new player has
-    bool cups = false;   // the game has them, too
+    int firstCoins = 0;                                                         // what a new player has
+    bool cups = false;                                                          // the game has them, too
+    MoneyController& (*addCoins)(Object& counter) = AddMoney<MoneyController>;  // for coins of the game's own kind
   };
   void Build(const Settings& settings);
 

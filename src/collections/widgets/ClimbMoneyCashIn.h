@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/MoneyGainEffect.h"
+#include "gameplay/CrackSetter.h"
+
+// Pays what a climb was worth when it is over, with a crack in the ground.
+class ClimbMoneyCashIn : public Component {
+ public:
+  Ref<MoneyGainEffect> m_animator;
+  Ref<CrackSetter> m_crackSetter;
+
+  void CashInPotentialMoney() {
+    constexpr double kWorthIt = 1;
+    MoneyController& money = *m_animator->m_controller;
+    const double earned = money.m_currentPotentialMoney;
+    money.SetPotentialMoney(0);
+    if (earned < kWorthIt) return;
+    m_crackSetter->Play();
+    m_animator->AddMoney(earned);
+  }
+};
