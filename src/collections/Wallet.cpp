@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int kFlyingIcons = 10;
 constexpr int kFlyingOrder = 90;  // above the popup that pays
 
 struct Counter {
@@ -31,11 +30,7 @@ Counter AddCounter(const char* name, Sprite icon, Object& flying,
   gain.m_moneyTarget = picture.transform();
   gain.m_playSound = true;
   const Inside screen(flying);
-  for (int i = 0; i < kFlyingIcons; ++i) {
-    auto& graphic = Add<Image>("Flying", {.size = {64, 64}, .sprite = icon});
-    graphic.object().SetActive(false);
-    gain.m_moneyGraphics.emplace_back(graphic.transform());
-  }
+  gain.AddIcons(icon);
   return {money, gain};
 }
 
