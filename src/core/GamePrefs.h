@@ -145,6 +145,7 @@ class GamePrefs {
   STORED_PER(int, int, GetDigItemState, SetDigItemState, "dig_item", 0)
   STORED_PER(int, int, GetDigFoodCount, SetDigFoodCount, "dig_food", 0)
   STORED(std::string, GetDigOwnedTools, SetDigOwnedTools, "dig_tools", kDigFirstTools)
+  STORED(std::string, GetDigTunnel, SetDigTunnel, "dig_tunnel", "")
 
   // --- Courses ---
   STORED_PER(std::string, int, GetSavedCheckpoint, SetSavedCheckpoint, "checkpoint", 0)
@@ -153,6 +154,6 @@ class GamePrefs {
   static std::string ReplaceAt(const std::string& text, int index, int count, const std::string& replacement);
 
  private:
-  static constexpr const char* kDigFirstTools = "0";
+  static constexpr const char* kDigFirstTools = "0,50";  // shovel and bag
   static std::string Scoped(const char* key);
 };

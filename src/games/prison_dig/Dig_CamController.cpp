@@ -1,0 +1,72 @@
+#include "games/prison_dig/Dig_CamController.h"
+
+#include "engine/cameras/Camera.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "games/prison_dig/Dig_DataController.h"
+#include "games/prison_dig/Dig_Player.h"
+#include "games/prison_dig/Prison.h"
+
+namespace {
+constexpr float kMiddle = 0.93f, kStanding = 0.32f, kCrouching = -0.35f;  // metres up, and from there
+constexpr float kOutside = 1;                                             // metres from him, once he is caught
+constexpr float kTurnSpeed = 90, kExactly = 0.1f, kSteepest = 70;         // degrees
+}  // namespace
+
+void Dig_CamController::Wake() {
+  Instance = *this;
+  PlayerView& view = *virtualCam;
+  view.m_distance = 0;
+  view.m_lowest = -80;
+  view.m_highest = 80;
+  view.m_pitch = 0;
+  view.m_pitchSpeed = 1;
+  view.m_obstacles = LayerMask(kDefaultLayer) | prison::kEarthLayer;
+  SetEyes(false);
+}
+
+Transform& Dig_CamController::MainCam() const { return Camera::Main()->transform(); }
+
+void Dig_CamController::SetEyes(bool crouching) {
+  virtualCam->m_offset = kUp * (kMiddle + (crouching ? kCrouching : kStanding));
+}
+
+void Dig_CamController::SetDeathView(bool on) {
+  m_distance.Stop();
+  if (!on) {
+    LetGo();
+    virtualCam->m_distance = 0;
+    return;
+  }
+  LookAtTarget(Dig_Player::Instance->transform());
+  m_distance = Tween(*this, 0, kOutside, [this](float metres) {
+                 virtualCam->m_distance = metres;
+               }).For(Dig_DataController::TimePlayerDie / 2);
+}
+
+void Dig_CamController::LookAtTarget(const Transform& target) {
+  PlayerView& view = *virtualCam;
+  const Vec3 way = target.Position() - (view.m_target->Position() + view.m_offset);
+  const float level = Length(Flat(way));
+  m_goal.x = std::clamp(-std::atan2(way.y, level) * kDegrees, -kSteepest, kSteepest);
+  m_goal.y = level > 0.01f ? std::atan2(way.x, way.z) * kDegrees : view.m_yaw;
+  m_turns = true;
+  view.m_yawAxis = view.m_pitchAxis = "";
+}
+
+void Dig_CamController::Frame() {
+  if (!m_turns) return;
+  PlayerView& view = *virtualCam;
+  const float step = kTurnSpeed * Time::Delta();
+  const float yaw = DeltaAngle(view.m_yaw, m_goal.y), pitch = m_goal.x - view.m_pitch;
+  view.m_yaw += std::clamp(yaw, -step, step);
+  view.m_pitch += std::clamp(pitch, -step, step);
+  if (std::max(std::abs(yaw), std::abs(pitch)) <= std::max(step, kExactly)) LetGo();
+}
+
+void Dig_CamController::LetGo() {
+  m_turns = false;
+  if (!virtualCam) return;
+  virtualCam->m_yawAxis = "look x";
+  virtualCam->m_pitchAxis = "look y";
+}

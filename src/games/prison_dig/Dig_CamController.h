@@ -1,0 +1,30 @@
+#pragma once
+
+#include "characters/player/PlayerView.h"
+
+// His own eyes. They turn by themselves to what matters now, and see him from outside once he is caught.
+class Dig_CamController : public Component {
+ public:
+  static constexpr int kPriority = WakeOrder::Owners;
+  static inline Ref<Dig_CamController> Instance;
+
+  Ref<PlayerView> virtualCam;
+
+  Transform& MainCam() const;  // where he looks from, and to
+  void SetEyes(bool crouching);
+  void SetDeathView(bool on);
+  void LookAtTarget(const Transform& target);  // at 90 degrees a second; whatever he looked at before is forgotten
+  bool IsTurning() const { return m_turns; }
+
+ protected:
+  void Wake() override;
+  void Frame() override;
+  void TurnedOff() override { LetGo(); }
+
+ private:
+  void LetGo();  // drags turn the view again
+
+  bool m_turns = false;
+  Vec2 m_goal{0};  // pitch and yaw
+  TweenHandle m_distance;
+};

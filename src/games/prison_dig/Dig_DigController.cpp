@@ -1,0 +1,103 @@
+#include "games/prison_dig/Dig_DigController.h"
+
+#include "core/AudioManager.h"
+#include "core/GamePrefs.h"
+#include "core/HomeUIController.h"
+#include "engine/physics/Physics.h"
+#include "engine/time/Time.h"
+#include "games/prison_dig/Dig_CamController.h"
+#include "games/prison_dig/Dig_DataController.h"
+#include "games/prison_dig/Dig_Events.h"
+#include "games/prison_dig/Dig_GameManager.h"
+#include "games/prison_dig/Dig_HandControl.h"
+#include "games/prison_dig/Dig_ItemScatter.h"
+#include "games/prison_dig/Dig_Player.h"
+#include "games/prison_dig/Dig_UIPopups.h"
+#include "games/prison_dig/Prison.h"
+#include "ui/UIController.h"
+
+namespace {
+constexpr float kDigOffset = 0.4f;  // the hole's middle lies so deep in the earth
+constexpr Vec3 kResetCentre{-13.463f, 0.24f, -6.68f};
+constexpr float kResetRadius = 50;
+// Looking ahead he wants a floor at the height of his feet: else tunnels fill with bumps, or sink.
+constexpr float kSteep = 50, kLevel = 0.6f;  // degrees; metres
+}  // namespace
+
+void Dig_DigController::Wake() {
+  Instance = *this;
+  g_dig->OnShovelUpgraded.Add(*this, [] { Dig_DataController::SetShovelLevel(Dig_DataController::ShovelLevel() + 1); });
+}
+
+// What was kept of another ground is ignored.
+void Dig_DigController::Begin() { ground->Restore(GamePrefs::GetDigTunnel()); }
+
+void Dig_DigController::Frame() {
+  if (!ready) ready = (timer += Time::Delta()) >= Dig_DataController::GetCurrentShovel().upgradeInfoData.cooldown;
+}
+
+bool Dig_DigController::HasEnergy() const {
+  return Dig_DataController::Energy() > 0 || Dig_GameManager::Instance->cheat;
+}
+
+bool Dig_DigController::CanAim() {
+  const Transform& eyes = Dig_CamController::Instance->MainCam();
+  const float range = Dig_DataController::GetCurrentShovel().upgradeInfoData.range;
+  const auto hit =
+      Physics::Raycast(eyes.Position(), eyes.Forward(), range, LayerMask(kDefaultLayer) | prison::kEarthLayer);
+  if (!hit) return false;
+  if (hit->collider->object().layer() != prison::kEarthLayer) {
+    HomeUIController::ShowNotify("Too hard! Dig in the earth.");
+    return false;
+  }
+  m_aimed = *hit;
+  return true;
+}
+
+void Dig_DigController::RequestDig() {
+  if (!ready) return;
+  if (!HasEnergy()) {
+    HomeUIController::ShowNotify("No energy left: eat something!");
+    AudioManager::Play("tummy-rumbles");
+    return UIController::ShowElement<Dig_RefillEnergyPopup>();
+  }
+  if (!CanAim()) return;
+  ready = false;
+  timer = 0;
+  animAddon->PlaySwing(Dig_DataController::GetCurrentShovel().swing);
+}
+
+// Energy, hole and find are kept in the same frame.
+void Dig_DigController::Dig() {
+  if (!HasEnergy() || !CanAim()) return;
+  Dig_DataController::SetEnergy(Dig_DataController::Energy() - 1);
+  const ShovelUpgradeData& shovel = Dig_DataController::GetCurrentShovel().upgradeInfoData;
+  const Vec3 ahead = Dig_CamController::Instance->MainCam().Forward();
+  Vec3 centre = m_aimed.point + ahead * kDigOffset;
+  const float step = centre.y - shovel.size / 2 - Dig_Player::Instance->Position().y;
+  if (-ahead.y < std::sin(kSteep * kRadians) && std::abs(step) < kLevel) centre.y -= step;
+  Carve(centre, shovel);
+  m_dirt->PlayAt(m_aimed.point);
+  itemManager->TrySpawn(m_aimed.point, ahead, shovel.size);
+  itemManager->SettleItems();
+}
+
+void Dig_DigController::BotDig(Vec3 origin, Vec3 direction) {
+  const ShovelUpgradeData& shovel = Dig_DataController::Shovels().front().upgradeInfoData;
+  const Vec3 ahead = Normalized(direction);
+  const auto hit = Physics::Raycast(origin, ahead, shovel.range, LayerMask(kDefaultLayer) | prison::kEarthLayer);
+  if (!hit || hit->collider->object().layer() != prison::kEarthLayer) return;
+  Carve(hit->point + ahead * kDigOffset, shovel);
+  itemManager->SettleItems();
+}
+
+void Dig_DigController::Carve(Vec3 centre, const ShovelUpgradeData& shovel) {
+  ground->Dig(centre, shovel.size, shovel.opacity);
+  GamePrefs::SetDigTunnel(ground->Save());
+}
+
+void Dig_DigController::ResetTerrain() {
+  itemManager->Clear();
+  ground->Fill(kResetCentre, kResetRadius);
+  GamePrefs::SetDigTunnel("");
+}

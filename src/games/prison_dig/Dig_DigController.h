@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/effects/Particles.h"
+#include "engine/physics/HitPoint.h"
+#include "gameplay/digging/DiggableGround.h"
+#include "games/prison_dig/Dig_Assets.h"
+
+class Dig_ItemScatter;
+class Dig_ShovelAnimationAddon;
+
+// Swings the shovel, and makes the hole. The tunnel is kept with each swing.
+class Dig_DigController : public Component {
+ public:
+  static constexpr int kPriority = WakeOrder::Owners;
+  static inline Ref<Dig_DigController> Instance;
+
+  Ref<DiggableGround> ground;
+  Ref<Dig_ItemScatter> itemManager;
+  Ref<Dig_ShovelAnimationAddon> animAddon;
+  Ref<Particles> m_dirt;
+
+  void RequestDig();                         // a swing begins, if he may
+  void Dig();                                // it hits
+  void BotDig(Vec3 origin, Vec3 direction);  // of any length; costs and finds nothing
+  void ResetTerrain();
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+  void Frame() override;
+
+ private:
+  bool HasEnergy() const;
+  bool CanAim();
+  void Carve(Vec3 centre, const ShovelUpgradeData& shovel);
+
+  bool ready = true;
+  float timer = 0;
+  HitPoint m_aimed;
+};

@@ -1,0 +1,133 @@
+#include "games/prison_dig/Dig_Player.h"
+
+#include "characters/player/OutOfTheWay.h"
+#include "characters/player/PlinthPlayerBrain.h"
+#include "core/AudioManager.h"
+#include "core/ParticleManager.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+#include "games/prison_dig/Dig_BaseInteract.h"
+#include "games/prison_dig/Dig_CamController.h"
+#include "games/prison_dig/Dig_DataController.h"
+#include "games/prison_dig/Dig_DigController.h"
+#include "games/prison_dig/Dig_Events.h"
+#include "games/prison_dig/Dig_HandControl.h"
+#include "games/prison_dig/Dig_StateMachineInitializer.h"
+#include "games/prison_dig/Prison.h"
+#include "ui/popups/BasePopup.h"
+
+namespace {
+constexpr float kReach = 5;
+constexpr float kBuried = 0.4f;  // so deep in the earth he still sees what sticks in it
+constexpr float kGrace = 5;      // seconds
+}  // namespace
+
+void Dig_Player::Wake() {
+  Instance = *this;
+  g_dig->OnShovelChanged.Add(*this, [this] { Hold(Dig_DataController::GetCurrentShovel()); });
+  g_dig->OnBagChanged.Add(*this, [this] { Hold(Dig_DataController::GetCurrentBag()); });
+}
+
+void Dig_Player::Frame() {
+  if (isDead) return;
+  Look();
+  if (Input::Pressed(Key::F) && !BasePopup::FindOpen()) PressInteract();
+}
+
+// --- What he looks at ---
+
+// A wall before his eyes leaves his aim as it was; earth hides what lies behind it.
+void Dig_Player::Look() {
+  const Transform& eyes = Dig_CamController::Instance->MainCam();
+  const Vec3 from = eyes.Position(), ahead = eyes.Forward();
+  const auto hit = Physics::Raycast(from, ahead, kReach, LayerMask(kDefaultLayer) | prison::kUseLayer);
+  if (!hit) return Aim(nullptr);
+  if (hit->collider->object().layer() != prison::kUseLayer) return;
+  if (Physics::Raycast(from, ahead, hit->distance - kBuried, prison::kEarthLayer)) return Aim(nullptr);
+  Aim(hit->collider->object().FindInParents<Dig_BaseInteract>());
+}
+
+void Dig_Player::Aim(Dig_BaseInteract* at) {
+  if (at && !at->Highlighted()) at->Highlight();
+  if (aimedInteract == at) return;
+  if (aimedInteract) aimedInteract->Unhighlight();
+  aimedInteract = at;
+  RefreshFocus();
+}
+
+void Dig_Player::RefreshFocus() { g_dig->OnFocusChanged.Raise(heldItem, aimedInteract.Get()); }
+
+// --- What is in his hand ---
+
+void Dig_Player::SetHeldItem(const Dig_ItemTool_SO* item) {
+  heldItem = item == heldItem ? nullptr : item;
+  handControl->ShowHeld(heldItem);
+  RefreshFocus();
+}
+
+void Dig_Player::Hold(const Dig_ItemTool_SO& item) {
+  heldItem = nullptr;
+  SetHeldItem(&item);
+}
+
+void Dig_Player::PressInteract() {
+  if (isDead) return;
+  if (const Ref<Dig_BaseInteract> used = aimedInteract) {
+    used->Interact();
+    if (aimedInteract == used) Aim(nullptr);
+    return Look();  // it may be gone now, or ask for something else
+  }
+  Dig_DataController::DispatchByItemKind(
+      heldItem, {.shovel = [](const Dig_ShovelData_SO&) { Dig_DigController::Instance->RequestDig(); },
+                 .food = [this](const Dig_FoodData_SO& food) { Eat(food); }});
+}
+
+void Dig_Player::Eat(const Dig_FoodData_SO& food) {
+  ParticleManager::Instance->PlayEatEffect();
+  AudioManager::Play("eats");
+  Dig_DataController::SetEnergy(Dig_DataController::Energy() + food.energy);
+  g_dig->OnToolbarItemChanged.Raise(false, food);
+  heldItem = nullptr;
+  handControl->Eat(food);
+  RefreshFocus();
+}
+
+void Dig_Player::SetCrouch(bool crouch) {
+  isCrouching = crouch;
+  Dig_CamController::Instance->SetEyes(crouch);
+  crouch ? plinthBrain->PressCrouch() : plinthBrain->ReleaseCrouch();
+}
+
+// --- Caught, and back ---
+
+void Dig_Player::Dead() {
+  if (isDead || invisibility) return;
+  isDead = true;
+  Aim(nullptr);
+  handControl->ShowHeld(nullptr);
+  ShowHimself(true);
+  Dig_CamController::Instance->SetDeathView(true);
+  Dig_StateMachineInitializer::Instance->Dead(nullptr, true);
+  g_dig->OnPlayerDied.Raise();
+}
+
+void Dig_Player::Revive(bool keepHeldItem) {
+  isDead = false;
+  invisibility = true;
+  m_grace.Stop();
+  m_grace = After(kGrace, [this] { invisibility = false; });
+  if (keepHeldItem)
+    handControl->ShowHeld(heldItem);
+  else
+    Hold(Dig_DataController::GetCurrentShovel());
+  Dig_CamController::Instance->SetDeathView(false);
+  ShowHimself(false);
+}
+
+// Alive he is out of his own way: his eyes are inside of him.
+void Dig_Player::ShowHimself(bool shown) {
+  auto& fades = *object().FindBelow<OutOfTheWay>(Search::All);
+  fades.Enable(!shown);
+  for (MeshRenderer* part : fades.object().FindAllBelow<MeshRenderer>(Search::All)) part->SetFade(shown ? 1 : 0);
+}

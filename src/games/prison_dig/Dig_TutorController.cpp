@@ -1,0 +1,38 @@
+#include "games/prison_dig/Dig_TutorController.h"
+
+#include "core/GamePrefs.h"
+#include "core/ParticleManager.h"
+#include "engine/objects/Object.h"
+#include "games/prison_dig/Dig_CamController.h"
+#include "games/prison_dig/Dig_DataController.h"
+#include "games/prison_dig/Dig_Events.h"
+#include "games/prison_dig/Dig_GameManager.h"
+#include "games/prison_dig/Dig_RoomManager.h"
+
+void Dig_TutorController::RefreshGuide() {
+  if (Instance && Instance->Runs() && Instance->direction) Instance->direction->ResolveTarget();
+}
+
+void Dig_TutorController::OnTutorialCompleted() { g_dig->OnTutorialCompleted.Raise(); }
+
+void Dig_TutorController::FinishTutorial() {
+  Kestrin_TutorialController::FinishTutorial();
+  ParticleManager::PlayConfetti();
+}
+
+int Dig_TutorController::StoredProgress() const { return GamePrefs::GetDigTutorialProgress(); }
+void Dig_TutorController::StoreProgress(int progress) const { GamePrefs::SetDigTutorialProgress(progress); }
+
+// He looks at whom he is led to, once.
+void Dig_Direction::ResolveTarget() {
+  const Ref<Transform> before = m_target;
+  const auto& rooms = Dig_RoomManager::Instance;
+  switch (Dig_DataController::TutorialStep()) {
+    case Dig_DataController::CarpetRoll:
+    case Dig_DataController::DigItem: m_target = Dig_MapController::Instance->terrain; break;
+    case Dig_DataController::SellItem: m_target = rooms->GetBuyerTransform(); break;
+    case Dig_DataController::TradeFoodPrisoner: m_target = rooms->GetFoodSellerTransform(); break;
+    default: break;
+  }
+  if (m_target && m_target != before) Dig_CamController::Instance->LookAtTarget(*m_target);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "gameplay/lessons/Kestrin_TutorialController.h"
+
+// The first minute: roll up the carpet, dig, sell, eat. Whoever is needed for a step says what was done:
+//
+//   if (Dig_TutorController::Teaches(Dig_DataController::SellItem)) Dig_TutorController::Instance->AddProgress(1);
+class Dig_TutorController : public Kestrin_TutorialController {
+ public:
+  static constexpr int kPriority = WakeOrder::Registers;
+  static inline Ref<Dig_TutorController> Instance;
+
+  static bool Teaches(int step) { return Instance && Instance->Runs() && Instance->CurrentStep() == step; }
+  static void RefreshGuide();  // whom he is led to may have changed
+
+ protected:
+  void Wake() override { Instance = *this; }
+  void OnTutorialCompleted() override;
+  void FinishTutorial() override;
+  int StoredProgress() const override;
+  void StoreProgress(int progress) const override;
+};
+
+// Leads to the hole, to who buys, and to who sells food; he looks there, too.
+class Dig_Direction : public Kestrin_Direction {
+ public:
+  void ResolveTarget() override;
+};

@@ -1,0 +1,170 @@
+#include "characters/player/PlayerRig.h"
+#include "characters/player/PlinthPlayerBrain.h"
+#include "core/PersistentAppRoot.h"
+#include "core/SceneMusicStarter.h"
+#include "engine/cameras/Camera.h"
+#include "engine/effects/Line.h"
+#include "engine/graphics/Surroundings.h"
+#include "engine/navigation/NavSurface.h"
+#include "engine/physics/Physics.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/digging/DiggableGround.h"
+#include "gameplay/lessons/QuestManager.h"
+#include "gameplay/screen/Kestrin_RevivePopup.h"
+#include "games/prison_dig/Dig_CamController.h"
+#include "games/prison_dig/Dig_CarpetInteract.h"
+#include "games/prison_dig/Dig_DataController.h"
+#include "games/prison_dig/Dig_DigController.h"
+#include "games/prison_dig/Dig_EffectManager.h"
+#include "games/prison_dig/Dig_GameManager.h"
+#include "games/prison_dig/Dig_HandControl.h"
+#include "games/prison_dig/Dig_Inventory.h"
+#include "games/prison_dig/Dig_ItemScatter.h"
+#include "games/prison_dig/Dig_Player.h"
+#include "games/prison_dig/Dig_PoolController.h"
+#include "games/prison_dig/Dig_StateMachineInitializer.h"
+#include "games/prison_dig/Dig_TutorController.h"
+#include "games/prison_dig/Dig_UIGame.h"
+#include "games/prison_dig/Dig_UIPopups.h"
+#include "games/prison_dig/Prison.h"
+#include "props/GameScreen.h"
+#include "ui/markers/GuideLine.h"
+
+namespace {
+
+constexpr float kSpeed = 5;
+constexpr float kClayFrom = 2.4f, kRockFrom = 1.2f, kRockAside = 5;  // metres down; on both sides of the wall
+
+// --- The ground ---
+
+enum Earth { Grass, Soil, Clay, Rock, ClayVein, RockVein };
+
+// Leads below the wall, and behind it up to the light.
+bool IsInVein(Vec3 at) {
+  constexpr float kDeep = 5.2f, kHalf = 0.4f, kRises = prison::kWall + 2;
+  const float height = std::max(at.z - kRises, 0.0f) - kDeep;
+  return std::abs(at.x - prison::kHole.x) < kHalf && std::abs(at.y - height) < kHalf + 0.01f;
+}
+
+Earth EarthAt(Vec3 at) {
+  const float deep = -prison::kFloor - at.y;
+  const bool vein = IsInVein(at);
+  if (at.z > prison::kWall && deep < DiggableGround::kCube) return Grass;
+  if (std::abs(at.z - prison::kWall) < kRockAside && deep > kRockFrom) return vein ? RockVein : Rock;
+  if (deep < kClayFrom) return Soil;
+  return vein ? ClayVein : Clay;
+}
+
+DiggableGround& AddGround() {
+  using enum Earth;
+  constexpr uint8_t kSoft = 3, kFirm = 15, kHard = 180;
+  for (uint8_t layer = 0; layer < 32; ++layer) Physics::NeverTouch(prison::kUseLayer, {layer});
+  auto& ground = Add<DiggableGround>("Ground", {.at = prison::kGroundCorner,
+                                                .size = prison::kGroundSize,
+                                                .kinds = {{kSoft, Colour::Hex(0x8CCB5A)},
+                                                          {kSoft, Colour::Hex(0xA8683E)},
+                                                          {kFirm, Colour::Hex(0xC65F45)},
+                                                          {kHard, Colour::Hex(0x6C7490)},
+                                                          {kFirm, Colour::Hex(0xFFC928)},
+                                                          {kHard, Colour::Hex(0xE0A81E)}},
+                                                .kindAt = EarthAt,
+                                                .layer = prison::kEarthLayer});
+  ground.With<NavSurface>().m_ignored = true;  // else each hole asks for a new mesh to walk on at the next start
+  return ground;
+}
+
+// --- The player ---
+
+PlayerRig AddPrisoner() {
+  const PlayerRig rig = AddPlayer<Dig_StateMachineInitializer>({.at = prison::kWakesUp, .speed = kSpeed});
+  auto& player = rig.character.With<Dig_Player>();
+  player.plinthBrain = rig.character.Get<PlinthPlayerBrain>();
+  player.inventory = rig.character.With<Dig_Inventory>();
+  const Inside eyes(*FindInScene<Camera>(Search::All));
+  player.handControl = Add<Dig_HandControl>("Hand");
+  return rig;
+}
+
+Dig_UIGame& AddScreen(const GameScreen& screen) {
+  auto& game = screen.popups->AddElement<Dig_UIGame>();
+  game.moneyController = screen.wallet->coins;
+  game.moneyAnim = screen.wallet->coinGain;
+  screen.popups->AddPopup<Dig_InventoryPopup>();
+  screen.popups->AddPopup<Dig_RefillEnergyPopup>();
+  return game;
+}
+
+Dig_DigController& AddDigging(DiggableGround& ground, const Dig_Player& player) {
+  auto& digging = Add<Dig_DigController>("Digging");
+  digging.ground = ground;
+  digging.itemManager = digging.With<Dig_ItemScatter>();
+  digging.animAddon = player.handControl->Shovel();
+  digging.m_dirt = Add<Particles>("Dirt", {.effect = "dust"});
+  return digging;
+}
+
+// --- The map, and what leads over it ---
+
+Dig_MapController& AddMap() {
+  auto& map = Add<Dig_MapController>("Map");
+  map.terrain = AddObject("Digs here", {.at = prison::kHole}).transform();
+  map.carpet = Add<Dig_CarpetInteract>("Carpet", {.at = prison::kHole, .turn = {0, 180, 0}});
+  map.posBotDig = AddObject("Cellmates dig here", {.at = prison::kHole + Vec3(0, -1, -3.5f)}).transform();
+  return map;
+}
+
+void AddDepth(Dig_ProgressBar& depth, Dig_MapController& map) {
+  constexpr float kNoRope = 0.5f;  // so far down he still gets out by himself
+  depth.mapController = map;
+  depth.axis = Kestrin_Axis::Y;
+  depth.mapStart = AddObject("Deepest", {.at = prison::kGroundCorner}).transform();
+  depth.mapEnd = map.terrain;
+  depth.raceLength = -prison::kGroundCorner.y - kNoRope;
+}
+
+Dig_TutorController& AddLessons(const PlayerRig& rig, const Dig_UITop& top) {
+  auto& way = Add<Dig_Direction>("Way");
+  auto& line = Add<Line>("Arrows");
+  GuideLine::Dress(line);
+  line.object().SetActive(false);
+  way.line = line;
+  way.speed = 0;  // its arrows run by themselves
+  way.player = rig.character.transform();
+  auto& lessons = Add<Dig_TutorController>("Lessons");
+  lessons.direction = way;
+  lessons.m_lines = Dig_DataController::Data().stepTutorData.data;
+  lessons.m_tutorText = top.timeOrTutorText;
+  return lessons;
+}
+
+}  // namespace
+
+SCENE(prison_dig) {
+  PersistentAppRoot::Ensure();
+  Add<Atmosphere>("Cardboard", {.sky = {.top = Colour::Hex(0xA87C4E), .horizon = Colour::Hex(0xF6E3C0)},
+                                .fog = Colour::Hex(0xF6E3C0),
+                                .fogDensity = 0.005f});
+  Add<SceneMusicStarter>("Music").m_music = "cardboard_day";
+  Add<Dig_DataController>("Data");
+  Add<QuestManager>("Quests");
+  DiggableGround& ground = AddGround();
+  const PlayerRig rig = AddPrisoner();
+  const GameScreen screen = AddGameScreen();
+  auto& states = rig.character.Get<Dig_StateMachineInitializer>();
+
+  auto& game = Add<Dig_GameManager>("Game");
+  game.player = rig.character.Get<Dig_Player>();
+  game.respawnPos = AddObject("Wakes up here", {.at = prison::kWakesUp}).transform();
+  game.popups = screen.popups;
+  game.uiGame = AddScreen(screen);
+  game.mapController = AddMap();
+  game.poolController = Add<Dig_PoolController>("Finds and food");
+  game.effectManager = Add<Dig_EffectManager>("Banknotes");
+  game.digController = AddDigging(ground, *game.player);
+  game.camController = Add<Dig_CamController>("Eyes");
+  game.camController->virtualCam = rig.view;
+  game.tutorController = AddLessons(rig, *game.uiGame->uiTop);
+  AddDepth(*game.uiGame->m_depth, *game.mapController);
+  AddPrison(game);
+  states.revivalPopup = screen.popups->AddPopup<Kestrin_RevivePopup>();  // above all others
+}
