@@ -71,8 +71,8 @@ void AddBalcony(Bridge::Map& map, float side, float at) {
   Fence(map.at + Vec3(in, 0, near), map.at + Vec3(out, 0, near));
   Fence(map.at + Vec3(in, 0, far), map.at + Vec3(out, 0, far));
   if (map.at + Vec3(out, 0, at) != kVipDoor) Fence(map.at + Vec3(out, 0, near), map.at + Vec3(out, 0, far));
-  Add<G67_HidePlace>("Hiding place", {.at = middle}).radius = 1;
-  map.balconies.push_back(middle);
+  map.balconies.emplace_back(Add<G67_HidePlace>("Hiding place", {.at = middle, .turn = {0, -90 * side, 0}}));
+  map.balconies.back()->radius = 1;
 }
 
 void AddSides(Bridge::Map& map) {

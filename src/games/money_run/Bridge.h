@@ -6,6 +6,7 @@
 #include "games/money_run/G67_World.h"
 
 class G67_DollarPickup;
+class G67_HidePlace;
 
 // The bridges above the clouds, one on each map: a plaza, then the way to the vault, along z from 0 on. Whatever comes
 // out of the vault rolls towards the plaza.
@@ -29,7 +30,7 @@ struct Bridge {
   struct Map {
     Vec3 at{0};  // where the bridge begins
     float length = 0;
-    std::vector<Vec3> balconies;
+    std::vector<Ref<G67_HidePlace>> balconies;
     std::vector<Ref<G67_DollarPickup>> notes;
   };
   Map maps[2];

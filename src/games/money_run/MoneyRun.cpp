@@ -5,7 +5,9 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/moving/FaceMotorVelocity.h"
+#include "characters/moving/RagdollState.h"
 #include "core/SceneMusicStarter.h"
+#include "engine/effects/Particles.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/models/Figure.h"
 #include "engine/scenes/Scenes.h"
@@ -18,6 +20,7 @@
 #include "games/money_run/G67_ProgressSaver.h"
 #include "games/money_run/G67_Rebirth.h"
 #include "games/money_run/Giants.h"
+#include "games/money_run/Runners.h"
 #include "props/RunGame.h"
 #include "props/Shield.h"
 
@@ -33,7 +36,14 @@ void AddSky() {
                               .farthest = 420});
 }
 
-PlayerRig AddHero(CheckpointManager& course) {
+// Plays whenever it is switched on.
+Object& AddBurst(const char* name, const char* effect, Vec3 at) {
+  Object& burst = Add<Particles>(name, {.effect = effect, .at = at, .plays = true}).object();
+  burst.SetActive(false);
+  return burst;
+}
+
+PlayerRig AddHero(CheckpointManager& course, G67_Rebirth& rebirth) {
   const PlayerRig player = AddRunner({.at = money_run::kStart});
   Object& character = player.character;
   AddShield(character);
@@ -46,6 +56,13 @@ PlayerRig AddHero(CheckpointManager& course) {
   auto& health = character.With<G67_CharacterHeal>();
   health._checkpointManager = course;
   health._graphic = character.FindBelow<Figure>(Search::All)->object();
+  character.Get<RagdollState>().RagdollDuration = 1;  // bots slap him often
+  {
+    const Inside inside(character);
+    health._bloodPartical = AddBurst("Hurt", "stars", {0, 1.9f, 0});
+    rebirth._Confetti1 = AddBurst("Confetti left", "confetti", {-1.5f, 0.5f, 0});
+    rebirth._Confetti2 = AddBurst("Confetti right", "confetti", {1.5f, 0.5f, 0});
+  }
   character.With<G67_CharacterController>();
   player.view.With<G67_CameraShake>();
   return player;
@@ -59,14 +76,15 @@ SCENE(money_run) {
   Add<SceneMusicStarter>("Music").m_music = "vault";
   Object& game = AddObject("Game");
   game.With<G67_DollarsManager>();
-  game.With<G67_Rebirth>();
+  auto& rebirth = game.With<G67_Rebirth>();
   game.With<G67_EnemyManager>();
   game.With<G67_ProgressSaver>();
 
   const money_run::Bridge bridge = money_run::AddBridge();
   bridge.course->MaxAhead = 1;  // those who have fallen on the second map stay there
   bridge.course->With<CourseHub>();
-  AddHero(*bridge.course);
+  const PlayerRig player = AddHero(*bridge.course, rebirth);
+  AddRunners(bridge, player.character);
   const Transform& giants = *bridge.world->m_maps.front().giants;
   AddGiants().transform().Place(giants.Position(), giants.Rotation());
 
