@@ -122,21 +122,22 @@ void AddDeck(const Plan& plan) {
     }
 }
 
-// Two that swing against each other.
+// Two that swing against each other, below one beam.
 void AddGloves(Vec3 at) {
-  constexpr float kApart = 4, kHalfGlove = 1.25f;
-  for (const float place : {-0.5f, 0.5f}) {
-    auto& beam = Add<Figure>("Gloves", {.model = "money_run/glove-arch", .at = at + kForward * (place * kApart)});
-    const Inside inside(beam);
-    const Inside along(AddObject("Along the beam", {.turn = {0, 90, 0}}));
-    auto& glove = Add<Figure>("Glove", {.model = "money_run/glove", .turn = {0, 90, 0}});
-    glove.With<BoxCollider>().Build({.size = {2 * kHalfGlove, 3.2f, 1}, .centre = {0, 1.9f, 0}});
+  constexpr float kHalfGlove = 1.25f, kApart = 2;
+  Add<Figure>("Beam", {.model = "money_run/glove-arch", .at = at, .scale = {1, 1, 2}});
+  const Inside along(AddObject("Along the beam", {.at = at, .turn = {0, 90, 0}}));
+  for (const float side : {-0.5f, 0.5f}) {
+    auto& glove = Add<Figure>("Glove", {.model = "money_run/glove", .at = {side * kApart, 0, 0}, .turn = {0, 90, 0}});
+    auto& body = glove.With<BoxCollider>();
+    body.SetSize({2 * kHalfGlove, 3.2f, 1});
+    body.SetCentre({0, 1.9f, 0});
     glove.With<AudioSource>().SetSpatial(6, 25);
     auto& swings = glove.With<G67_HandEnemy>();
     swings.distance = kHalfWidth - 1 - kHalfGlove;  // else it squeezes somebody through the railing
     swings.moveTime = 1.5f;
     swings.waitTime = 0.3f;
-    swings.down = place < 0;
+    swings.down = side < 0;
   }
 }
 
@@ -150,7 +151,10 @@ void AddNotes(Bridge::Map& map, const Plan& plan) {
 }
 
 void AddVault(const Plan& plan, CheckpointManager& course, int sendsTo) {
-  Add<Figure>("Vault", {.model = "money_run/vault", .at = plan.at + kForward * plan.length, .turn = {0, 180, 0}});
+  constexpr float kBehind = 10;
+  const Vec3 at = plan.at + kForward * plan.length;
+  Add<Figure>("Vault", {.model = "money_run/vault", .at = at, .turn = {0, 180, 0}, .scale = Vec3(1.5f)});
+  for (const float side : {-kHalfWidth, kHalfWidth}) Fence(at + kRight * side, at + Vec3(side, 0, kBehind));
   auto& finish = Add<BoxCollider>(
       "Finish", {.at = plan.at + Vec3(0, 4, plan.length + 3), .size = {2 * kHalfWidth, 8, 4}, .trigger = true});
   auto& ends = finish.With<G67_TeleToSpawnPos>();

@@ -15,8 +15,7 @@ G67_DollarPickup::G67_DollarPickup() {
 
 void G67_DollarPickup::Build(const Settings& settings) {
   _dollarReward = settings.reward;
-  transform().SetPosition(settings.at);
-  With<BoxCollider>().Build({.size = {1.6f, 2, 1.2f}, .centre = {0, 1, 0}, .trigger = true});
+  With<BoxCollider>().Build({.at = settings.at, .size = {1.6f, 2, 1.2f}, .centre = {0, 1, 0}, .trigger = true});
   auto& note = Add<Figure>("Note", {.model = "money_run/banknote", .at = {0, 1, 0}});
   Tween(note.transform()).Spin(kUp, 360).For(3).Ease(Ease::Linear).Repeat(kEndless);
 }

@@ -8,7 +8,7 @@
 #include "characters/moving/RagdollState.h"
 #include "core/SceneMusicStarter.h"
 #include "engine/effects/Particles.h"
-#include "engine/graphics/Surroundings.h"
+#include "engine/interface/Group.h"
 #include "engine/models/Figure.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/CourseHub.h"
@@ -21,20 +21,14 @@
 #include "games/money_run/G67_Rebirth.h"
 #include "games/money_run/Giants.h"
 #include "games/money_run/Runners.h"
+#include "games/money_run/Scenery.h"
 #include "props/RunGame.h"
 #include "props/Shield.h"
+#include "ui/markers/GoalMarker.h"
 
 // Over a bridge to a vault, out of which come giants on roller skates.
 
 namespace {
-
-void AddSky() {
-  const Colour horizon = Colour::Hex(0xFFF8EA);
-  Add<Atmosphere>("Morning", {.sky = {.top = Colour::Hex(0x2F66F0), .horizon = horizon, .bottom = horizon},
-                              .fog = horizon,
-                              .fogDensity = 0.003f,
-                              .farthest = 420});
-}
 
 // Plays whenever it is switched on.
 Object& AddBurst(const char* name, const char* effect, Vec3 at) {
@@ -68,14 +62,36 @@ PlayerRig AddHero(CheckpointManager& course, G67_Rebirth& rebirth) {
   return player;
 }
 
+// More of them, smaller and higher up: giants appear where others have theirs.
+void RaiseNotices(G67_NotifyManager& notices) {
+  constexpr std::size_t kCount = 5;
+  constexpr float kSize = 28, kFromTop = 150;
+  Object& column = *notices._notifiesTop.front()->object().Parent();
+  column.rect()->Hang(At::Top(kFromTop), {});
+  for (const Ref<NoticePlate>& notice : notices._notifiesTop) notice->Label().SetTextSize(kSize);
+  const Inside inside(column);
+  while (notices._notifiesTop.size() < kCount) {
+    auto& notice = notices._notifiesTop.emplace_back(Add<NoticePlate>({.textSize = kSize}));
+    notice->With<Group>();
+    notice->object().SetActive(false);
+  }
+}
+
+// Until he has been there once.
+void MarkVault(const Transform& vault, G67_DollarsManager& dollars) {
+  Object& mark = AddObject("Reach the vault", {.at = vault.Position() + kUp * 9.0f});
+  MarkGoal(mark, {.icon = "trophy", .colour = Colours::Gold});
+  dollars.OnDollarsChanged.Add(dollars, [&dollars, mark = Ref(mark)] { mark->SetActive(dollars.Cups() == 0); });
+}
+
 }  // namespace
 
 SCENE(money_run) {
   const GameScreen screen = AddGameScreen();
-  AddSky();
+  RaiseNotices(*screen.notices);
   Add<SceneMusicStarter>("Music").m_music = "vault";
   Object& game = AddObject("Game");
-  game.With<G67_DollarsManager>();
+  auto& dollars = game.With<G67_DollarsManager>();
   auto& rebirth = game.With<G67_Rebirth>();
   game.With<G67_EnemyManager>();
   game.With<G67_ProgressSaver>();
@@ -85,6 +101,8 @@ SCENE(money_run) {
   bridge.course->With<CourseHub>();
   const PlayerRig player = AddHero(*bridge.course, rebirth);
   AddRunners(bridge, player.character);
+  AddScenery(bridge, player.character);
+  MarkVault(*bridge.world->m_maps.front().end, dollars);
   const Transform& giants = *bridge.world->m_maps.front().giants;
   AddGiants().transform().Place(giants.Position(), giants.Rotation());
 
