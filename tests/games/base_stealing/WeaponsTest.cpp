@@ -304,8 +304,10 @@ TEST(SlapAction, GlovesChangeItAndNeedTheirTime) {
   loud.m_hitbox.m_cooldownOverride = 1.3f;
   loud.m_cooldown = 2;
   loud.gloveParticle = "sparkle";
+  loud.m_colour = Colours::Coral;
   slaps.EquipGlove(loud);
   scene.Frames();
+  EXPECT_EQ(scene.fighter->FindBelow<Outline>()->m_colour, Colours::Coral);
   EXPECT_FALSE(plain);
   EXPECT_TRUE(slaps.IsGloveEquipped(loud));
   EXPECT_NEAR(slaps.GetCycleTime(), 1.5f, 0.01f);

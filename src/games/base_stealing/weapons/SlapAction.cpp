@@ -46,6 +46,7 @@ void SlapAction::EquipGlove(SlapGloveItem& glove) {
     hand->Get<BoxCollider>().SetSize(reach.m_sizeOffset);
     hand->Get<BoxCollider>().SetCentre(reach.m_posOffset);
   }
+  for (const auto& outline : outlinables) outline->m_colour = glove.m_colour;
   if (m_rightGloveParticle) m_rightGloveParticle->object().Destroy();
   if (!m_gloveRenderer) return;
   m_gloveRenderer->SetColour(glove.m_colour);
@@ -84,7 +85,11 @@ PlayerSlapAction& AddSlapping(Object& character) {
   auto& glove = Add<SlapGloveItem>("Glove");
   glove.m_abilityName = "plain";
   glove.m_colour = Colours::Violet;
-  const Inside fist(character.Get<CharacterInfoHolder>().m_graphicObject->Part("left hand"));
+  Figure& figure = *character.Get<CharacterInfoHolder>().m_graphicObject;
+  auto& outline = figure.With<Outline>();
+  outline.m_pixels = 2;
+  action.outlinables = {outline};
+  const Inside fist(figure.Part("left hand"));
   auto& look = Add<MeshRenderer>("Glove", {.at = {0, -0.03f, 0}});
   look.Show(Shapes::Sphere(0.12f, 10));
   action.m_gloveRenderer = look;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/effects/Outline.h"
 #include "engine/effects/Particles.h"
 #include "engine/time/Routine.h"
 #include "games/base_stealing/weapons/SlapGloveItem.h"
@@ -9,7 +10,8 @@
 class SlapAction : public Component {
  public:
   std::vector<Ref<SlapLauncher>> m_hitBox;
-  Ref<MeshRenderer> m_gloveRenderer;  // on the hand; may be missing
+  Ref<MeshRenderer> m_gloveRenderer;      // on the hand; may be missing
+  std::vector<Ref<Outline>> outlinables;  // of the wearer: they take the glove's colour
 
   void Slap();  // nothing until the last one is over
   bool CanSlap() const;
