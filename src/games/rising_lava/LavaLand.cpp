@@ -61,6 +61,14 @@ void AddStone(const char* name, Vec3 at, float wide, float height) {
   stone.With<MeshCollider>().SetMesh(Pillar(wide, height));
 }
 
+// Around the pole's far side, and higher than one jumps: there who is too fast comes to a stop.
+void AddNiche(Vec3 pole) {
+  constexpr float kWide = 1.5f;
+  constexpr Vec3 kStones[] = {
+      {0, 6.4f, -1.75f}, {-1.5f, 5.8f, -1.1f}, {1.5f, 6, -1.1f}, {-1.8f, 5.2f, 0.2f}, {1.8f, 5.4f, 0.2f}};
+  for (const Vec3 stone : kStones) AddStone(kNiche, pole + Flat(stone), kWide, stone.y);
+}
+
 void AddField(int field) {
   constexpr Vec3 kSize{kWidth, 6, kDepth};
   constexpr float kKerb = 0.4f;  // where to jump
@@ -73,6 +81,7 @@ void AddField(int field) {
   body.With<BoxCollider>().SetSize(kSize);
   for (const Vec2 rock : kRocks) AddStone("Rock", {rock.x, 0, bank - rock.y}, kRockWide, kRockHeight);
   AddStone("Pole", {kPole.x, 0, bank - kPole.y}, kPoleWide, kPoleHeight);
+  AddNiche({kPole.x, 0, bank - kPole.y});
 }
 
 void AddRiver(int field) {

@@ -23,6 +23,8 @@ constexpr float kLavaAt = -0.5f;           // its surface, at rest
 // Dry in every tide: the lava of the worst one stays just below the tops of the rocks. In a flood, only the pole is.
 constexpr float kRockHeight = 2.7f, kPoleHeight = 4.3f;
 
+constexpr const char* kNiche = "Niche";  // the stones around it, which are in the way of nobody but the player
+
 constexpr float kTerrace = 4;             // above the fields
 constexpr float kStairs = 2, kEdge = 10;  // where the stairs begin, and where they reach the terrace
 constexpr float kHalfTerrace = 34;        // from its middle to either side

@@ -4,6 +4,7 @@
 #include "core/AudioManager.h"
 #include "core/Vibration.h"
 #include "engine/cameras/CameraRig.h"
+#include "engine/motion/CharacterMotor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/rising_lava/LavaLand.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-constexpr float kOnPole = 1.1f, kOnRock = 3;  // metres from their middles
+constexpr float kOnRock = 3;  // metres from its middle
 
 void Say(const char* text) { G67_NotifyManager::ShowCenterNotice(text, Colours::Yellow, 1.2f); }
 
@@ -51,8 +52,10 @@ void Lava_Alarm::Burn(const BrainrotCarrier& who) {
 void Lava_Alarm::Frame() {
   const int field = Lava_LavaController::Instance->FloodedZone();
   const bool drowns = field >= 0 && &Lava_BrainrotController::Zone(field) == StockedField::Instance->CurrentZone();
-  const Vec3 player = BrainrotInteractUsers::Player()->Position();
-  m_marker->SetActive(drowns && FlatDistance(player, lava_land::PoleOn(field)) > kOnPole);
+  const auto& motor = BrainrotInteractUsers::Player()->Get<CharacterMotor>();
+  const Vec3 player = motor.Position();
+  if (motor.Ground().any) m_isDry = player.y > lava_land::kPoleHeight - 0.2f;  // or on a stone beside it
+  m_marker->SetActive(drowns && !m_isDry);
   if (drowns) {
     // The pole is too high for a jump from the ground.
     const Vec3 rock = lava_land::RockBeforePole(field);

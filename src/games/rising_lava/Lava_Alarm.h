@@ -21,5 +21,5 @@ class Lava_Alarm : public Component {
 
  private:
   void Burn(const BrainrotCarrier& who);
-  bool m_drowns = false;
+  bool m_drowns = false, m_isDry = false;
 };

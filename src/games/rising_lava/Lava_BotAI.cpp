@@ -3,6 +3,7 @@
 #include "games/rising_lava/LavaLand.h"
 #include "games/rising_lava/Lava_BrainrotController.h"
 #include "games/rising_lava/Lava_LavaController.h"
+#include "games/rising_lava/RockFlight.h"
 
 using namespace lava_land;
 
@@ -19,11 +20,9 @@ void Lava_BotAI::OnTick(float dt) {
 // Over a rock that stood in its way, say.
 bool Lava_BotAI::FliesIntoRiver() const {
   const CharacterMotor& motor = *m_blackboard->Motor;
-  const Vec3 at = motor.Position(), speed = motor.Velocity();
+  const Vec3 at = motor.Position();
   if (motor.Ground().any || at.y < 0 || Ashore(at) != at) return false;
-  constexpr float kGravity = 30;
-  const float seconds = (speed.y + std::sqrt(speed.y * speed.y + 2 * kGravity * at.y)) / kGravity;
-  const Vec3 lands = Flat(at + speed * seconds);
+  const Vec3 lands = ComesDownAt(motor);
   return Ashore(lands) != lands;
 }
 

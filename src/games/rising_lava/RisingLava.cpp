@@ -3,6 +3,7 @@
 #include "core/PersistentAppRoot.h"
 #include "engine/cameras/Camera.h"
 #include "engine/graphics/Surroundings.h"
+#include "engine/physics/MeshCollider.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/TB_MusicZone.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
@@ -17,6 +18,7 @@
 #include "games/rising_lava/Lava_Events.h"
 #include "games/rising_lava/Lava_LavaController.h"
 #include "games/rising_lava/Lava_UIGame.h"
+#include "games/rising_lava/RockFlight.h"
 #include "props/FetchingBot.h"
 #include "props/GameScreen.h"
 #include "props/MutationRain.h"
@@ -177,6 +179,9 @@ TB_MusicZone& AddMusic(Object& character) {
 }
 
 void AddBots(PlinthBrainrot_DataController& creatures, TB_BaseReviveManager& returns) {
+  std::vector<Ref<Collider>> niches;
+  for (MeshCollider* stone : FindAllInScene<MeshCollider>(Search::All))
+    if (stone->object().Name() == kNiche) niches.emplace_back(*stone);
   for (const auto& neighbour : kNeighbours) {
     auto& home = AddCreatureBase<Brainrot_BaseManager, Brainrot_BaseSlot, Brainrot_PlayerPlate, Lava_BaseReturnZone>(
         creatures, {.at = {neighbour.x, kTerrace, kBasesAt}, .floors = 2, .colour = neighbour.colour});
@@ -190,6 +195,8 @@ void AddBots(PlinthBrainrot_DataController& creatures, TB_BaseReviveManager& ret
     bot.m_attack[1] = 4;
     QuarrelAtHomeOnly(bot);
     bot.Get<PlinthNormalMovementState>().JumpUpSpeed = kBotJump;
+    for (auto* state : bot.object().FindAll<PlinthMovementState>())
+      state->IgnoredColliders.insert(state->IgnoredColliders.end(), niches.begin(), niches.end());
     returns.Add(*bot.user);
   }
 }
@@ -228,6 +235,7 @@ SCENE(rising_lava) {
   returns.Add(carrier);
   carrier.Get<Parkour_DeathEvent>().FallDeath = false;  // with many rebirths his own jumps would kill him
   player.character.With<FaceCamera>().m_cam = player.view;
+  player.character.With<RockFlight>();
   AddBots(creatures, returns);
   AddSpeedRebirth(*screen.game->m_rebirth, *screen.game->m_shop, base, kRebirthSpeed);
   screen.game->m_rebirth->AddPart<Lava_JumpBonus>().normalMovement = player.character.Get<PlinthNormalMovementState>();

@@ -113,14 +113,40 @@ TEST_F(RisingLava, TheSignAtARiverNamesTheSpeedThatJumpsIt) {
     }
 }
 
+// With all his speed, which rebirths ask for.
+TEST_F(RisingLava, WhoRunsOffARockComesDownBeforeTheNextRiver) {
+  EnterAlone();
+  Tides().StopRoutines();
+  for (const int speed : {20, 47, 63, 90})
+    for (const int field : {1, 4})
+      for (const bool jumps : {false, true}) {
+        Speed().SetSpeed(speed);
+        Put({-14, kRockHeight + 0.1f, Bank(field) - 8});  // on the front one, and towards the river that he has crossed
+        scene.Run(0.2f);
+        PlayerView::Instance->m_yaw = 0;
+        Hold(Key::W, true);
+        Hold(Key::Space, jumps);
+        scene.Run(0.1f);
+        Hold(Key::Space, false);
+        bool burnt = false;
+        Until(
+            3, [&] { return Player().Position().y < 1 && Player().Get<CharacterMotor>().Ground().any; },
+            [&] { burnt |= IsDead(); });
+        EXPECT_FALSE(burnt || IsDead()) << "speed " << speed << (jumps ? ", in a jump" : "");
+        ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+      }
+}
+
 // --- Lava ---
 
 TEST_F(RisingLava, TheMarkerLeadsEverybodyOntoThePole) {
   EnterAlone();
   const Object& marker = *FindInScene<Lava_Alarm>()->m_marker;
-  for (const int speed : {20, 30}) {
+  for (const int speed : {20, 47, 83, 110}) {
     ASSERT_TRUE(Until(90, [] { return Tides().FloodedZone() < 0; }));
-    ASSERT_TRUE(Until(90, [] { return Tides().FloodedZone() >= 0; }));
+    // One that isn't announced while a tide still covers the field.
+    ASSERT_TRUE(
+        Until(300, [] { return Tides().FloodedZone() >= 0 && Surface(Tides().FloodedZone()) < kLavaAt + 0.1f; }));
     const int field = Tides().FloodedZone();
     Speed().SetSpeed(speed);
     Put({5, 0.1f, Bank(field) - 3});
