@@ -10,6 +10,7 @@ namespace {
 
 constexpr float kStopsAt = 0.3f;  // from farther away nobody would ever be caught on a chair
 constexpr float kCaughtSeconds = 1;
+constexpr float kSetsOff = 1.5f;  // metres from where he came back
 
 void PlaySound(SoundClip clip) {
   if (clip) AudioManager::Play(clip);
@@ -30,6 +31,9 @@ void ChaserBot::Begin() {
     returns->OnReturning.Add(*this, [this] {
       m_holdsPlayer = false;
       if (Running()) ResetOnRespawn();
+      After(0, [this] {
+        if (player) m_backAt = player->Position();
+      });
     });
 }
 
@@ -45,7 +49,12 @@ void ChaserBot::Frame() {
     Stand();
 }
 
-void ChaserBot::ChaseTick() { PlayerDistance() <= attackRange ? Attack() : Hunt(player->Position()); }
+// Whoever has just come back may look around first: else he who reads what to do is caught again and again.
+void ChaserBot::ChaseTick() {
+  if (m_backAt && FlatDistance(player->Position(), *m_backAt) < kSetsOff) return Stand();
+  m_backAt.reset();
+  PlayerDistance() <= attackRange ? Attack() : Hunt(player->Position());
+}
 
 void ChaserBot::Hunt(Vec3 point) {
   agent->SetDestination(point);

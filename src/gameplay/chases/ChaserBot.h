@@ -4,6 +4,8 @@
 #include "engine/events/Event.h"
 #include "gameplay/bots/WalkingGiant.h"
 
+#include <optional>
+
 enum class BotChaseState { Chase, Continue, Riding, Angry, Attack, Custom };
 
 // Hunts the player over the mesh, wherever he goes. Whom it gets hold of is seen from close by, and is dead a second
@@ -56,5 +58,6 @@ class ChaserBot : public WalkingGiant {
   void SetHeard(bool heard) const;
 
   BotChaseState m_state = BotChaseState::Chase;
-  bool m_holdsPlayer = false;  // has caught him, and he isn't dead yet
+  bool m_holdsPlayer = false;    // has caught him, and he isn't dead yet
+  std::optional<Vec3> m_backAt;  // until he sets off from there
 };

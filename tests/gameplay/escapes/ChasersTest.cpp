@@ -62,6 +62,21 @@ TEST(ChaserBot, GoesHomeWhenHeComesBackToItsCheckpoints) {
   }
 }
 
+TEST(ChaserBot, LetsWhoIsBackLookAround) {
+  Hunt scene;
+  scene.Frames();
+  scene.course->SetPlayerCheckpoint(1);
+  scene.Run(0.1f);
+  scene.Put({4, 0, 0});
+  ASSERT_TRUE(scene.Until(6, [&] { return scene.IsDead(); }));
+  ASSERT_TRUE(scene.Until(4, [&] { return !scene.IsDead(); }));
+  EXPECT_FALSE(scene.Until(12, [&] { return scene.IsDead(); })) << "he reads slowly";
+  Input::KeyDown(Key::D);
+  scene.Run(0.5f);
+  Input::KeyUp(Key::D);
+  EXPECT_TRUE(scene.Until(6, [&] { return scene.IsDead(); }));
+}
+
 TEST(ChaserBot, GetsWhoStandsOnAChair) {
   Hunt scene;
   auto& table = Add<BoxCollider>("Table", {.at = {0, 0.45f, 0}});
