@@ -26,12 +26,13 @@ void EscapeCourse::Trophy(Vec3 at, const std::function<void()>& win) {
   Task(trophy.object(), "You are free!");
 }
 
-void EscapeCourse::Skins(const Place& aside) const {
+Object& EscapeCourse::Skins(const Place& aside) const {
   std::vector<Ref<Transform>> flags;
   for (const Ref<Object>& flag : course.Checkpoints) flags.emplace_back(flag->transform());
   auto& placer = AddSkinOffers(*screen.shared.popups, flags, aside);
   course.OnCheckpointChanged.Add(
       placer, [&placer, at = Ref(course)] { placer.OnCheckpointChanged(at->GetPlayerCheckpoint()); });
+  return placer.object();
 }
 
 void EscapeCourse::Runners(const std::vector<CharacterSettings>& bots) {

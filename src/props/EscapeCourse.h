@@ -21,7 +21,7 @@ struct EscapeCourse : Route {
   void Task(Object& at, std::string text, std::function<bool()> isDone = nullptr);  // from the last flag on
   void Trophy(Vec3 at, const std::function<void()>& win);
   // Offers for advertisements that go along from flag to flag, beside each. After the last one.
-  void Skins(const Place& aside) const;
+  Object& Skins(const Place& aside) const;
   void Runners(const std::vector<CharacterSettings>& bots);  // run along from the first flag, in clothes by chance
 };
 
@@ -34,5 +34,6 @@ Figure& AddFurniture(const std::string& model, Vec3 at, float yaw, Vec3 size);
 // Where the player has to be to use something.
 TriggerRelay& AddReach(Vec3 at, Vec3 size);
 
-// Deadly, whatever is drawn there: below gaps, and where nobody gets back from who has flown or fallen out of the course.
+// Deadly, whatever is drawn there: below gaps, and where nobody gets back from who has flown or fallen out of the
+// course.
 void AddAbyss(Vec3 from, Vec3 to);

@@ -109,6 +109,7 @@ void G3_Manager::ShowCombat(bool shown) const {
   gunObject->object().SetActive(shown);
   combatBotRateImage->object().SetActive(shown);
   screen->SetCombatUI(shown);
+  skinOffers->SetActive(!shown);
   if (!shown) return;
   spawner->DespawnAll();  // who comes back meets new ones
   combatBotRateImage->SetValue(static_cast<float>(botDestroyed) / static_cast<float>(kHouseEscape->toys));

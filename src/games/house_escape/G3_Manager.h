@@ -31,6 +31,7 @@ class G3_Manager : public CourseHub {
   Ref<Object> wallCombat;  // what bars it until he has won
   Ref<ProgressBar> combatBotRateImage;
   Ref<Particles> carExplosion;
+  Ref<Object> skinOffers;  // nobody tries on clothes in the fight
 
   void StartIntro();
   void StartCombat();

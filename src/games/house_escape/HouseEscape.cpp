@@ -41,7 +41,7 @@ SCENE(house_escape) {
   AddRoof(house);
   AddGarden(house);
   AddHayloft(house);
-  house.Skins({.at = {1.7f, 0, -3}, .turn = {0, 215, 0}});
+  house.story.skinOffers = house.Skins({.at = {1.7f, 0, -3}, .turn = {0, 215, 0}});
   house.Runners({{.model = "cat", .at = {4.4f, 0, -9.2f}, .speed = 5.6f},
                  {.model = "frog", .at = {5.4f, 0, -6.1f}, .speed = 5.9f},
                  {.model = "penguin", .at = {6.4f, 0, -8.6f}, .speed = 5.4f}});

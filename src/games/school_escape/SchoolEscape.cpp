@@ -99,5 +99,5 @@ SCENE(school_escape) {
   school.Runners({{.model = "cat", .at = {-3, 0, -2}, .speed = 5.6f},
                   {.model = "frog", .at = {3.5f, 0, 2}, .speed = 5.9f},
                   {.model = "penguin", .at = {-2, 0, 3}, .speed = 5.4f}});
-  school.Skins({.at = {3.7f, 0, -1.6f}, .turn = {0, 215, 0}});
+  story.skinOffers = school.Skins({.at = {3.7f, 0, -1.6f}, .turn = {0, 215, 0}});
 }

@@ -93,6 +93,7 @@ void SchoolEscape_Manager::ShowCombat(bool shown) const {
   screen->SetCombatUI(shown);
   m_playerBar->object().SetActive(shown);
   m_bossBar->object().SetActive(shown);
+  skinOffers->SetActive(!shown);
 }
 
 void SchoolEscape_Manager::LeaveCombat() {

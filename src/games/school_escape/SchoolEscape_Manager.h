@@ -35,6 +35,7 @@ class SchoolEscape_Manager : public CourseHub {
   Ref<Door> gate;
   Ref<SchoolEscape_PlayerHealth> playerHealth;
   Ref<ProgressBar> m_playerBar, m_bossBar;
+  Ref<Object> skinOffers;  // nobody tries on clothes in the fight
 
   void StartCombat();
   bool IsInCombat() const { return isInCombat; }
