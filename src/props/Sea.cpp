@@ -7,7 +7,7 @@
 #include "engine/physics/BoxCollider.h"
 
 namespace {
-constexpr float kWidth = 900, kDepth = 6;
+constexpr float kDepth = 6;
 constexpr float kOverHead = 2.1f;  // who drowns is gone
 }  // namespace
 
@@ -15,14 +15,14 @@ void Sea::Build(const Settings& settings) {
   transform().SetLocalPosition(kUp * settings.height);
   object().SetTag(kKillingTags.back());
   auto& water = With<MeshRenderer>();
-  water.Show(Shapes::Plane(Vec2(kWidth)));
+  water.Show(Shapes::Plane(Vec2(settings.width)));
   water.SetMaterial(Material::Make({.texture = Textures::Noise(settings.colour, settings.foam),
-                                    .tiling = Vec2(60),
+                                    .tiling = Vec2(settings.width / settings.wave),
                                     .scroll = {0.01f, 0.02f},
                                     .glow = 0.55f}));  // pale shadows
   water.SetCastsShadow(false);
   auto& depth = With<BoxCollider>();
-  depth.SetSize({kWidth, kDepth, kWidth});
+  depth.SetSize({settings.width, kDepth, settings.width});
   depth.SetCentre(kUp * (-kDepth / 2 - kOverHead));
   depth.SetTrigger();
   m_splash = Add<Particles>("Splash", {.effect = "splash", .scale = 1.6f});

@@ -10,6 +10,7 @@ class Sea : public Component {
   struct Settings {
     float height = -9;
     Colour colour = Colour::Hex(0x1F86D6), foam = Colour::Hex(0x3A9BE6);
+    float width = 900, wave = 15;  // metres; seen from high above, waves have to be longer
   };
   void Build(const Settings& settings);
 

@@ -18,6 +18,7 @@ class PlinthTrussClimbingState : public PlinthMovementState {
   void SetCurrentTruss(BoxCollider* truss) { m_currentTruss = truss; }
   // Asked once a frame while it climbs; goes on to the next truss where one follows.
   bool CanLeaveTruss();
+  void StepOntoTop();  // of the current truss
 
   void OnEnter() override;
   void OnTick(float dt) override;
@@ -30,8 +31,6 @@ class PlinthTrussClimbingState : public PlinthMovementState {
     m_leaveState = how;
     return true;
   }
-  void StepOntoTop();
-
   Ref<BoxCollider> m_currentTruss;
   LadderState m_leaveState = LadderState::CLIMBING;
   Vec3 m_move{0};

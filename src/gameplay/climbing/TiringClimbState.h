@@ -16,6 +16,7 @@ class TiringClimbState : public PlinthMovementState, public IStateChangeSource, 
   std::vector<Ref<Object>> m_lightningTrails;
 
   bool IsTired() const { return m_isTired; }
+  bool IsMoving() const { return m_effort != 0; }
   float Stamina() const;  // a share; while he rests, of the rest
 
   void SetAutoClimb(bool on) override { m_autoClimb = on; }
@@ -34,8 +35,7 @@ class TiringClimbState : public PlinthMovementState, public IStateChangeSource, 
 
   // In each step: how fast he goes up. It costs stamina.
   float Climb(float dt);
-  float Effort() const { return m_effort; }                                    // 1: up with all his strength; -1: down
-  float Asked() const { return m_asked; }                                      // the same of the stick alone
+  float Asked() const { return m_asked; }                                      // 1: up with all his strength; -1: down
   virtual float CostOf(float effort) const { return std::max(effort, 0.0f); }  // stamina a second
 
  private:

@@ -1,0 +1,51 @@
+#include "gameplay/climbing/StaminaBar.h"
+
+#include "core/ShowRewardedFor.h"
+#include "core/Utils_UIController.h"
+#include "ui/lessons/TutorialHandPointer.h"
+
+namespace {
+const Gradient kLeft{{0, Colours::Red}, {0.35f, Colours::Amber}, {0.7f, Colours::Lime}};
+}
+
+void StaminaBar::Build(const Settings& settings) {
+  constexpr Vec2 kSize{270, 44};
+  m_climb = settings.climb;
+  Rect::Of(*this).Hang(settings.at, kSize);
+  With<Image>().Build(
+      {.at = settings.at, .size = kSize, .colour = Colours::Ink.WithAlpha(0.7f), .box = {.round = 22}});
+  m_staminaImage = Add<Image>("Stamina", {.at = At::Fill(7), .box = {.round = 15, .shine = 0.8f}});
+  Add<Image>("Icon", {.at = At::Left(-26), .size = Vec2(68), .sprite = "muscle"});
+  const Inside screen(*object().Parent());
+  constexpr float kRound = 124;
+  m_refill = Add<ButtonEffectLogic>(
+      "Strong arms",
+      {.at = At::BottomRight(66, 530), .size = Vec2(kRound), .icon = "muscle", .colour = Colours::Purple});
+  m_refill->Face()->SetBox({.round = kRound / 2, .depth = 8});
+  const Inside button(*m_refill);
+  Add<Image>("Ad", {.at = At::TopRight(-6, -6), .size = Vec2(44), .sprite = "film"});
+}
+
+void StaminaBar::Wake() {
+  m_refill->object().SetActive(false);
+  m_refill->OnClick.Add(
+      *this, [this] { ShowRewardedFor(*m_climb, where::rw_stamina, &TiringClimbState::GrantUnlimitedStamina); });
+  m_climb->OnStateChanged().Add(*this, [this](bool climbs) { object().SetActive(climbs); });
+  object().SetActive(false);
+}
+
+void StaminaBar::Frame() {
+  const float left = m_climb->Stamina();
+  m_staminaImage->SetFill(left);
+  m_staminaImage->SetColour(m_climb->IsTired() ? Colours::Cyan : Colour(kLeft.At(left)));
+  ShowTired(m_climb->IsTired());
+}
+
+void StaminaBar::ShowTired(bool tired) {
+  if (std::exchange(m_tired, tired) == tired) return;
+  m_refill->object().SetActive(tired && Utils_UIController::on_off_reward_button());
+  if (tired && m_wayDown)
+    TutorialHandPointer::AttachPointGesture(*m_wayDown);
+  else
+    TutorialHandPointer::HidePointGesture();
+}

@@ -1,0 +1,98 @@
+#include "collections/widgets/ClimbMoneyCashIn.h"
+#include "core/GameConstants.h"
+#include "core/SceneMusicStarter.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/climbing/AutoClimbButton.h"
+#include "gameplay/climbing/CamFOVSwapper.h"
+#include "gameplay/climbing/ClimbFallState.h"
+#include "gameplay/climbing/ClimbVoice.h"
+#include "gameplay/climbing/RushEffects.h"
+#include "gameplay/climbing/StaminaBar.h"
+#include "games/truss_climb/ClimbJumpState.h"
+#include "games/truss_climb/Harbour.h"
+#include "games/truss_climb/Mast.h"
+#include "games/truss_climb/TrussClimbState.h"
+#include "games/truss_climb/TrussClimbStateInitializer.h"
+#include "props/HighSky.h"
+#include "props/MapGate.h"
+#include "props/TrussClimberAI.h"
+
+// A mast into the clouds. Up as far as the arms hold, then all the way down: what counts is how high he was.
+
+namespace {
+
+const Asset<ClimbGameData> kTrussClimb("truss_climb");
+
+PlayerRig AddClimber(const ClimbScreen& screen) {
+  const PlayerRig player = AddPlayer<TrussClimbStateInitializer>({.at = kStart, .speed = 7});
+  Object& character = player.character;
+  character.With<ClimbStats>();
+  auto& climbs = character.With<TrussClimbState>();
+  climbs.m_maxStamina = kTrussClimb->stamina;
+  const auto moves = AnimatorController::Named("character")->Copy();
+  moves->ReplaceClip("climb", "mast-climb");
+  character.FindBelow<Animator>(Search::All)->Use(moves);
+  character.With<ClimbJumpState>();
+  auto& falls = character.With<ClimbFallState>();
+  auto& money = character.With<HeightMoneyClimbAddon>();
+  money.m_climbState = climbs;
+  money.m_money = screen.wallet->coins->Get<HeightMoneyController>();
+  character.With<ClimbVoice>().m_climb = climbs;
+
+  auto& view = player.view.With<CamFOVSwapper>();
+  view.m_cam = player.view;
+  view.While(climbs, {9, 0});
+  view.While(falls, {10, 60});
+  AddSpeedTrails(character, climbs);
+  const Inside inside(character);
+  Add<RushEffects>("Fall", {.rushes = falls});
+  return player;
+}
+
+void AddButtons(const ClimbScreen& screen, const PlayerRig& player) {
+  auto& climbs = player.character.Get<TrussClimbState>();
+  const Inside inside(*screen.canvas);
+  Add<StaminaBar>("Arms", {.at = At::Bottom(250, -56), .climb = climbs}).m_wayDown =
+      player.stick.object().Parent()->FindChild("Jump")->transform();
+  Add<AutoClimbButton>("Auto", {.at = At::BottomRight(66, 386), .climb = climbs});
+}
+
+AIPetRandomizer& AddRivals(const Mast& mast, SphereZone& zone) {
+  constexpr int kRivals = 5;
+  auto& rivals = Add<AIPetRandomizer>("Rivals");
+  const Inside inside(rivals);
+  for (int i = 0; i < kRivals; ++i)
+    AddTrussClimber(
+        {.name = GameConstants::DrawBotName(), .strollsIn = zone, .truss = mast.Truss(), .climbs = "mast-climb"})
+        .m_highest = Mast::kHeight - 2;  // below the platform
+  return rivals;
+}
+
+}  // namespace
+
+SCENE(truss_climb) {
+  const ClimbScreen screen = AddClimbScreen();
+  Add<SceneMusicStarter>("Music").m_music = "harbour";
+  const PlayerRig player = AddClimber(screen);
+  AddButtons(screen, player);
+
+  const auto& mast = Add<Mast>("Mast", {});
+  Add<HighSky>("Sky", {.top = Mast::kHeight});
+  Add<BoxCollider>("Foot of the mast", {.at = {0, 1.5f, 0.6f}, .size = {3, 3, 2}, .trigger = true});
+  auto& zone = Add<SphereZone>("Rivals stroll here", {.at = {0, 0, 5}});
+  zone.Radius = 6.5f;
+
+  const ClimbGame game = AddClimbGround(screen, player,
+                                        {.data = *kTrussClimb,
+                                         .places = AddHarbours(),
+                                         .start = AddObject("Start", {.at = kStart}).transform(),
+                                         .foot = AddObject("Foot", {.at = {0, 0, -1}}).transform(),
+                                         .cup = [](float height) { return Vec3(2.3f, height, -0.5f); },
+                                         .rivals = AddRivals(mast, zone),
+                                         .rivalsZone = zone,
+                                         .top = Mast::kHeight});
+  auto& lands = player.character.Get<TrussClimbStateInitializer>().OnGroundHitEvent;
+  lands.Add(*game.pays, &ClimbMoneyCashIn::CashInPotentialMoney);
+  lands.Add(*game.cup, [cup = game.cup] { cup->EnableCollider(true); });
+  AddMapGate({.at = {0, 0, -28.5f}, .sign = "Other harbours", .model = "truss_climb/ferry-gate", .maps = screen.maps});
+}

@@ -1,0 +1,205 @@
+#include "props/ClimbGame.h"
+
+#include "characters/moving/WalkingState.h"
+#include "collections/eggs/FirstEggGuide.h"
+#include "collections/pets/PetFollowers.h"
+#include "collections/widgets/ClimbMoneyCashIn.h"
+#include "core/MiniGamePrefs.h"
+#include "engine/animation/ClipPlayer.h"
+#include "ui/markers/GoalMarker.h"
+
+namespace {
+
+const Asset<RewardItemData_SO> kGifts("climb_gifts"), kWheel("climb_wheel");
+
+// What he gets on the ground.
+void AddPotential(MoneyView& view) {
+  auto& waits = Add<Row>("Waits", {.at = At::Top(126),
+                                   .size = {0, 76},
+                                   .gap = 8,
+                                   .padding = 18,
+                                   .colour = Colours::Ink.WithAlpha(0.6f),
+                                   .box = {.round = 38}});
+  const Inside inside(waits);
+  Add<Image>("Icon", {.size = {52, 52}, .sprite = "coin"});
+  view.m_jumpCoinTxt = Add<Text>("Amount", {.textSize = 48, .colour = Colours::Yellow});
+  view.m_jumpCoinObject = waits.object();
+  waits.object().SetActive(false);
+}
+
+// Leads a new player to where the way up begins, until he can pay his first egg.
+class FirstClimbGuide : public Component {
+ public:
+  Ref<MoneyController> m_coins;
+  Ref<WalkingState> m_player;
+  Ref<GuideLine> m_line;
+  Ref<Transform> m_foot;
+  double m_price = 200;
+
+ protected:
+  void Begin() override {
+    m_line->SetEnds(m_player->transform(), *m_foot);
+    if (MiniGamePrefs::IsFirstEggGuideDone()) object().Destroy();
+  }
+  void Frame() override { m_line->object().SetActive(m_player->StateActive() && m_coins->m_totalMoney < m_price); }
+};
+
+void AddGuides(const ClimbScreen& screen, Object& player, const ClimbGround& ground, const MapZones& zones) {
+  auto& climb = Add<FirstClimbGuide>("First climb");
+  climb.m_coins = screen.wallet->coins;
+  climb.m_player = player.Get<WalkingState>();
+  climb.m_foot = ground.foot;
+  {
+    const Inside inside(climb);
+    climb.m_line = Add<GuideLine>("Way");
+  }
+  auto& egg = Add<FirstEggGuide>("First egg");
+  egg.m_coins = screen.wallet->coins;
+  egg.m_hatching = screen.pets.hatching;
+  egg.m_target1 = player.transform();
+  egg.m_target2 = zones.m_eggs->object().Child(0).transform();
+  egg.m_guideLine = Add<GuideLine>("Way to the egg");
+}
+
+CupPickup& AddCup(const ClimbScreen& screen, const ClimbGround& ground) {
+  constexpr float kReach = 6;  // nobody is so fast that he misses it
+  auto& cup = Add<CupPickup>("Cup", {.size = ground.cupSize, .reach = kReach});
+  cup.Get<Figure>().Show("shared/winged-cup");
+  cup.With<ClipPlayer>().Use("flutter");
+  cup.m_cupAnimator = screen.wallet->cupGain;
+  const Inside inside(cup);
+  Object& goal = AddObject("Goal", {.at = kUp});
+  TargetIndicator& marker = MarkGoal(goal, {.icon = "trophy", .colour = Colours::Gold});
+  marker.displayRange.max = 5000;
+  marker.freeAtLeft = 130;
+  marker.freeAtRight = 190;
+  marker.freeAtTop = 330;
+  cup.OnChanged.Add([goal = Ref(goal)](bool isThere) {
+    if (goal) goal->SetActive(isThere);
+  });
+  return cup;
+}
+
+// They circle him while he climbs.
+void AddClimbingPets(InventoryListDisplayPopup& bag, Object& player) {
+  bag.m_petAssigner = AddPets(player);
+  auto& followers = *player.FindBelow<PetFollowers>(Search::All);
+  followers.isClimb = true;
+  followers.m_rotationSpeed = 60;
+  const Inside inside(followers);
+  Object& circle = AddObject("Circle", {.at = {0, 0.7f, -0.4f}});
+  followers.m_rotateControls = {circle.transform()};
+  for (std::size_t i = 0; i < followers.m_rotatePoints.size(); ++i) {
+    Transform& point = *followers.m_rotatePoints[i];
+    point.object().SetParent(&circle, Keep::LocalPlace);
+    point.SetLocalPosition(Yaw(120.0f * static_cast<float>(i)) * Vec3(0, 0, 1.7f));
+  }
+}
+
+ClimbMoneyCashIn& AddPay(const ClimbScreen& screen, Object& player) {
+  auto& pays = player.With<ClimbMoneyCashIn>();
+  pays.m_animator = screen.wallet->coinGain;
+  const Inside inside(player);
+  pays.m_crackSetter = Add<CrackSetter>("Crack", {.size = 3});
+  return pays;
+}
+
+}  // namespace
+
+ClimbScreen AddClimbScreen(MoneyController& (*addCoins)(Object&)) {
+  ClimbScreen screen{AddGameScreen({.wallet = {.cups = true, .addCoins = addCoins}})};
+  UIController& popups = *screen.popups;
+  screen.canvas->With<CollectionShopStateBinder>();
+  const Inside inside(*screen.canvas);
+  AddPotential(*screen.wallet->coins->m_view);
+  screen.height = Add<HeightProgressBar>("Height");
+  auto& bag = Add<ButtonEffectLogic>("Bag", {.at = At::TopRight(28, 364),
+                                             .size = {104, 104},
+                                             .icon = "paw",
+                                             .colour = Colours::White,
+                                             .click = UIController::ShowElement<InventoryListDisplayPopup>});
+  screen.rewards = AddRewards(popups, *screen.wallet, {.gifts = kGifts, .wheel = kWheel, .at = At::TopRight(28, 124)});
+  screen.pets = AddPetPopups(popups, screen.rewards);
+  screen.pets.bag->OnMultiplier.Add(*screen.wallet->coins, &MoneyController::AddMultiplier);
+  screen.pets.bag->m_bagIcon = bag.Icon()->transform();
+  screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
+  screen.wingOffer = popups.AddPopup<UnlockWingPopup>();
+  screen.wingOffer->m_gemMoneyController = screen.wallet->gems;
+  screen.maps = popups.AddPopup<TeleportPopup>();
+  screen.maps->cupMoney = screen.wallet->cups;
+  const Inside button(bag);
+  screen.pets.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
+  return screen;
+}
+
+ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, const ClimbGround& ground) {
+  auto& maps = Add<HeightMapController>("Maps");
+  maps.m_player = player.character;
+  maps.m_playerResetPos = ground.start;
+  maps.m_sphereVis = ground.rivalsZone;
+  maps.m_bots = ground.rivals;
+  maps.m_raceBar = screen.height->Get<RaceIconBar>();
+  maps.m_cup = AddCup(screen, ground);
+  maps.m_zones = Add<MapZones>("Zones", {.wings = 4,
+                                         .hatching = screen.pets.hatching,
+                                         .petOffer = screen.pets.offer,
+                                         .skinOffer = screen.skinOffer,
+                                         .wingOffer = screen.wingOffer});
+  for (std::size_t i = 0; i < ground.places.size(); ++i) {
+    const ClimbMapData& data = ground.data.maps.at(i);
+    const ClimbPlace& place = ground.places[i];
+    place.layout->m_petIds = data.pets;
+    place.layout->m_skinIds = data.skins;
+    place.layout->m_wingsIds = data.wings;
+    maps.m_maps.push_back({.m_locationName = data.name,
+                           .m_cupsRequired = data.price,
+                           .m_locationGameObject = place.layout->object(),
+                           .m_climbMultiplier = data.climb,
+                           .m_moneyMultiplier = data.money,
+                           .m_cupMultiplier = data.cups,
+                           .m_eggsData = data.eggs,
+                           .m_cupPos = AddObject("Cup's place", {.at = ground.cup(data.cupAt)}).transform(),
+                           .m_posHolder = place.layout,
+                           .m_teleportSprite = place.picture});
+    maps.m_skies.push_back(place.air);
+  }
+  if (auto* money = screen.wallet->coins->Find<HeightMoneyController>()) {
+    money->m_heightPerMoney = ground.data.heightPerMoney;
+    maps.OnMapShown.Add(*money,
+                        [money](const TeleportLocation& map) { money->m_mapMultiplier = map.m_moneyMultiplier; });
+  }
+  screen.maps->mapController = maps;
+  screen.height->m_trussHeight = screen.height->m_fakeHeight = ground.top;
+  screen.height->m_player = player.character.Get<CharacterMotor>();
+  for (ClimberAIBase* rival : ground.rivals->object().FindAllBelow<ClimberAIBase>(Search::All))
+    screen.height->m_bots.emplace_back(*rival);
+
+  AddClimbingPets(*screen.pets.bag, player.character);
+  AddGuides(screen, player.character, ground, *maps.m_zones);
+  return {maps, maps.m_cup, AddPay(screen, player.character)};
+}
+
+void AddPlaces(std::vector<Ref<Transform>>& places, Vec3 first, Vec3 next, int count, float yaw) {
+  for (int i = 0; i < count; ++i)
+    places.emplace_back(
+        AddObject("Place", {.at = first + next * static_cast<float>(i), .turn = {0, yaw, 0}}).transform());
+}
+
+void AddSpeedTrails(Object& player, TiringClimbState& climbs) {
+  const Inside inside(player);
+  const struct {
+    Colour colour;
+    float width;
+    const char* sparks;
+  } looks[] = {{Colours::White, 0.25f, nullptr}, {Colours::Yellow, 0.5f, "sparkle"}};
+  for (const auto& look : looks) {
+    Object& speed = AddObject("Speed", {.at = {0, 0.6f, -0.3f}});
+    speed.SetActive(false);
+    climbs.m_lightningTrails.emplace_back(speed);
+    const Inside here(speed);
+    auto& trail = Add<Trail>("Trail");
+    trail.m_width = look.width;
+    trail.SetColours(look.colour.WithAlpha(0.8f), look.colour.WithAlpha(0));
+    if (look.sparks) Add<Particles>("Sparks", {.effect = look.sparks, .plays = true});
+  }
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "characters/player/PlayerRig.h"
+#include "collections/pets/PetPopups.h"
+#include "collections/zones/HeightMapController.h"
+#include "collections/zones/TeleportPopup.h"
+#include "gameplay/climbing/HeightMoneyController.h"
+#include "gameplay/screen/HeightProgressBar.h"
+#include "props/GameScreen.h"
+
+class ClimbMoneyCashIn;
+
+// What the games of climbing share: their screen, and a ground with eggs, wings, pets, skins and ways to other maps.
+
+// --- What designers tune ---
+
+struct ClimbMapData {
+  std::string name;
+  int price = 0;               // cups
+  float climb = 1, money = 1;  // times his speed, and what a metre pays
+  float cupAt = 100;           // metres up
+  int cups = 1;                // each time
+  Asset<EggsData> eggs;
+  std::vector<int> pets, skins, wings;  // what is offered
+};
+struct ClimbGameData {
+  float heightPerMoney = 1;  // metres for a coin
+  float stamina = 20;        // seconds
+  std::vector<ClimbMapData> maps;
+};
+
+// --- The screen ---
+
+struct ClimbScreen : GameScreen {
+  Rewards rewards;
+  PetPopups pets;
+  Ref<UnlockSkinPopup> skinOffer;
+  Ref<UnlockWingPopup> wingOffer;
+  Ref<TeleportPopup> maps;
+  Ref<HeightProgressBar> height;
+};
+// With coins of the game's own kind; what waits to be paid stands in the middle.
+ClimbScreen AddClimbScreen(MoneyController& (*addCoins)(Object& counter) = Wallet::AddMoney<HeightMoneyController>);
+
+// --- The ground ---
+
+// One of the maps: all that is there on it alone, in an object of its own.
+struct ClimbPlace {
+  Ref<MapLayout> layout;
+  Surroundings air;
+  Sprite picture;
+};
+
+struct ClimbGround {
+  const ClimbGameData& data;
+  std::vector<ClimbPlace> places;         // as many as there are maps
+  Ref<Transform> start, foot;             // where the player begins, and where the way up does
+  std::function<Vec3(float height)> cup;  // where it hangs
+  float cupSize = 1.6f;
+  Ref<AIPetRandomizer> rivals;  // above all of them
+  Ref<SphereZone> rivalsZone;   // where they appear
+  float top = 1000;             // metres
+};
+struct ClimbGame {
+  Ref<HeightMapController> maps;
+  Ref<CupPickup> cup;
+  Ref<ClimbMoneyCashIn> pays;  // whatever he has climbed for
+};
+ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, const ClimbGround& ground);
+
+void AddSpeedTrails(Object& player, TiringClimbState& climbs);
+// Zones of one kind, along a line; all look the same way.
+void AddPlaces(std::vector<Ref<Transform>>& places, Vec3 first, Vec3 next, int count, float yaw);

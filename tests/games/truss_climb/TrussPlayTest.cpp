@@ -1,0 +1,106 @@
+#include "characters/player/PlayerView.h"
+#include "gameplay/climbing/ClimbFallState.h"
+#include "gameplay/climbing/ClimbVisit.h"
+#include "games/truss_climb/Mast.h"
+
+namespace {
+
+class TrussVisit : public ClimbVisit {
+ protected:
+  static bool Climbs() { return Arms().StateActive(); }
+  void GoToMast() {
+    ASSERT_TRUE(Until(15, Climbs, [this] { Walk({0, 0, 0.2f}, 0.1f); }));
+  }
+  // Down, however high he is.
+  void LetGoAndLand() {
+    const double waits = Coins().m_currentPotentialMoney, had = Coins().m_totalMoney;
+    Do("tap Jump");
+    ASSERT_TRUE(Until(30, [] { return !Climbs() && Me().StableOnGround(); }));
+    scene.Run(0.1f);
+    EXPECT_NEAR(Coins().m_totalMoney, had + waits, 1);
+    EXPECT_EQ(Coins().m_currentPotentialMoney, 0);
+    EXPECT_LT(FlatDistance(Me().Position(), kZero), 12);
+  }
+};
+
+TEST_F(TrussVisit, TiresRestsFallsAndIsPaidUntilAnotherHarbourIsOpen) {
+  EnterFromHome("Truss Climb", "truss_climb");
+  GoToMast();
+  ASSERT_TRUE(ClimbUntil(
+      25, [] { return Arms().IsTired(); }, false));
+  EXPECT_NEAR(Height(), 200, 0.5f);
+  const float tired = Height();
+  ClimbUntil(
+      2, [] { return false; }, false);
+  EXPECT_NEAR(Height() - tired, 0.6f, 0.1f) << "he creeps";
+  ASSERT_TRUE(Until(5.2f, [] { return !Arms().IsTired(); }));
+  LetGoAndLand();
+  EXPECT_GE(Coins().m_totalMoney, 200) << "the first climb pays an egg";
+  HatchFirstEgg();
+  EXPECT_EQ(Pets(), 1u);
+
+  for (int cups = 1; cups <= 5; ++cups) {
+    GoToMast();
+    ASSERT_TRUE(ClimbUntil(120, [cups] { return Cups() == cups; })) << Height();
+    EXPECT_NEAR(Height(), 594, 2);
+    LetGoAndLand();
+  }
+  TravelTo("Palm bay");
+  EXPECT_EQ(Cups(), 0);
+  EXPECT_EQ(CollectionDataManager::CurrentLocation(), 1);
+  EXPECT_LT(FlatDistance(Me().Position(), {0, 0, -17}), 1);
+  GoToMast();
+  const float low = Height();
+  ClimbUntil(5, [] { return false; });
+  EXPECT_NEAR(Height() - low, 100, 5) << "everybody is twice as fast";
+  LetGoAndLand();
+  const double coins = Coins().m_totalMoney;
+  LeaveForHome();
+
+  EnterFromHome("Truss Climb", "truss_climb");
+  EXPECT_EQ(CollectionDataManager::CurrentLocation(), 1);
+  EXPECT_EQ(Coins().m_totalMoney, coins);
+  EXPECT_EQ(Pets(), 1u);
+  EXPECT_EQ(Me().Get<ClimbStats>().ClimbSpeed(), 20);
+  LeaveForHome();
+}
+
+TEST_F(TrussVisit, GetsOffAtTheFootAndAtTheTopAndFallsAllTheWay) {
+  Enter("truss_climb");
+  GoToMast();
+  ClimbUntil(2, [] { return false; });
+  EXPECT_TRUE(Until(
+      3, [] { return !Climbs(); }, [] { Hold(Key::S, true); }))
+      << "back at the foot";
+  EXPECT_LT(Height(), 0.5f);
+  EXPECT_EQ(Coins().m_totalMoney, 0);
+
+  Me().Get<ClimbStats>().SetSpeedBonus(90);  // the best wings
+  GoToMast();
+  Arms().GrantUnlimitedStamina();
+  ASSERT_TRUE(ClimbUntil(25, [] { return !Climbs(); }));
+  scene.Run(0.5f);
+  EXPECT_NEAR(Height(), Mast::kHeight, 0.2f);
+  EXPECT_TRUE(Me().StableOnGround());
+  EXPECT_EQ(Coins().m_totalMoney, 0) << "it pays on the ground";
+
+  // Over the side, in the way in which he gets farthest.
+  ASSERT_TRUE(WalkTo({0, 0, 3.4f}));
+  Do("key space");
+  Until(
+      1, [] { return Height() < Mast::kHeight - 1; },
+      [this] {
+        Walk({0, 0, 40});
+      });
+  float fastest = 0;
+  EXPECT_TRUE(Until(20, [&] {
+    fastest = std::max(fastest, -Me().BaseVelocity().y);
+    return Me().StableOnGround();
+  }));
+  EXPECT_GT(fastest, 440);
+  scene.Run(0.2f);
+  EXPECT_LT(Height(), 0.1f);
+  EXPECT_NEAR(Coins().m_totalMoney, Mast::kHeight / 0.95, 3);
+}
+
+}  // namespace

@@ -1,0 +1,29 @@
+#include "TestScene.h"
+#include "engine/scenes/Scenes.h"
+#include "games/truss_climb/Mast.h"
+#include "props/TrussClimberAI.h"
+
+// Ten minutes in which only the rivals play.
+TEST(TrussClimb, IsAliveWithRivalsAlone) {
+  TestScene scene;
+  const auto load = Scenes::Load("truss_climb");
+  scene.Frames(3);
+  ASSERT_TRUE(load->Done()) << load->Error();
+  scene.Run(60);
+  const int objects = Lifecycle::LiveObjects();
+  const std::vector<TrussClimberAI*> rivals = FindAllInScene<TrussClimberAI>();
+  ASSERT_EQ(rivals.size(), 5u);
+  std::vector<float> highest(rivals.size());
+  std::vector<int> landed(rivals.size());
+  for (int second = 60; second < 660; ++second) {
+    scene.Run(1);
+    for (std::size_t i = 0; i < rivals.size(); ++i) {
+      const Vec3 at = rivals[i]->Position();
+      if (at.y < 1 && highest[i] > 2000) ++landed[i];
+      highest[i] = at.y < 1 ? 0 : std::max(highest[i], at.y);
+      EXPECT_LT(FlatDistance(at, {0, 0, 3}), 12);
+    }
+  }
+  for (const int times : landed) EXPECT_GT(times, 0);
+  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 20);
+}
