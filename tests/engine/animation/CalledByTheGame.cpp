@@ -9,6 +9,7 @@ class GameEvents : public Component {
   void PlayEggCrackEffect() {}
   void PlayEffect() {}
   void SendFinishSignal() {}
+  void Dig() {}
 };
 
 }  // namespace
@@ -16,3 +17,4 @@ class GameEvents : public Component {
 CALLED_BY_CLIPS(GameEvents, PlayEggCrackEffect)
 CALLED_BY_CLIPS(GameEvents, PlayEffect)
 CALLED_BY_CLIPS(GameEvents, SendFinishSignal)
+CALLED_BY_CLIPS(GameEvents, Dig)
