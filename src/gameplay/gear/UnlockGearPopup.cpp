@@ -3,23 +3,17 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
+#include "engine/data/Texts.h"
 #include "ui/GameUtils.h"
 
 void UnlockGearPopup::Build() {
   AddDialog({.title = "New tool", .colour = Colours::Purple, .closes = false}, [this] {
-    Add<Row>({.gap = 24}, [this] {
-      m_previewImage = Add<Image>("Tool", {.size = Vec2(160)});
-      Add<Column>({.gap = 12}, [this] {
-        m_name = Add<Text>("Name", {.size = {340, 54}, .textSize = 44, .colour = Colours::Yellow});
-        m_adAmount = Add<Text>("Progress", {.textSize = 36});
-      });
-    });
+    m_stage = Add<RewardStage>("Tool", {.colour = Colours::Purple});
+    m_name = Add<Text>("Name", {.textSize = 46});
     m_content = Add<Text>("What it does", {.at = At::Across(), .textSize = 30, .colour = Colours::Slate, .wrap = true});
-    Add<Row>({.gap = 24}, [this] {
-      m_cancelButton =
-          Add<ButtonEffectLogic>("No thanks", {.size = {220, 96}, .text = "Later", .colour = Colours::Grey});
-      m_buyButton = Add<ButtonEffectLogic>(
-          "Watch", {.size = {260, 96}, .text = "Watch", .icon = "film", .colour = Colours::Green});
+    Add<Row>({.gap = 18}, [this] {
+      m_cancelButton = Add<ButtonEffectLogic>("Later", {.size = {170, 96}, .text = "Later", .colour = Colours::Grey});
+      m_buyButton = Add<PriceButton>("Watch", {.size = {180, 96}});
     });
   });
 }
@@ -35,7 +29,7 @@ void UnlockGearPopup::Open(AdUnlockListener& listener, int tool) {
   m_listener = listener;
   m_tool = tool;
   const GearToolData& data = m_toolBar->m_gearTemplates.at(static_cast<std::size_t>(tool));
-  m_previewImage->SetSprite(data.m_icon);
+  m_stage->SetPrize(data.m_icon);
   m_name->SetText(data.m_name);
   m_content->SetText(data.m_content);
   RefreshProgress();
@@ -43,7 +37,7 @@ void UnlockGearPopup::Open(AdUnlockListener& listener, int tool) {
 
 void UnlockGearPopup::RefreshProgress() {
   const AdUnlockCounter& counter = m_toolBar->m_dataHolder->GetCounter(m_tool);
-  m_adAmount->Format("<icon=film> {0}/{1}", counter.m_current, counter.m_required);
+  m_buyButton->Say(Format("<icon=film> {0}/{1}", counter.m_current, counter.m_required), Colours::Purple);
 }
 
 void UnlockGearPopup::Hide() {

@@ -2,6 +2,8 @@
 
 #include "gameplay/gear/PlinthToolBar.h"
 #include "gameplay/screen/MRecPopup.h"
+#include "ui/money/PriceButton.h"
+#include "ui/popups/RewardStage.h"
 
 // Offers a tool for advertisements.
 class UnlockGearPopup : public MRecPopup {
@@ -18,9 +20,10 @@ class UnlockGearPopup : public MRecPopup {
   void WatchAd();
   void OnAdRewarded(AdUnlockListener& listener, int tool);
 
-  Ref<Image> m_previewImage;
-  Ref<Text> m_name, m_content, m_adAmount;
-  Ref<ButtonEffectLogic> m_buyButton, m_cancelButton;
+  Ref<RewardStage> m_stage;
+  Ref<Text> m_name, m_content;
+  Ref<PriceButton> m_buyButton;
+  Ref<ButtonEffectLogic> m_cancelButton;
   Ref<AdUnlockListener> m_listener;
   int m_tool = 0;
 };
