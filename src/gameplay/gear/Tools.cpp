@@ -39,6 +39,7 @@ Tools AddTools(UIController& popups, const Tools::Settings& settings) {
   data.gearDataManager = settings.gears;
   canvas.With<ToolsStart>().m_toolbar = tools.toolbar;
 
+  if (!settings.money) return tools;
   tools.shop = popups.AddPopup<GearShopPopup>();
   tools.shop->m_gearDataController = data;
   tools.shop->m_toolbar = tools.toolbar;

@@ -15,7 +15,7 @@ struct Tools {
     Object& character;
     Asset<GearDataManager_SO> gears;        // that the shop sells
     std::vector<GearToolData> forAds = {};  // unlocked by a GearWorldPickup, for one visit
-    Ref<MoneyController> money;
+    Ref<MoneyController> money;             // none: nothing is for sale
     float trialSeconds = 0;  // see PlinthToolBar
   };
 

@@ -7,7 +7,10 @@ class G67_SummonZone : public Visitors {
  public:
   Event<bool> OnPlayerInSummonZone;  // he came, or went
 
-  void SetReady(bool ready) { m_ready = ready; }
+  void SetReady(bool ready) {
+    m_ready = ready;
+    if (!Inside().empty()) OnPlayerInSummonZone.Raise(ready);  // he has waited there
+  }
   bool IsReady() const { return m_ready; }
 
  protected:

@@ -65,7 +65,7 @@ PlayerRig AddHero(CheckpointManager& course, G67_Rebirth& rebirth) {
 // More of them, smaller and higher up: giants appear where others have theirs.
 void RaiseNotices(G67_NotifyManager& notices) {
   constexpr std::size_t kCount = 5;
-  constexpr float kSize = 28, kFromTop = 150;
+  constexpr float kSize = 28, kFromTop = 104;
   Object& column = *notices._notifiesTop.front()->object().Parent();
   column.rect()->Hang(At::Top(kFromTop), {});
   for (const Ref<NoticePlate>& notice : notices._notifiesTop) notice->Label().SetTextSize(kSize);
@@ -79,7 +79,7 @@ void RaiseNotices(G67_NotifyManager& notices) {
 
 // Until he has been there once.
 void MarkVault(const Transform& vault, G67_DollarsManager& dollars) {
-  Object& mark = AddObject("Reach the vault", {.at = vault.Position() + kUp * 9.0f});
+  Object& mark = AddObject("Reach the vault", {.at = vault.Position()});
   MarkGoal(mark, {.icon = "trophy", .colour = Colours::Gold});
   dollars.OnDollarsChanged.Add(dollars, [&dollars, mark = Ref(mark)] { mark->SetActive(dollars.Cups() == 0); });
 }
@@ -87,7 +87,7 @@ void MarkVault(const Transform& vault, G67_DollarsManager& dollars) {
 }  // namespace
 
 SCENE(money_run) {
-  const GameScreen screen = AddGameScreen();
+  const GameScreen screen = AddGameScreen({.hasMoney = false});
   RaiseNotices(*screen.notices);
   Add<SceneMusicStarter>("Music").m_music = "vault";
   Object& game = AddObject("Game");
@@ -113,4 +113,5 @@ SCENE(money_run) {
     summonBar->object().MoveFirst();
   }
   for (const auto& zone : bridge.summonZones) summonBar->Follow(*zone);
+  AddMoneyRunScreen({screen, player, bridge, *summonBar});
 }

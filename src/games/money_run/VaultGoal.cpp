@@ -1,0 +1,38 @@
+#include "games/money_run/VaultGoal.h"
+
+#include "games/money_run/Bridge.h"
+#include "games/money_run/G67_DollarsManager.h"
+#include "games/money_run/G67_EnemyManager.h"
+
+void VaultGoal::Begin() {
+  G67_EnemyManager::Instance->OnReleased.Add(*this, [this](G67_Enemy& giant) {
+    std::erase_if(m_giants, [](const Ref<G67_Enemy>& other) { return !other->object().Active(); });
+    m_giants.emplace_back(giant);
+  });
+}
+
+void VaultGoal::Frame() {
+  if (G67_TutorialSteps::Instance->Runs()) return m_plate->SetActive(true);
+  const char* goal = Goal();
+  m_plate->SetActive(goal);
+  if (goal && goal != m_shown) m_text->SetText(goal);
+  m_shown = goal;
+}
+
+const char* VaultGoal::Goal() const {
+  if (G67_DollarsManager::Instance->Cups() > 0) return nullptr;
+  if (!GiantComes()) return "Reach the vault!";
+  const float aside = std::abs(m_player->Position().x - G67_World::Instance->CurrentMap().start->Position().x);
+  return aside > money_run::kHalfWidth ? "Let it pass!" : "Onto a balcony!";
+}
+
+// He is on its way, and has to go soon.
+bool VaultGoal::GiantComes() const {
+  constexpr float kSoon = 5;  // seconds
+  const Vec3 here = m_player->Position();
+  if (here.z < G67_World::Instance->CurrentMap().start->Position().z) return false;
+  return std::ranges::any_of(m_giants, [here](const Ref<G67_Enemy>& giant) {
+    const float ahead = giant->Position().z - here.z;
+    return giant->object().Active() && ahead > -1 && ahead < kSoon * giant->_data.speed;
+  });
+}
