@@ -9,3 +9,6 @@ class UIController;
 //   placer.OnCheckpointChanged(3);
 CheckpointShopZonePlacer& AddSkinOffers(UIController& popups, const std::vector<Ref<Transform>>& places,
                                         const Place& aside);
+
+// The same in places where they stay.
+void AddSkinPads(UIController& popups, const std::vector<OfferZone::Settings>& places);

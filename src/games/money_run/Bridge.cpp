@@ -110,6 +110,9 @@ void AddDeck(const Plan& plan) {
   edges.push_back(0);
   for (const int balcony : plan.gaps) edges.insert(edges.end(), {GapAt(balcony), GapAt(balcony) + kGap});
   edges.push_back(kLane + 20);
+  for (std::size_t i = 1; i + 1 < edges.size(); ++i)  // so that one sees a gap in time
+    Add<MeshRenderer>("Edge", {.at = plan.at + Vec3(0, 0.01f, edges[i] + (i % 2 == 1 ? -0.3f : 0.3f))})
+        .Show(Shapes::Box({2 * kHalfWidth, 0.06f, 0.6f}, 0), Colour::Hex(0x2A4FC0));
   for (std::size_t i = 0; i < edges.size(); i += 2)
     for (float from = edges[i]; from < edges[i + 1];) {
       const int stretch = ToInt(from / kStretch);
@@ -125,7 +128,7 @@ void AddDeck(const Plan& plan) {
 // Two that swing against each other, below one beam.
 void AddGloves(Vec3 at) {
   constexpr float kHalfGlove = 1.25f, kApart = 2;
-  Add<Figure>("Beam", {.model = "money_run/glove-arch", .at = at, .scale = {1, 1, 2}});
+  Add<Figure>("Beam", {.model = "money_run/glove-arch", .at = at});
   const Inside along(AddObject("Along the beam", {.at = at, .turn = {0, 90, 0}}));
   for (const float side : {-0.5f, 0.5f}) {
     auto& glove = Add<Figure>("Glove", {.model = "money_run/glove", .at = {side * kApart, 0, 0}, .turn = {0, 90, 0}});

@@ -26,6 +26,12 @@ inline constexpr Vec3 kShop{-5.5f, 0, -12}, kWorldPanel{5.5f, 0, -12}, kItemStan
 // along the bridge (towards +z), 3 m deep. The railing is open here.
 inline constexpr Vec3 kVipDoor{kHalfWidth + kBalconyDeep, 0, 72};
 
+// Where skins are offered on each plaza.
+inline constexpr struct {
+  Vec3 at;
+  float yaw;
+} kSkins[] = {{{-13, 0, -31}, 70}, {{13, 0, -31}, -70}, {{13, 0, -36}, -80}};
+
 struct Bridge {
   struct Map {
     Vec3 at{0};  // where the bridge begins

@@ -20,32 +20,34 @@ void G67_EnemyManager::Frame() {
 
 void G67_EnemyManager::SpawnWave() {
   if (_waveCount == kSpecialWave) {
-    StartRow("Hide! Six giants in a row!", enemySpecialTypes);
+    StartRow("Hide! Six giants in a row!", enemySpecialTypes, false);
     m_seasonalWave = Random::Below(3, 19);
     _waveCount = 1;
     return;
   }
   if (_waveCount == m_seasonalWave) {
-    StartRow("Woolly hats on: four giants are coming!", enemyChristmas);
+    StartRow("Woolly hats on: four giants are coming!", enemyChristmas, true);
     ++_waveCount;
     return;
   }
   const bool isFixed = _waveCount == kFixedWave;
-  if (!Release(isFixed ? G67_EnemyType::_toilet : static_cast<G67_EnemyType>(Random::Below(0, kEnemyTypes)))) {
-    if (!isFixed) return;
-    DebugLog::Log(*this, "nobody for wave {}", _waveCount++);
-    return;
+  const auto type = isFixed ? G67_EnemyType::_toilet : static_cast<G67_EnemyType>(Random::Below(0, kEnemyTypes));
+  if (Release(type, false)) {
+    ++_waveCount;
+    m_elapsed = 0;
+    _timeSpawn = Random::Between(20.0f, 30.0f);
+  } else if (isFixed) {
+    DebugLog::Log(*this, "nobody for wave {}", _waveCount);
+    ++_waveCount;
   }
-  _timeSpawn = Random::Between(20.0f, 30.0f);
-  ++_waveCount;
-  m_elapsed = 0;
 }
 
-void G67_EnemyManager::SpawnTroll() { Release(G67_EnemyType::_troll); }
+void G67_EnemyManager::SpawnTroll() { Release(G67_EnemyType::_troll, false); }
 
-bool G67_EnemyManager::Release(G67_EnemyType type) {
+bool G67_EnemyManager::Release(G67_EnemyType type, bool inHat) {
   G67_Enemy* giant = G67_EnemyPool::Instance->Spawn(type);
   if (!giant) return false;
+  giant->WearHat(inHat);
   giant->object().SetActive(true);
   giant->SetMoving(true);
   AudioManager::Play("giant-comes");
@@ -55,17 +57,17 @@ bool G67_EnemyManager::Release(G67_EnemyType type) {
   return true;
 }
 
-void G67_EnemyManager::StartRow(const char* announcement, const std::vector<G67_EnemyType>& types) {
+void G67_EnemyManager::StartRow(const char* announcement, const std::vector<G67_EnemyType>& types, bool inHats) {
   m_busy = true;
   m_elapsed = 0;
   G67_NotifyManager::ShowCenterNotice(announcement, kWarning, kWarns);
-  Start(SendRow(types));
+  Start(SendRow(types, inHats));
 }
 
-Routine G67_EnemyManager::SendRow(std::vector<G67_EnemyType> types) {
+Routine G67_EnemyManager::SendRow(std::vector<G67_EnemyType> types, bool inHats) {
   co_await Seconds(3);
   for (const G67_EnemyType type : types) {
-    Release(type);
+    Release(type, inHats);
     co_await Seconds(5);
   }
   m_busy = false;

@@ -30,9 +30,9 @@ class G67_EnemyManager : public Component {
   void Frame() override;
 
  private:
-  bool Release(G67_EnemyType type);
-  void StartRow(const char* announcement, const std::vector<G67_EnemyType>& types);
-  Routine SendRow(std::vector<G67_EnemyType> types);
+  bool Release(G67_EnemyType type, bool inHat);
+  void StartRow(const char* announcement, const std::vector<G67_EnemyType>& types, bool inHats);
+  Routine SendRow(std::vector<G67_EnemyType> types, bool inHats);
 
   int _waveCount = 1, m_seasonalWave = 10;
   float m_elapsed = 5, _timeSpawn = 16;  // seconds since the last wave, and between two

@@ -1,7 +1,6 @@
 #include "games/money_run/G67_TeleToSpawnPos.h"
 
 #include "characters/Character.h"
-#include "collections/CollectionDataManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"

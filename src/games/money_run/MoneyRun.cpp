@@ -24,6 +24,7 @@
 #include "games/money_run/Scenery.h"
 #include "props/RunGame.h"
 #include "props/Shield.h"
+#include "props/SkinOffers.h"
 #include "ui/markers/GoalMarker.h"
 
 // Over a bridge to a vault, out of which come giants on roller skates.
@@ -101,6 +102,10 @@ SCENE(money_run) {
   bridge.course->With<CourseHub>();
   const PlayerRig player = AddHero(*bridge.course, rebirth);
   AddRunners(bridge, player.character);
+  std::vector<OfferZone::Settings> skins;
+  for (const auto& map : bridge.maps)
+    for (const auto& [at, yaw] : money_run::kSkins) skins.push_back({.at = map.at + at, .yaw = yaw});
+  AddSkinPads(*screen.popups, skins);
   AddScenery(bridge, player.character);
   MarkVault(*bridge.world->m_maps.front().end, dollars);
   const Transform& giants = *bridge.world->m_maps.front().giants;

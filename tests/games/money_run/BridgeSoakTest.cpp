@@ -8,6 +8,7 @@
 #include "games/money_run/G67_BotBrain.h"
 #include "games/money_run/G67_BotHeal.h"
 #include "games/money_run/G67_EnemyManager.h"
+#include "games/money_run/G67_EnemyPool.h"
 #include "games/money_run/G67_Rebirth.h"
 
 #include <map>
@@ -56,6 +57,8 @@ TEST_P(BridgeSoak, IsAliveWithBotsAlone) {
   FindTagged(kPlayerTag)->Get<RagdollState>().OnRagdollChanged.Add([&slaps](bool lies) { slaps += lies; });
 
   const Vec3 start = G67_World::Instance->CurrentMap().start->Position();
+  for (int type = 0; type < kEnemyTypes; ++type)  // each is made once
+    G67_EnemyPool::Instance->Despawn(*G67_EnemyPool::Instance->Spawn(static_cast<G67_EnemyType>(type)));
   scene.Run(30);
   const int objects = Lifecycle::LiveObjects();
   for (int i = 0; i < 600 * 4; ++i) {
@@ -78,16 +81,23 @@ TEST_P(BridgeSoak, IsAliveWithBotsAlone) {
       EXPECT_LT(std::abs(at.x - start.x), 17) << "outside at " << along;
     }
   }
-  int runs = 0, hits = 0, deaths = 0, hides = 0, falls = 0;
+  int runs = 0, hits = 0;
   for (const auto& [bot, life] : lives) {
-    std::printf("%s: %d runs, %d hides, %d hits, %d deaths, %d falls, stood %.0f s at %.1f %.1f\n",
-                bot->object().Name().c_str(), life.runs, life.hides, life.hits, life.deaths, life.falls, life.stuck, life.stoodAt.x, life.stoodAt.z);
-    runs += life.runs, hits += life.hits, deaths += life.deaths, hides += life.hides, falls += life.falls;
+    const std::string& name = bot->object().Name();
+    EXPECT_GE(life.runs, 3) << name;
+    EXPECT_GE(life.hides, 10) << name;
+    EXPECT_GE(life.deaths, 1) << name;
+    EXPECT_LT(life.falls, 10) << name;
+    EXPECT_LT(life.stuck, 20) << name << " at " << life.stoodAt.x << " " << life.stoodAt.z;
+    runs += life.runs;
+    hits += life.hits;
   }
-  std::printf("map %d: %d runs, %d hits, %d deaths, %d falls, %d hides, %d giants, %d slaps\n", GetParam(), runs, hits, deaths, falls, hides,
-              giants, slaps);
+  EXPECT_GE(runs, 25);
+  EXPECT_LT(hits, 30) << "by " << giants << " giants: they hide";
+  EXPECT_GE(slaps, 3);
+  EXPECT_LT(slaps, 50);
   EXPECT_TRUE(special);
-  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 20);
+  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 40) << "two of a kind may have been out";
 }
 
 INSTANTIATE_TEST_SUITE_P(Maps, BridgeSoak, testing::Values(1, 2));

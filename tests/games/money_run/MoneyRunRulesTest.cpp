@@ -1,0 +1,305 @@
+#include "characters/Character.h"
+#include "characters/KillingTags.h"
+#include "characters/ShieldComponent.h"
+#include "characters/bots/PlinthBrain.h"
+#include "characters/moving/G67_CharacterSpeed.h"
+#include "characters/player/PlinthPlayerStateSetup.h"
+#include "core/AppTest.h"
+#include "engine/data/Store.h"
+#include "engine/physics/BoxCollider.h"
+#include "games/money_run/G67_CharacterController.h"
+#include "games/money_run/G67_DollarPickup.h"
+#include "games/money_run/G67_DollarsManager.h"
+#include "games/money_run/G67_EnemyManager.h"
+#include "games/money_run/G67_EnemyPool.h"
+#include "games/money_run/G67_Rebirth.h"
+#include "games/money_run/Giants.h"
+#include "games/money_run/TB_BotHeal.h"
+#include "games/money_run/TB_CashManager.h"
+#include "props/Platform.h"
+
+#include <map>
+#include <set>
+
+namespace {
+
+// The game, a moment after it has begun.
+class MoneyRunRules : public AppTest {
+ protected:
+  MoneyRunRules() { Enter(); }
+
+  void Enter() {
+    const auto load = Scenes::Load("money_run");
+    while (!load->Done()) Loop::Frame(0);
+    scene.Run(1.2f);
+  }
+  static G67_DollarsManager& Purse() { return *G67_DollarsManager::Instance; }
+  static G67_Rebirth& Rebirths() { return *G67_Rebirth::Instance; }
+  static G67_CharacterHeal& Health() { return *G67_CharacterHeal::Instance; }
+  static void Earn(int64_t dollars) { Purse().GrantDollars(dollars - Purse().Dollars()); }
+};
+
+TEST_F(MoneyRunRules, PricesGrow) {
+  const int64_t first[] = {200, 214, 228, 243, 260, 278, 297, 317, 339, 362, 387};
+  const std::map<int, int64_t> later{{20, 755}, {40, 2899}, {60, 11199}};
+  for (int bought = 0; bought <= 60; ++bought) {
+    const int64_t cost = Purse().GetSpeedCost();
+    if (bought < 11) {
+      EXPECT_EQ(cost, first[bought]);
+    } else if (later.contains(bought)) {
+      EXPECT_EQ(cost, later.at(bought));
+    }
+    EXPECT_EQ(Purse().GetIncomeCost(), cost);
+    EXPECT_EQ(Purse().GetHealthCost(), cost);
+    Earn(3 * cost);
+    Purse().BuySpeedUpgrade();
+    Purse().BuyIncomeUpgrade();
+    Purse().BuyHealthUpgrade();
+    EXPECT_EQ(Purse().Dollars(), 0);
+  }
+  EXPECT_EQ(G67_CharacterSpeed::Instance->GetCurrentSpeed(), 20 + 61);
+  EXPECT_EQ(Health().GetMaxHealth(), 100 + 61 * 200);
+  EXPECT_EQ(Purse().GetDollarReward(), 600 + 61 * 200);
+}
+
+TEST_F(MoneyRunRules, RebirthsNeverGetCheaper) {
+  const int64_t first[] = {5000, 11700, 27377, 64062, 149905};
+  int64_t before = 0;
+  for (int rebirth = 0; rebirth < 50; ++rebirth) {
+    const int64_t cost = Rebirths().GetRebirthCost();
+    if (rebirth < 5) {
+      EXPECT_EQ(cost, first[rebirth]);
+    } else if (rebirth == 17) {
+      EXPECT_EQ(cost, 9454119936);
+    }
+    EXPECT_GE(cost, before);
+    before = cost;
+    Earn(cost - 1);
+    Rebirths().Rebirth();
+    EXPECT_EQ(Rebirths().GetRebirthCount(), rebirth) << "one dollar is missing";
+    Earn(cost);
+    Rebirths().Rebirth();
+    EXPECT_EQ(Rebirths().GetRebirthCount(), rebirth + 1);
+    EXPECT_EQ(Purse().Dollars(), 0);
+  }
+  EXPECT_FLOAT_EQ(Rebirths().GetNextMultiplier(), 1 + 51 * 0.25f);
+}
+
+TEST_F(MoneyRunRules, WhatARunPaysInAnyOrder) {
+  struct Case {
+    const char* steps;  // Upgrade, Double, its End, Rebirth
+    int64_t pays;
+  };
+  for (const auto& [steps, pays] : {Case{"U", 800},
+                                    {"D", 1200},
+                                    {"DE", 600},
+                                    {"DD", 1200},
+                                    {"UDE", 800},
+                                    {"DUE", 700},
+                                    {"DR", 1200},
+                                    {"DRE", 600},
+                                    {"UDRE", 600},
+                                    {"URD", 1200},
+                                    {"DRUE", 700},
+                                    {"E", 600}}) {
+    for (const char step : std::string(steps)) {
+      Earn(Rebirths().GetRebirthCost());
+      if (step == 'U') Purse().BuyIncomeUpgrade();
+      if (step == 'D') Purse().ActivateDoubleCash();
+      if (step == 'E') Purse().EndDoubleCash();
+      if (step == 'R') Rebirths().Rebirth();
+    }
+    EXPECT_EQ(Purse().GetDollarReward(), pays) << steps;
+    Purse().EndDoubleCash();
+    Earn(Rebirths().GetRebirthCost());
+    Rebirths().Rebirth();
+  }
+}
+
+TEST_F(MoneyRunRules, APurseIsFullAtWhatARebirthCosts) {
+  int full = 0;
+  Purse().OnDollarsCapped.Add([&full] { ++full; });
+  Purse().AddDollars(4900);
+  EXPECT_EQ(full, 0);
+  Purse().AddDollars(600);
+  EXPECT_EQ(Purse().Dollars(), 5000);
+  EXPECT_EQ(full, 1);
+  Purse().GrantDollars(1250);
+  EXPECT_EQ(Purse().Dollars(), 6250);
+  Purse().BuySpeedUpgrade();
+  EXPECT_EQ(Purse().Dollars(), 6050) << "who pays loses nothing else";
+  Purse().AddDollars(1);
+  EXPECT_EQ(Purse().Dollars(), 5000);
+  Purse().AddDollars(-7000);
+  EXPECT_EQ(Purse().Dollars(), 0);
+
+  int poor = 0;
+  Purse().OnTooPoor.Add([&poor] { ++poor; });
+  Purse().BuyHealthUpgrade();
+  EXPECT_EQ(poor, 1);
+  EXPECT_EQ(Health().GetMaxHealth(), 100);
+}
+
+// --- Giants ---
+
+TEST_F(MoneyRunRules, TheFirstSixtyWaves) {
+  Scene::Replace(std::make_unique<Scene>("waves"));
+  Random::Seed(3);
+  auto& waves = Add<G67_EnemyManager>("Waves");
+  {
+    const Building building;
+    AddGiants();
+  }
+  std::vector<std::vector<G67_EnemyType>> sent;
+  double last = -100;
+  waves.OnReleased.Add([&](const G67_Enemy& giant) {
+    if (Time::Now() > last + 8) sent.emplace_back();
+    last = Time::Now();
+    sent.back().push_back(giant._data.type);
+  });
+  while (sent.size() < 61 && Time::Now() < 3600) scene.Run(1);
+  ASSERT_EQ(sent.size(), 61u);
+  EXPECT_EQ(sent[2], std::vector{G67_EnemyType::_toilet});
+  EXPECT_EQ(sent[9], waves.enemyChristmas);
+  std::set<G67_EnemyType> kinds;
+  for (std::size_t cycle = 0; cycle < 3; ++cycle) {
+    int rows = 0;
+    for (std::size_t wave = 0; wave < 19; ++wave) {
+      const auto& giants = sent[20 * cycle + wave];
+      rows += giants == waves.enemyChristmas;
+      if (giants.size() == 1) kinds.insert(giants.front());
+    }
+    EXPECT_EQ(rows, 1) << cycle;
+    EXPECT_EQ(sent[20 * cycle + 19], waves.enemySpecialTypes);
+  }
+  EXPECT_GT(kinds.size(), 15u);
+}
+
+TEST_F(MoneyRunRules, OneBlowHurtsAndTheNextOnlyLater) {
+  const auto hit = [this] {  // by Kettle Duck, for 40
+    G67_Enemy& giant = *G67_EnemyPool::Instance->Spawn(G67_EnemyType::_67);
+    giant.transform().SetPosition(Health().Position() + kForward * 0.5f);
+    giant.object().SetActive(true);
+    scene.Run(0.1f);
+    G67_EnemyPool::Instance->Despawn(giant);
+    return Health().GetHealth();
+  };
+  Health().Get<CharacterMotor>().SetPosition({0, 0, 20});
+  Health().SetMaxHealth(130);
+  auto& shield = *ShieldComponent::Instance;
+  shield.SetShield(true);
+  EXPECT_EQ(hit(), 130);
+  shield.SetShield(false);
+  EXPECT_EQ(hit(), 90);
+  EXPECT_EQ(hit(), 90) << "hurt";
+  scene.Run(2);
+  EXPECT_EQ(hit(), 50);
+  scene.Run(2.1f);
+  EXPECT_EQ(hit(), 10);
+  scene.Run(2.1f);
+  Health().ChangeHealth(30);
+  EXPECT_EQ(hit(), 0) << "all that he had";
+  EXPECT_TRUE(Health().Get<KillableFlag>().IsDead);
+  scene.Run(3);
+  const Vec3 fell = Health().Position();
+  EXPECT_EQ(hit(), 0);
+  Health().ChangeHealth(50);
+  EXPECT_EQ(Health().GetHealth(), 0) << "the dead don't heal";
+  Health().Revive();
+  EXPECT_LT(Distance(Health().Position(), fell), 0.1f);
+  EXPECT_EQ(Health().GetHealth(), 130);
+  scene.Run(0.1f);
+  EXPECT_EQ(hit(), 90) << "nothing else protects him";
+}
+
+// --- What is kept ---
+
+TEST_F(MoneyRunRules, WhoComesBackHasAllOfIt) {
+  Earn(4000);
+  Purse().BuySpeedUpgrade();
+  Purse().BuyIncomeUpgrade();
+  Purse().ActivateDoubleCash();
+  Purse().BuyIncomeUpgrade();
+  Purse().BuyHealthUpgrade();
+  Purse().AddCups(3);
+  const int64_t left = Purse().Dollars();
+  scene.Frames();  // and now the program is killed
+  Scene::Replace(std::make_unique<Scene>("none"));
+  Enter();
+  EXPECT_EQ(Purse().Dollars(), left);
+  EXPECT_EQ(Purse().Cups(), 3);
+  EXPECT_EQ(Purse().GetDollarReward(), 900) << "800, and half of what he bought meanwhile";
+  EXPECT_FLOAT_EQ(Purse()._mapMultiplyDollar, 1.6f);
+  EXPECT_EQ(Purse().GetIncomeCost(), 228);
+  EXPECT_EQ(Purse().GetSpeedCost(), 214);
+  EXPECT_EQ(G67_CharacterSpeed::Instance->GetCurrentSpeed(), 21);
+  EXPECT_EQ(Health().GetMaxHealth(), 300);
+
+  Earn(5000);
+  Rebirths().Rebirth();
+  scene.Frames();
+  const auto load = Scenes::Load("money_run");
+  while (!load->Done()) Loop::Frame(0);
+  scene.Run(0.5f);
+  Purse().AddDollars(10);  // nothing is kept before the rest is there
+  scene.Run(0.1f);
+  Scene::Replace(std::make_unique<Scene>("none"));
+  Enter();
+  EXPECT_EQ(Rebirths().GetRebirthCount(), 1);
+  EXPECT_EQ(Rebirths().GetRebirthCost(), 11700);
+  EXPECT_FLOAT_EQ(Rebirths().GetMultiplier(), 1.25f);
+  EXPECT_EQ(Purse().Cups(), 3);
+  EXPECT_EQ(Purse().GetDollarReward(), 600);
+}
+
+// --- The same for games with waves ---
+
+template <class T>
+T& AddMortal(Vec3 at) {
+  const Building building;
+  Object& character = AddCharacter("Somebody", {.at = at});
+  character.With<PlinthBrain>();
+  character.With<PlinthPlayerStateSetup>();
+  character.With<CheckpointProgress>().m_deathToggler = character.Get<KillableFlag>();
+  return character.With<T>();
+}
+
+TEST(WaveForms, NobodySurvivesAWave) {
+  TestScene scene;
+  Add<Platform>("Ground", {.size = {40, 1, 10}});
+  auto& bot = AddMortal<TB_BotHeal>({-9, 0, 0});
+  auto& player = AddMortal<G67_CharacterHeal>({9, 0, 0});
+  player.With<TB_ChracterController>();
+  scene.Run(0.2f);
+  player.SetMaxHealth(9999);
+  EXPECT_GE(bot.GetMaxHealth(), 200);
+  auto& wave = Add<BoxCollider>("Wave", {.at = {0, 1, 3}, .size = {40, 2, 1}, .trigger = true});
+  wave.object().SetTag(kKillingTags.front());
+  scene.Run(0.1f);
+  EXPECT_FALSE(bot.IsHurt() || player.IsHurt());
+  wave.transform().Move({0, 0, -2.5f});
+  scene.Run(0.1f);
+  for (const Health* health : {static_cast<Health*>(&bot), static_cast<Health*>(&player)}) {
+    EXPECT_EQ(health->GetHealth(), 0);
+    EXPECT_TRUE(health->Get<KillableFlag>().IsDead);
+  }
+  EXPECT_GT(bot.Get<CharacterMotor>().Position().y, 0.3f) << "thrown up";
+}
+
+TEST(WaveForms, APurseWithKeys) {
+  TestScene scene;
+  Add<G67_Rebirth>("Rebirths");
+  auto& purse = Add<TB_CashManager>("Purse");
+  std::vector<int> heard;
+  purse.OnKeysGained.Add([&heard](int keys) { heard.push_back(keys); });
+  purse.OnKeysLost.Add([&heard](int keys) { heard.push_back(keys); });
+  purse.AddKeys(3);
+  purse.AddKeys(-1);
+  EXPECT_EQ(purse.Keys(), 2);
+  EXPECT_EQ(heard, (std::vector{3, -1}));
+  purse.AddDollars(6000);
+  EXPECT_EQ(purse.Dollars(), 5000);
+  EXPECT_EQ(purse.GetSpeedCost(), 233);
+}
+
+}  // namespace
