@@ -188,6 +188,10 @@ bool DiggableGround::IsSolid(Vec3 point) const {
   return Holds(cube) && m_left[Index(cube)] > 0;
 }
 
+const DiggableGround::Kind* DiggableGround::KindAt(Vec3 point) const {
+  return IsSolid(point) ? &m_kinds[m_kind[Index(CubeAt(point))]] : nullptr;
+}
+
 bool DiggableGround::IsSolidNear(Vec3 point, float within) const {
   const Cube from = CubeAt(point - within), to = CubeAt(point + within);
   for (int y = from.y; y <= to.y; ++y)

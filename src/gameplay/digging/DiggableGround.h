@@ -3,6 +3,7 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/scenes/Scene.h"
+#include "engine/sound/SoundClip.h"
 
 #include <functional>
 
@@ -18,6 +19,7 @@ class DiggableGround : public Component {
   struct Kind {
     uint8_t firmness = 1;
     Colour colour;
+    SoundClip sound{};  // of a shovel that hits it
   };
   struct Settings {
     Vec3 at{0};  // the low corner
@@ -34,6 +36,7 @@ class DiggableGround : public Component {
   void Fill(Vec3 centre, float radius);  // as it was in the beginning
 
   bool IsSolid(Vec3 point) const;
+  const Kind* KindAt(Vec3 point) const;  // none: air
   bool IsSolidNear(Vec3 point, float within) const;
   int Changes() const { return m_changes; }  // another number after each
 

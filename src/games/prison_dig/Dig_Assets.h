@@ -93,8 +93,8 @@ struct Dig_FoodDataManager_SO {
 
 // What lies in the earth. Saved games know a find by its place in the list.
 struct ItemColliderData {
-  float scale = 1;  // twice that of the model
-  Vec3 colliderCenter{0}, colliderSize{1};
+  float scale = 1;                          // twice that of the model
+  Vec3 colliderCenter{0}, colliderSize{1};  // of the model, which turns about that middle
 };
 struct Dig_ItemData {
   std::string name;

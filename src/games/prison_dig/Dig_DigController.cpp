@@ -3,6 +3,7 @@
 #include "core/AudioManager.h"
 #include "core/GamePrefs.h"
 #include "core/HomeUIController.h"
+#include "engine/maths/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "games/prison_dig/Dig_CamController.h"
@@ -76,8 +77,12 @@ void Dig_DigController::Dig() {
   Vec3 centre = m_aimed.point + ahead * kDigOffset;
   const float step = centre.y - shovel.size / 2 - Dig_Player::Instance->Position().y;
   if (-ahead.y < std::sin(kSteep * kRadians) && std::abs(step) < kLevel) centre.y -= step;
+  if (const auto* earth = ground->KindAt(m_aimed.point - m_aimed.normal * (DiggableGround::kCube / 2))) {
+    AudioManager::PlayWithPitch(earth->sound, Random::Between(0.9f, 1.1f));
+    m_dirt->SetColour(earth->colour);
+    m_dirt->PlayAt(m_aimed.point);
+  }
   Carve(centre, shovel);
-  m_dirt->PlayAt(m_aimed.point);
   itemManager->TrySpawn(m_aimed.point, ahead, shovel.size);
   itemManager->SettleItems();
 }

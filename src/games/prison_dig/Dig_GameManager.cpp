@@ -16,6 +16,9 @@
 using Data = Dig_DataController;
 
 void Dig_MapController::StartMap() {
+  std::vector<Ref<Object>> bots;
+  for (const Ref<Kestrin_BotAIBase>& bot : ais) bots.emplace_back(bot->object());
+  AISkinRandomizer(*kSkins, bots).RandomizeAll(&Dig_GameManager::Instance->uiGame->m_depth->Get<RaceIconBar>());
   for (const Ref<Kestrin_BotAIBase>& bot : ais) bot->Setup();
 }
 

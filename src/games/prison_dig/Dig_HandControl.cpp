@@ -11,8 +11,8 @@ CALLED_BY_CLIPS(Dig_ShovelAnimationAddon, Dig)
 
 // A third of a metre before a wall things of true size would vanish in it. Small and near they look the same.
 void Dig_HandControl::Build() {
-  transform().SetLocalPosition({0.045f, -0.13f, 0.29f});
-  transform().SetLocalScale(0.22f);
+  transform().SetLocalPosition({-0.004f, -0.15f, 0.29f});
+  transform().SetLocalScale(0.105f);
   const auto add = [](const char* name) -> Figure& {
     auto& figure = AddObject(name).With<Figure>();
     figure.SetCastsShadow(false);

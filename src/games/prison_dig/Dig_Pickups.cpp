@@ -53,7 +53,7 @@ void Dig_Pickup::Frame() {
   if (!m_falls || taken || m_restsSince == changes) return;
   const Vec3 at = Position();
   const auto floor = Physics::Raycast(at, -kUp, kInfinity, LayerMask(kDefaultLayer) | prison::kEarthLayer);
-  const float lies = floor ? floor->point.y + kLies : at.y, falls = at.y - kFallSpeed * Time::Delta();
+  const float lies = floor ? floor->point.y + m_height : at.y, falls = at.y - kFallSpeed * Time::Delta();
   if (falls <= lies) m_restsSince = changes;
   transform().SetPosition({at.x, std::max(falls, lies), at.z});
 }
@@ -72,17 +72,17 @@ void Dig_Pickup::Take() {
 
 void Dig_ItemInteract::Build() {
   Dig_Pickup::Build();
-  m_glitter = Add<Particles>("Glitter", {.effect = "sparkle", .plays = true});
+  m_glitter = Add<Particles>("Glitter", {.effect = "glitter", .scale = 0.6f, .plays = true});
 }
 
 void Dig_ItemInteract::SetItem(int item) {
   curId = item;
   const Dig_ItemData& data = Dig_DataController::Items()[static_cast<std::size_t>(item)];
   m_figure->Show(data.model);
-  auto& reach = Get<BoxCollider>();
-  reach.SetCentre(data.colliderData.colliderCenter);
-  reach.SetSize(data.colliderData.colliderSize);
+  m_figure->transform().SetLocalPosition(-data.colliderData.colliderCenter);
+  Get<BoxCollider>().SetSize(data.colliderData.colliderSize);
   transform().SetLocalScale(data.colliderData.scale * 0.5f);
+  m_height = data.colliderData.colliderCenter.y * data.colliderData.scale * 0.5f;
 }
 
 void Dig_ItemInteract::OnInteract() {

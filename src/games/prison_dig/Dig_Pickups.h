@@ -18,11 +18,10 @@ class Dig_Pickup : public Dig_BaseInteract {
   void Take();  // it shrinks, and goes back to where it came from
 
   Ref<Figure> m_figure;
+  float m_height = 0;  // of its middle, once it lies on the ground
   bool taken = false;
 
  private:
-  static constexpr float kLies = 0.02f;  // above the ground
-
   bool m_falls = false;
   int m_restsSince = -1;  // as the ground was then
 };

@@ -62,7 +62,7 @@ void Dig_Player::RefreshFocus() { g_dig->OnFocusChanged.Raise(heldItem, aimedInt
 
 void Dig_Player::SetHeldItem(const Dig_ItemTool_SO* item) {
   heldItem = item == heldItem ? nullptr : item;
-  handControl->ShowHeld(heldItem);
+  handControl->ShowHeld(isDead ? nullptr : heldItem);
   RefreshFocus();
 }
 

@@ -128,10 +128,12 @@ void Dig_UIGame::Build() {
   uiTop = Add<Dig_UITop>("Top");
   m_depth = Add<Dig_ProgressBar>("Depth");
   uiToolbar = Add<Dig_UiToolbar>("Toolbar");
+  Add<Image>("Aim",
+             {.size = Vec2(14), .colour = Colours::White, .box = {.round = 7, .rim = 3, .rimColour = Colours::Ink}});
 
   Add<Image>(
       "Energy",
-      {.at = At::BottomLeft(20, 326), .size = {300, 40}, .colour = Colours::Ink.WithAlpha(0.7f), .box = {.round = 20}},
+      {.at = At::BottomLeft(20, 326), .size = {240, 40}, .colour = Colours::Ink.WithAlpha(0.7f), .box = {.round = 20}},
       [this] {
         fillEnergy = Add<Image>("Left", {.at = At::Fill(5), .box = {.round = 15}});
         energyText = Add<Text>("Number", {.textSize = 26});
@@ -145,8 +147,8 @@ void Dig_UIGame::Build() {
     iconAds = Add<Image>("Ad", {.at = At::TopRight(-4, -4), .size = Vec2(56), .sprite = "film"}).object();
     currencyNeedInteractText = Add<Text>("Price", {.at = At::Bottom(-10), .textSize = 34, .colour = Colours::Gold});
   }
-  buttonCrouch = round("Crouch", At::BottomRight(230, 190), kSmall, "arrow", Colours::Slate);
-  buttonRope = round("Rope", At::BottomRight(230, 316), kSmall, "home", Colours::Amber);
+  buttonCrouch = round("Crouch", At::BottomRight(74, 562), kSmall, "crouch", Colours::Slate);
+  buttonRope = round("Rope", At::BottomRight(74, 688), kSmall, "rope", Colours::Amber);
 }
 
 void Dig_UIGame::Init() {
@@ -188,14 +190,14 @@ void Dig_UIGame::UpdateEnergy(int energy, int most) {
   const float share = static_cast<float>(energy) / static_cast<float>(most);
   fillEnergy->SetFill(share);
   fillEnergy->SetColour(share < kSwitch ? Colours::Red : share < kGood ? Colours::Yellow : Colours::Green);
-  energyText->Format("<icon=flash> {}", energy);
+  energyText->Format("<icon=muscle> {}", energy);
 }
 
 void Dig_UIGame::ToggleCrouch() {
   if (crouchLocked) return HomeUIController::ShowNotify("Too low to stand up here!");
   crouched = !crouched;
   Dig_Player::Instance->SetCrouch(crouched);
-  buttonCrouch->Icon()->transform().SetLocalEulerAngles({0, 0, crouched ? 90.0f : -90.0f});
+  buttonCrouch->Icon()->SetSprite(crouched ? "stand" : "crouch");
 }
 
 void Dig_UIGame::SetRopeButton(bool shown) {

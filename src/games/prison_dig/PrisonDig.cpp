@@ -1,7 +1,6 @@
 #include "characters/player/PlayerRig.h"
 #include "characters/player/PlinthPlayerBrain.h"
 #include "core/PersistentAppRoot.h"
-#include "core/SceneMusicStarter.h"
 #include "engine/cameras/Camera.h"
 #include "engine/effects/Line.h"
 #include "engine/graphics/Surroundings.h"
@@ -11,6 +10,7 @@
 #include "gameplay/digging/DiggableGround.h"
 #include "gameplay/lessons/QuestManager.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
+#include "games/prison_dig/Dig_AudioController.h"
 #include "games/prison_dig/Dig_CamController.h"
 #include "games/prison_dig/Dig_CarpetInteract.h"
 #include "games/prison_dig/Dig_DataController.h"
@@ -61,12 +61,12 @@ DiggableGround& AddGround() {
   for (uint8_t layer = 0; layer < 32; ++layer) Physics::NeverTouch(prison::kUseLayer, {layer});
   auto& ground = Add<DiggableGround>("Ground", {.at = prison::kGroundCorner,
                                                 .size = prison::kGroundSize,
-                                                .kinds = {{kSoft, Colour::Hex(0x8CCB5A)},
-                                                          {kSoft, Colour::Hex(0xA8683E)},
-                                                          {kFirm, Colour::Hex(0xC65F45)},
-                                                          {kHard, Colour::Hex(0x6C7490)},
-                                                          {kFirm, Colour::Hex(0xFFC928)},
-                                                          {kHard, Colour::Hex(0xE0A81E)}},
+                                                .kinds = {{kSoft, Colour::Hex(0x8CCB5A), "dig-earth"},
+                                                          {kSoft, Colour::Hex(0xA8683E), "dig-earth"},
+                                                          {kFirm, Colour::Hex(0xD07048), "dig-clay"},
+                                                          {kHard, Colour::Hex(0x7C84A0), "dig-rock"},
+                                                          {kFirm, Colour::Hex(0xFFC928), "dig-clay"},
+                                                          {kHard, Colour::Hex(0xE9B428), "dig-rock"}},
                                                 .kindAt = EarthAt,
                                                 .layer = prison::kEarthLayer});
   ground.With<NavSurface>().m_ignored = true;  // else each hole asks for a new mesh to walk on at the next start
@@ -126,6 +126,7 @@ Dig_TutorController& AddLessons(const PlayerRig& rig, const Dig_UITop& top) {
   auto& way = Add<Dig_Direction>("Way");
   auto& line = Add<Line>("Arrows");
   GuideLine::Dress(line);
+  line.m_width = 0.3f;  // his eyes are near it
   line.object().SetActive(false);
   way.line = line;
   way.speed = 0;  // its arrows run by themselves
@@ -142,9 +143,12 @@ Dig_TutorController& AddLessons(const PlayerRig& rig, const Dig_UITop& top) {
 SCENE(prison_dig) {
   PersistentAppRoot::Ensure();
   Add<Atmosphere>("Cardboard", {.sky = {.top = Colour::Hex(0xA87C4E), .horizon = Colour::Hex(0xF6E3C0)},
+                                .sun = {0.34f, 0.31f, 0.22f},
+                                .shade = {0.74f, 0.72f, 0.68f},
+                                .bounce = {0.66f, 0.58f, 0.5f},
                                 .fog = Colour::Hex(0xF6E3C0),
                                 .fogDensity = 0.005f});
-  Add<SceneMusicStarter>("Music").m_music = "cardboard_day";
+  Add<Dig_AudioController>("Sounds");
   Add<Dig_DataController>("Data");
   Add<QuestManager>("Quests");
   DiggableGround& ground = AddGround();
