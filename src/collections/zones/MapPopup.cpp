@@ -35,6 +35,14 @@ void MapButton::Init(int map, const TeleportLocation& data) {
   teleportButton->OnClick.Add(*this, [this] { OnClick.Raise(*this); });
 }
 
+void MapButton::SetWidth(float width) {
+  constexpr float kRim = 18;
+  Rect::Of(*this).SetWidth(width);
+  m_image->rect().SetWidth(width - 2 * kRim);
+  for (const Ref<Text>& text : {locationName, m_about}) text->rect().SetWidth(width - kRim);
+  teleportButton->rect().SetWidth(width - 2 * kRim);
+}
+
 void MapButton::ShowState(bool isHere, const std::string& about, const Ref<MoneyController>& cups) {
   m_about->SetText(about);
   if (isUnLocked)
@@ -55,12 +63,15 @@ void MapPopup::AddMaps(const std::string& title, const std::string& about) {
 }
 
 void MapPopup::Init() {
+  constexpr std::size_t kUsual = 2;
+  constexpr float kNarrow = 180;  // so that three find room
   dialog->ShowPurse(cupMoney);
   for (std::size_t i = 0; i < mapController->m_maps.size(); ++i) {
     const int map = static_cast<int>(i);
     const TeleportLocation& location = mapController->m_maps[i];
     auto& button = Copy(*m_template, CopyTo{.parent = contentTransform.Get()});
     button.Init(map, location);
+    if (mapController->m_maps.size() > kUsual) button.SetWidth(kNarrow);
     button.isUnLocked = location.m_cupsRequired == 0 || IsUnlocked(map);
     button.OnClick.Add(*this, &MapPopup::Choose);
     m_buttons.emplace_back(button);

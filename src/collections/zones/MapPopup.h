@@ -15,6 +15,7 @@ class MapButton : public Component {
 
   void Build();
   void Init(int map, const TeleportLocation& data);
+  void SetWidth(float width);
   void ShowState(bool isHere, const std::string& about, const Ref<MoneyController>& cups);
   const TeleportLocation& Location() const { return *m_locationData; }
 
