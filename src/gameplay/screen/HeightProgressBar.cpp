@@ -8,7 +8,8 @@ void HeightProgressBar::Build(Sprite goal) {
       Add<Text>("Height", {.at = {26, -46, {0, 0}, {0, 0}, {0, 0.5f}}, .textSize = 34, .align = Align::Left});
 }
 
-void HeightProgressBar::UpdateProgress(float progress) {
-  const int height = std::max(0, static_cast<int>(std::floor(progress * m_fakeHeight)));
+void HeightProgressBar::Frame() {
+  if (!m_player) return;
+  const int height = std::max(0, static_cast<int>(m_player->Position().y / m_trussHeight * m_fakeHeight));
   if (std::exchange(m_shown, height) != height) m_playerHeight->Format("{} m", height);
 }

@@ -13,8 +13,9 @@ class HeightProgressBar : public RaceBar {
   void Build(Sprite goal = "trophy");
 
  protected:
-  float ToProgress(Vec3 position) const override { return position.y / m_trussHeight; }
-  void UpdateProgress(float progress) override;
+  // Whoever is above the top stays there.
+  float ToProgress(Vec3 position) const override { return std::min(position.y / m_trussHeight, 1.0f); }
+  void Frame() override;
 
  private:
   int m_shown = -1;

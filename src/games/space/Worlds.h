@@ -1,0 +1,15 @@
+#pragma once
+
+#include "props/ClimbGame.h"
+
+// Where the jumps begin: a roof with a run-up, in each world in the same place, and a lower one beyond its edge.
+namespace space {
+
+constexpr float kHalfWidth = 21, kHalfLength = 19;  // of the roof
+constexpr float kRunUp = 8;                         // how wide it is
+constexpr float kEdge = kHalfLength + 22;           // where it ends, towards +z
+constexpr float kLowerRoof = -7;
+
+std::vector<ClimbPlace> AddWorlds();
+
+}  // namespace space
