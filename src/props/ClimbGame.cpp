@@ -62,8 +62,7 @@ void AddGuides(const ClimbScreen& screen, Object& player, const ClimbGround& gro
 }
 
 CupPickup& AddCup(const ClimbScreen& screen, const ClimbGround& ground) {
-  constexpr float kReach = 6;  // nobody is so fast that he misses it
-  auto& cup = Add<CupPickup>("Cup", {.size = ground.cupSize, .reach = kReach});
+  auto& cup = Add<CupPickup>("Cup", {.size = 1.6f, .reach = ground.cupReach});
   cup.Get<Figure>().Show("shared/winged-cup");
   cup.With<ClipPlayer>().Use("flutter");
   cup.m_cupAnimator = screen.wallet->cupGain;
@@ -179,10 +178,20 @@ ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, con
   return {maps, maps.m_cup, AddPay(screen, player.character)};
 }
 
-void AddPlaces(std::vector<Ref<Transform>>& places, Vec3 first, Vec3 next, int count, float yaw) {
-  for (int i = 0; i < count; ++i)
-    places.emplace_back(
-        AddObject("Place", {.at = first + next * static_cast<float>(i), .turn = {0, yaw, 0}}).transform());
+// The first ones are where he sees them at once.
+void AddOffers(MapLayout& layout, const Place& place) {
+  const Inside inside(AddObject("Offers", place));
+  constexpr float kNear = 4.8f, kFar = 12.5f;
+  const auto add = [](std::vector<Ref<Transform>>& places, Vec3 first, int count, float yaw) {
+    const Vec3 next(std::copysign(1.9f, first.x), 0, -3.2f);
+    for (int i = 0; i < count; ++i)
+      places.emplace_back(
+          AddObject("Place", {.at = first + next * static_cast<float>(i), .turn = {0, yaw, 0}}).transform());
+  };
+  add(layout.m_eggPos, {-kNear, 0, -4.5f}, 3, 120);
+  add(layout.m_wingPos, {kNear, 0, -4.5f}, 4, -120);
+  add(layout.m_petPos, {-kFar, 0, -15}, 2, 60);
+  add(layout.m_skinPos, {kFar, 0, -18}, 2, -60);
 }
 
 void AddSpeedTrails(Object& player, TiringClimbState& climbs) {

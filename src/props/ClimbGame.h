@@ -56,10 +56,10 @@ struct ClimbGround {
   std::vector<ClimbPlace> places;         // as many as there are maps
   Ref<Transform> start, foot;             // where the player begins, and where the way up does
   std::function<Vec3(float height)> cup;  // where it hangs
-  float cupSize = 1.6f;
-  Ref<AIPetRandomizer> rivals;  // above all of them
-  Ref<SphereZone> rivalsZone;   // where they appear
-  float top = 1000;             // metres
+  float cupReach = 6;                     // metres; nobody is so fast that he misses it
+  Ref<AIPetRandomizer> rivals;            // above all of them
+  Ref<SphereZone> rivalsZone;             // where they appear
+  float top = 1000;                       // metres
 };
 struct ClimbGame {
   Ref<HeightMapController> maps;
@@ -69,5 +69,5 @@ struct ClimbGame {
 ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, const ClimbGround& ground);
 
 void AddSpeedTrails(Object& player, TiringClimbState& climbs);
-// Zones of one kind, along a line; all look the same way.
-void AddPlaces(std::vector<Ref<Transform>>& places, Vec3 first, Vec3 next, int count, float yaw);
+// Places for all offers, on both sides of the way to what is climbed: that is at 0, and he comes from -z.
+void AddOffers(MapLayout& layout, const Place& place = {});

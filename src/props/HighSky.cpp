@@ -36,7 +36,7 @@ void HighSky::AddClouds() const {
     const auto index = static_cast<float>(i);
     const float share = 0.08f + 0.9f * index / kClouds, away = 38 + std::fmod(index * 47, 110.0f);
     Add<Figure>("Cloud", {.model = "cloud",
-                          .at = Yaw(index * kGolden) * Vec3(0, 0, away) + kUp * (share * m_settings.top),
+                          .at = Yaw(index * kGolden) * Vec3(0, 0, away) + Middle(share * m_settings.top),
                           .turn = {0, index * kGolden, 0},
                           .scale = Vec3(6 + std::fmod(index * 5, 8.0f))})
         .SetCastsShadow(false);
@@ -50,7 +50,7 @@ void HighSky::AddFlier(float height) {
   const float away = m_settings.nearest + kind.away + std::fmod(index * 3, 7.0f);
   const float yaw = index * kGolden;
   auto& figure = Add<Figure>("Flies by", {.model = kind.model,
-                                          .at = Yaw(yaw) * Vec3(0, 0, away) + kUp * height,
+                                          .at = Yaw(yaw) * Vec3(0, 0, away) + Middle(height),
                                           .turn = {0, yaw + 90, 0},
                                           .scale = Vec3(kind.scale)});
   figure.SetCastsShadow(false);
@@ -72,8 +72,7 @@ void HighSky::Frame() {
     const Flier& flier = m_fliers[static_cast<std::size_t>(i)];
     Transform& it = flier.figure->transform();
     const float yaw = it.LocalEulerAngles().y + flier.speed * Time::Delta();
-    const Vec3 around = Yaw(yaw - 90) * Vec3(0, 0, flier.away);
-    it.SetLocalPosition({around.x, it.LocalPosition().y, around.z});
+    it.SetLocalPosition(Middle(it.LocalPosition().y) + Yaw(yaw - 90) * Vec3(0, 0, flier.away));
     it.SetLocalEulerAngles({0, yaw, 0});
   }
   const int passed = place(height);

@@ -9,6 +9,7 @@ class HighSky : public Component {
   struct Settings {
     Vec3 at{0};  // what stands there
     float top = 1000;
+    Vec3 lean{0};       // a slope goes so many metres aside for each metre up
     float every = 50;   // metres
     float nearest = 9;  // nobody flies nearer
   };
@@ -25,6 +26,7 @@ class HighSky : public Component {
   };
   void AddClouds() const;
   void AddFlier(float height);
+  Vec3 Middle(float height) const { return (kUp + m_settings.lean) * height; }
 
   Settings m_settings;
   std::vector<Flier> m_fliers;  // the lowest first

@@ -10,24 +10,29 @@
 #include "engine/time/Time.h"
 #include "props/Labels.h"
 
-TrussClimberAI& AddTrussClimber(const TrussClimberSettings& settings) {
+Object& AddRivalBody(const std::string& name, Vec3 at, std::shared_ptr<AnimatorController> moves) {
   Physics::NeverTouch(kRunnerLayer, kRunnerLayer);
   Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
-  Object& body = AddObject(settings.name, {.at = settings.strollsIn->Position()});
+  Object& body = AddObject(name, {.at = at});
   body.SetLayer(kRunnerLayer);
   body.SetTag(kBotTag);
+  const Inside inside(body);
+  auto& figure = Add<Figure>("Figure", {.model = "hero"});
+  figure.With<Animator>().Use(std::move(moves));
+  figure.With<OutOfTheWay>();
+  Add<AIPetDisplay>("Pets");
+  AddLabels("Name", {0, 2.1f, 0}, [&name] { AddLine(30).SetText(name); });
+  return body;
+}
+
+TrussClimberAI& AddTrussClimber(const TrussClimberSettings& settings) {
+  const auto moves = AnimatorController::Named("character")->Copy();
+  moves->ReplaceClip("climb", settings.climbs);
+  Object& body = AddRivalBody(settings.name, settings.strollsIn->Position(), moves);
   body.With<CapsuleCollider>().SetCapsule(0.35f, 1.5f, {0, 0.75f, 0});
   auto& climber = body.With<TrussClimberAI>();
   climber.m_wanderZone = settings.strollsIn;
   climber.m_trussCollider = settings.truss;
-  const Inside inside(body);
-  const auto moves = AnimatorController::Named("character")->Copy();
-  moves->ReplaceClip("climb", settings.climbs);
-  auto& figure = Add<Figure>("Figure", {.model = "hero"});
-  figure.With<Animator>().Use(moves);
-  figure.With<OutOfTheWay>();
-  Add<AIPetDisplay>("Pets");
-  AddLabels("Name", {0, 2.1f, 0}, [&settings] { AddLine(30).SetText(settings.name); });
   return climber;
 }
 

@@ -31,6 +31,9 @@ class TrussClimberAI : public ClimberAIBase {
   RoutineHandle m_life;
 };
 
+// Somebody without a motor, with his name and pets, for a mind of any kind.
+Object& AddRivalBody(const std::string& name, Vec3 at, std::shared_ptr<AnimatorController> moves);
+
 struct TrussClimberSettings {
   std::string name;
   Ref<SphereZone> strollsIn;

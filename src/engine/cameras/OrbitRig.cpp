@@ -8,7 +8,7 @@ namespace {
 constexpr float kDegreesPerDrag = 8;  // for a drag of 40 pixels at the usual sensitivity
 constexpr float kTurnSharpness = 28;
 constexpr float kFollowSharpness = 16;
-constexpr float kTeleport = 4;  // metres in a frame
+constexpr float kTeleport = 6;  // metres in a frame
 constexpr float kUsualDistance = 6.3f;
 
 constexpr float kEyeRadius = 0.2f;    // never nearer to a wall
@@ -108,7 +108,9 @@ void OrbitRig::Follow(Vec3 goal, float seconds) {
   // it is, the sooner that would be.
   const float lag = gap.y * kUsualDistance / m_distance, far = lag * lag,
               upSharpness = 1.8f + far * (1.6f + 0.6f * far);
-  m_centre += Flat(gap) * Smoothing(kFollowSharpness, seconds) + kUp * (gap.y * Smoothing(upSharpness, seconds));
+  // Sideways it keeps up with whoever is much too fast for that.
+  const float sharpness = kFollowSharpness + 4 * SquaredLength(Flat(gap));
+  m_centre += Flat(gap) * Smoothing(sharpness, seconds) + kUp * (gap.y * Smoothing(upSharpness, seconds));
   // The target is never inside a wall, but a point behind it may be.
   const Vec3 behind = m_centre - goal;
   if (const auto hit = Physics::SphereCast(goal, kEyeRadius, behind, Length(behind), m_obstacles))

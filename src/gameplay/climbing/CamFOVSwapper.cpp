@@ -7,6 +7,7 @@ void CamFOVSwapper::While(IStateChangeSource& state, const From& from) {
 }
 
 void CamFOVSwapper::GlideTo(const From& from) {
+  if (from.yaw) m_cam->SwingTo(*from.yaw);
   m_motion.Stop();
   m_motion = Tween(*this, Vec3(m_cam->m_distance, m_cam->m_pitch, 0), Vec3(from.distance, from.pitch, 0),
                    [this](Vec3 at) {

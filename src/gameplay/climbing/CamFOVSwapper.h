@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/moving/IStateChangeSource.h"
-#include "engine/cameras/OrbitRig.h"
+#include "characters/player/PlayerView.h"
 #include "engine/time/TweenHandle.h"
 
 // Takes the view elsewhere while somebody climbs or falls, and glides back afterwards.
@@ -9,8 +9,9 @@ class CamFOVSwapper : public Component {
  public:
   struct From {
     float distance, pitch;
+    std::optional<float> yaw = {};  // none: as it is; afterwards it stays there
   };
-  Ref<OrbitRig> m_cam;
+  Ref<PlayerView> m_cam;
 
   void While(IStateChangeSource& state, const From& from);
 

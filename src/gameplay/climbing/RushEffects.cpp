@@ -19,7 +19,7 @@ void RushEffects::Wake() {
   AudioManager::RegisterTemporalSource(*m_howl);
   m_settings.rushes->OnStateChanged().Add(*this, [this](bool rushes) {
     Show(rushes);
-    if (!rushes) AudioManager::Play(m_settings.arrives);
+    if (const SoundClip clip = rushes ? m_settings.begins : m_settings.arrives) AudioManager::Play(clip);
   });
   Show(false);
 }

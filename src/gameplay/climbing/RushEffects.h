@@ -10,6 +10,7 @@ class RushEffects : public Component {
  public:
   struct Settings {
     Ref<IStateChangeSource> rushes;  // the state in which he does
+    SoundClip begins{};              // may be missing
     SoundClip sound = "wind-howls";
     SoundClip arrives = "landing-cracks";
   };

@@ -38,7 +38,8 @@ void TiringClimbState::OnTick(float) {
 }
 
 void TiringClimbState::AfterMotion(float) {
-  m_blackboard->Animator.Set("climb speed", std::clamp(m_motor->BaseVelocity().y, -kFastestMoves, kFastestMoves));
+  const Vec3 velocity = m_motor->BaseVelocity();
+  m_blackboard->Animator.Set("climb speed", std::copysign(std::min(Length(velocity), kFastestMoves), velocity.y));
 }
 
 float TiringClimbState::Climb(float dt) {

@@ -90,15 +90,10 @@ ClimbPlace AddHarbour(const HarbourLook& look) {
   for (const Thing& thing : look.things)
     Add<Figure>(thing.model,
                 {.model = thing.model, .at = thing.at, .turn = {0, thing.yaw, 0}, .scale = Vec3(thing.size)});
-  // On both sides of his way, the first ones where he sees them at once; rivals stroll behind the mast.
-  constexpr float kNear = 4.8f, kFar = 12;
-  constexpr Vec3 kLeft{-1.9f, 0, -3.2f}, kRight{1.9f, 0, -3.2f};
-  AddPlaces(layout.m_eggPos, {-kNear, 0, -4.5f}, kLeft, 3, 120);
-  AddPlaces(layout.m_wingPos, {kNear, 0, -4.5f}, kRight, 4, -120);
-  AddPlaces(layout.m_petPos, {-kFar, 0, -15}, kLeft, 2, 60);
-  AddPlaces(layout.m_skinPos, {kFar + 1, 0, -18}, kRight, 2, -60);
+  AddOffers(layout);
   return {layout,
           {.sky = {.top = look.top, .horizon = look.horizon, .bottom = look.horizon, .clouds = 0},
+           .bounce = {0.95f, 0.97f, 1},  // clouds are seen from below
            .fog = look.horizon,
            .fogDensity = 0.0006f,
            .farthest = 4000},

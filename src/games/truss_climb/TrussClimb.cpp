@@ -94,5 +94,5 @@ SCENE(truss_climb) {
   auto& lands = player.character.Get<TrussClimbStateInitializer>().OnGroundHitEvent;
   lands.Add(*game.pays, &ClimbMoneyCashIn::CashInPotentialMoney);
   lands.Add(*game.cup, [cup = game.cup] { cup->EnableCollider(true); });
-  AddMapGate({.at = {0, 0, -28.5f}, .sign = "Other harbours", .model = "truss_climb/ferry-gate", .maps = screen.maps});
+  AddMapGate({.at = {0, 0, -28.5f}, .sign = "Other harbours", .model = "shared/ferry-gate", .maps = screen.maps});
 }

@@ -1,0 +1,38 @@
+#include "games/slide_climb/SlideClimbState.h"
+
+SlideClimbState::SlideClimbState() { NEED_TO_REST = "Too slippery! Into the ring, and down!"; }
+
+void SlideClimbState::SetLane(float multiplier) {
+  m_maxStamina *= multiplier / std::exchange(m_lane, multiplier);
+  ClimbingSpeed(object()).Multiply("lane", multiplier);
+}
+
+void SlideClimbState::OnEnter() {
+  TiringClimbState::OnEnter();
+  m_motor->m_holdsGround = false;
+  m_motor->ForceUnground();
+  m_motor->SetRotation(LookRotation(Flat(m_climbDir)));
+  m_blackboard->Animator.Set("grounded", true);
+}
+
+void SlideClimbState::OnExit() {
+  TiringClimbState::OnExit();
+  m_motor->m_holdsGround = true;
+}
+
+void SlideClimbState::UpdateRotation(Quat& rotation, float dt) {
+  constexpr float kTurns = 20;
+  if (std::abs(Asked()) > 0.1f)
+    TurnTowards(Normalized(Flat(m_climbDir)) * std::copysign(1.0f, Asked()), kTurns, rotation, dt);
+}
+
+bool SlideClimbState::LeavesAtEnds() {
+  const Vec3 at = m_motor->Position(), ahead = Normalized(Flat(m_climbDir));
+  if (at.y >= m_topPos) {
+    m_motor->SetPosition(Vec3(at.x, m_topPos + 0.5f, at.z) + ahead * 2.0f);
+    return true;
+  }
+  if (at.y > m_bottomPos || Asked() >= -0.1f) return false;
+  m_motor->SetPosition(Vec3(at.x, 0.02f, at.z) - ahead * 3.0f);
+  return true;
+}

@@ -1,0 +1,83 @@
+#include "games/slide_climb/WaterSlide.h"
+
+#include "characters/Layers.h"
+#include "characters/ShowsTheWay.h"
+#include "engine/models/Figure.h"
+#include "games/slide_climb/SlideStateInitializer.h"
+#include "props/Platform.h"
+
+namespace {
+
+// Eight metres of running water, in bands and with foam.
+MaterialRef RunningWater() {
+  constexpr int kPixels = 256;
+  constexpr Colour kDeep = Colour::Hex(0x5DB8F8), kLight = Colour::Hex(0x8FD2FF);
+  Picture picture(kPixels, kPixels);
+  for (int y = 0; y < kPixels; ++y)
+    for (int x = 0; x < kPixels; ++x) {
+      const Vec2 at = Vec2(x, y) / static_cast<float>(kPixels) * 360.0f;  // degrees
+      const float band = std::sin((2 * at.y + 25 * std::sin(at.x * kRadians)) * kRadians);
+      picture.At(x, y) = Colour(Lerp(kDeep, kLight, Clamp01(band * 12 - 4))).Packed();
+    }
+  for (const auto& [x, y] : {std::pair(24, 40), {76, 168}, {122, 80}, {180, 200}, {220, 16}})
+    for (int i = 0; i < 44; ++i)
+      for (int k = 0; k < 4; ++k) picture.At(x + k, (y + i) % kPixels) = Colours::White.Packed();
+  return Material::Make({.texture = std::make_shared<const Texture>(std::move(picture)), .scroll = {0, 0.9f}});
+}
+
+}  // namespace
+
+void WaterSlide::Build(const Settings&) {
+  AddLanes();
+  AddPillars();
+  AddTop();
+}
+
+void WaterSlide::AddLanes() {
+  const Inside slope(AddObject("Slope", {.turn = {-kSlope, -90, 0}}));
+  m_ground = Add<BoxCollider>("Ground", {.at = {0, -0.5f, kLength / 2}, .size = {kWidth, 1, kLength}});
+  const MeshRef lane = Mesh::Make(Shapes::Box({kLane, 0.6f, kLength}, 0).Move(kUp * -0.3f).WrapTexture(kLane));
+  const MeshRef rim = Mesh::Make(Shapes::Extrude(
+      {{0.36f, 0}, {0.18f, 0.31f}, {-0.18f, 0.31f}, {-0.36f, 0}, {-0.36f, -0.6f}, {0.36f, -0.6f}}, kLength, 0));
+  const MaterialRef water = RunningWater();
+  for (int i = -1; i <= 1; ++i)
+    Add<MeshRenderer>("Water", {.at = {static_cast<float>(i) * kLane, 0, kLength / 2}})
+        .Show(lane)
+        .SetMaterial(water)
+        .SetCastsShadow(false);
+  for (int i = 0; i < 4; ++i)
+    Add<MeshRenderer>("Rim", {.at = {(static_cast<float>(i) - 1.5f) * kLane, 0.45f, kLength / 2}})
+        .Show(rim, i % 2 == 0 ? Colours::Pink : Colours::White);
+}
+
+void WaterSlide::AddPillars() const {
+  constexpr float kApart = 25, kBelow = 4;  // metres of height; the sea
+  const MeshRef pillar = Mesh::Make(Shapes::Cylinder(1, 1, 0, 8));
+  for (float height = kApart; height <= kHeight; height += kApart)
+    for (const float side : {-0.8f, 0.8f}) {
+      const float length = height + kBelow - 1;
+      Add<MeshRenderer>("Pillar",
+                        {.at = At(height) + Vec3(0, -1 - length / 2, side * kWidth / 2), .scale = {1.2f, length, 1.2f}})
+          .Show(pillar, Colours::White);
+    }
+}
+
+void WaterSlide::AddTop() const {
+  constexpr Vec3 kSize{18, 1, kWidth + 2};
+  const Vec3 top = At(kHeight);
+  const Inside platform(
+      Add<Platform>("Top", {.at = top - kRight * (kSize.x / 2), .size = kSize, .colour = Colours::Pink}));
+  for (const auto& [at, size] : {std::pair(Vec3(-kSize.x / 2, 4, 0), Vec3(1, 10, kSize.z)),
+                                 {{0, 4, kSize.z / 2}, {kSize.x + 4, 10, 1}},
+                                 {{0, 4, -kSize.z / 2}, {kSize.x + 4, 10, 1}}})
+    Add<BoxCollider>("Fence", {.at = at, .size = size}).object().SetLayer(kFenceLayer);
+  Add<Figure>("Giant ring",
+              {.model = "slide_climb/swimming-ring", .at = {-4, 0, 0}, .turn = {0, 90, 0}, .scale = Vec3(6)});
+  // Who has made it sees the way down, and only needs to go there.
+  const Vec3 edge(kSize.x / 2, 1.5f, 0);
+  Add<BoxCollider>("Way down",
+                   {.at = edge - kRight * 4.0f, .turn = {0, 90, 0}, .size = {kSize.z, 3, 5}, .trigger = true})
+      .With<ShowsTheWay>();
+  Add<BoxCollider>("Slides here", {.at = edge + kRight * 0.4f, .size = {1, 3, kSize.z}, .trigger = true})
+      .With<SlideStartZone>();
+}

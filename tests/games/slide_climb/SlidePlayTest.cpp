@@ -1,0 +1,130 @@
+#include "core/WatchedAds.h"
+#include "gameplay/climbing/ClimbVisit.h"
+#include "gameplay/using/AdPurchasableZone.h"
+#include "games/slide_climb/SlideClimbState.h"
+#include "games/slide_climb/SlideDownState.h"
+#include "games/slide_climb/WaterSlide.h"
+
+namespace {
+
+class SlideVisit : public ClimbVisit {
+ protected:
+  static bool Climbs() { return Arms().StateActive(); }
+  static bool Slides() { return Me().Get<SlideDownState>().StateActive(); }
+  void GoToSlide(float lane = 0) {
+    ASSERT_TRUE(WalkTo({10, 0, 0}));  // past the shops
+    ASSERT_TRUE(WalkTo({7, 0, lane}));
+    ASSERT_TRUE(Until(15, Climbs, [&] { Walk({-0.6f, 0, lane}, 0.1f); }));
+  }
+  // To its foot, where it pays.
+  void ComeDown() {
+    const double waits = Coins().m_currentPotentialMoney, had = Coins().m_totalMoney;
+    ASSERT_TRUE(Until(10, [] { return !Slides(); }));
+    EXPECT_NEAR(Coins().m_totalMoney, had + waits, 1);
+    scene.Run(0.5f);
+    EXPECT_FALSE(Climbs()) << "who slides out through the way up stays down";
+    EXPECT_LT(Height(), 0.1f);
+    EXPECT_GT(Me().Position().x, 4);
+    EXPECT_LT(Me().Position().x, 15);
+  }
+  void SlideDown() {
+    Do("tap Slide down");
+    EXPECT_TRUE(Slides());
+    ComeDown();
+  }
+};
+
+TEST_F(SlideVisit, ClimbsSlidesAndIsPaidUntilAnotherPoolIsOpen) {
+  EnterFromHome("Slide Climb", "slide_climb");
+  GoToSlide();
+  ASSERT_TRUE(ClimbUntil(
+      25, [] { return Arms().IsTired(); }, false));
+  EXPECT_NEAR(Height(), 100, 1);
+  scene.Run(8);
+  EXPECT_TRUE(Arms().IsTired()) << "there is no rest on a slide";
+  SlideDown();
+  EXPECT_EQ(Cups(), 1);
+  EXPECT_GE(Coins().m_totalMoney, 200) << "the first climb pays an egg";
+  HatchFirstEgg();
+  EXPECT_EQ(Pets(), 1u);
+
+  while (Cups() < 12) {
+    const double before = Cups();
+    GoToSlide();
+    ASSERT_TRUE(ClimbUntil(
+        25, [before] { return Cups() > before; }, false));
+    SlideDown();
+    ASSERT_EQ(Cups(), before + 1) << "none on the way down";
+  }
+  TravelTo("Sunset lagoon");
+  EXPECT_EQ(Cups(), 0);
+  EXPECT_EQ(CollectionDataManager::CurrentLocation(), 1);
+  const double coins = Coins().m_totalMoney;
+  LeaveForHome();
+
+  EnterFromHome("Slide Climb", "slide_climb");
+  EXPECT_EQ(CollectionDataManager::CurrentLocation(), 1);
+  EXPECT_EQ(Coins().m_totalMoney, coins);
+  EXPECT_EQ(Pets(), 1u);
+  EXPECT_EQ(Me().Get<ClimbStats>().ClimbSpeed(), 20);
+  LeaveForHome();
+}
+
+TEST_F(SlideVisit, EndsAtBothEndsAndHalfWay) {
+  Enter("slide_climb");
+  GoToSlide(-6.5f);
+  ClimbUntil(2, [] { return false; });
+  EXPECT_TRUE(Until(
+      4, [] { return !Climbs(); }, [] { Hold(Key::S, true); }))
+      << "back at its foot";
+  scene.Run(1);
+  EXPECT_LT(Height(), 0.1f);
+  EXPECT_FALSE(Climbs());
+
+  GoToSlide();
+  ClimbUntil(3, [] { return false; });
+  Do("key space");  // half-way, by keys
+  ASSERT_TRUE(Slides());
+  ComeDown();
+
+  Me().Get<ClimbStats>().SetSpeedBonus(90);  // the best wings
+  GoToSlide();
+  ASSERT_TRUE(ClimbUntil(12, [] { return !Climbs(); }));
+  scene.Run(0.5f);
+  EXPECT_NEAR(Height(), WaterSlide::kHeight, 0.1f);
+  ASSERT_TRUE(Until(8, Slides, [this] { Walk(WaterSlide::At(WaterSlide::kHeight) + kRight, 0.1f); }));
+  float fastest = 0;
+  Until(10, [&] {
+    fastest = std::max(fastest, Length(Me().BaseVelocity()));
+    return !Slides();
+  });
+  EXPECT_GT(fastest, 270);
+  scene.Run(0.5f);
+  EXPECT_LT(Height(), 0.1f);
+  EXPECT_LT(Me().Position().x, 15) << "he doesn't run into a shop";
+  EXPECT_NEAR(Coins().m_totalMoney, WaterSlide::kHeight / 0.48 + 30 / 0.96, 12);
+}
+
+TEST_F(SlideVisit, TheFastLaneOpensForTwoAdvertisementsAndStaysFastAlone) {
+  Enter("slide_climb");
+  WatchedAds::Offer();
+  const Vec3 pad = FindInScene<AdPurchasableZone>()->Position();
+  ASSERT_TRUE(WalkTo({10, 0, 0}));
+  for (int ad = 0; ad < 2; ++ad) {
+    Until(
+        4, [] { return false; }, [&] { Walk(pad, 0.3f); });
+    WalkTo({10, 0, 0});
+  }
+  GoToSlide(8);
+  const auto& stats = Me().Get<ClimbStats>();
+  EXPECT_EQ(stats.ClimbSpeed(), 20);
+  ClimbUntil(
+      30, [] { return Arms().IsTired(); }, false);
+  EXPECT_NEAR(Height(), 300, 3) << "twice as fast, and not even tired";
+  SlideDown();
+  GoToSlide(-8);
+  EXPECT_EQ(stats.ClimbSpeed(), 10);
+  EXPECT_EQ(Arms().m_maxStamina, 20);
+}
+
+}  // namespace
