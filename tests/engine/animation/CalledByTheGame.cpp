@@ -10,6 +10,7 @@ class GameEvents : public Component {
   void PlayEffect() {}
   void SendFinishSignal() {}
   void Dig() {}
+  void PunchImpact() {}
 };
 
 }  // namespace
@@ -18,3 +19,4 @@ CALLED_BY_CLIPS(GameEvents, PlayEggCrackEffect)
 CALLED_BY_CLIPS(GameEvents, PlayEffect)
 CALLED_BY_CLIPS(GameEvents, SendFinishSignal)
 CALLED_BY_CLIPS(GameEvents, Dig)
+CALLED_BY_CLIPS(GameEvents, PunchImpact)
