@@ -62,6 +62,11 @@ void Rail(Vec3 from, Vec3 to) {
   Fence(from, to);
 }
 
+void AddHidingPlace(Bridge::Map& map, Vec3 at, float yaw, float radius) {
+  map.hidingPlaces.emplace_back(Add<G67_HidePlace>("Hiding place", {.at = at, .turn = {0, yaw, 0}}));
+  map.hidingPlaces.back()->radius = radius;
+}
+
 void AddBalcony(Bridge::Map& map, float side, float at) {
   const float in = side * kHalfWidth, out = in + side * kBalconyDeep;
   const float near = at - kBalconyLong / 2, far = at + kBalconyLong / 2;
@@ -71,8 +76,7 @@ void AddBalcony(Bridge::Map& map, float side, float at) {
   Fence(map.at + Vec3(in, 0, near), map.at + Vec3(out, 0, near));
   Fence(map.at + Vec3(in, 0, far), map.at + Vec3(out, 0, far));
   if (map.at + Vec3(out, 0, at) != kVipDoor) Fence(map.at + Vec3(out, 0, near), map.at + Vec3(out, 0, far));
-  map.balconies.emplace_back(Add<G67_HidePlace>("Hiding place", {.at = middle, .turn = {0, -90 * side, 0}}));
-  map.balconies.back()->radius = 1;
+  AddHidingPlace(map, middle, -90 * side, 1);
 }
 
 void AddSides(Bridge::Map& map) {
@@ -88,7 +92,7 @@ void AddSides(Bridge::Map& map) {
   }
 }
 
-void AddPlaza(const Plan& plan) {
+void AddPlaza(Bridge::Map& map, const Plan& plan) {
   const Vec3 front = plan.at, back = front - kForward * kPlazaLong;
   Add<Platform>("Plaza", {.at = (front + back) * 0.5f,
                           .size = {2 * kPlazaHalfWidth, 1, kPlazaLong},
@@ -100,6 +104,7 @@ void AddPlaza(const Plan& plan) {
     Rail(back + side * out, front + side * out);
     Rail(front + side * out, front + side * in);
   }
+  AddHidingPlace(map, front - kForward * 7.0f, 0, 2);  // no giant comes here
 }
 
 // --- The way ---
@@ -203,7 +208,7 @@ Bridge AddBridge() {
     Bridge::Map& map = bridge.maps[i];
     map.at = plan.at;
     map.length = plan.length;
-    AddPlaza(plan);
+    AddPlaza(map, plan);
     AddDeck(plan);
     AddSides(map);
     for (const float at : plan.gloves) AddGloves(plan.at + kForward * at);

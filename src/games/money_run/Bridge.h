@@ -36,7 +36,7 @@ struct Bridge {
   struct Map {
     Vec3 at{0};  // where the bridge begins
     float length = 0;
-    std::vector<Ref<G67_HidePlace>> balconies;
+    std::vector<Ref<G67_HidePlace>> hidingPlaces;  // for bots: the balconies, and the plaza
     std::vector<Ref<G67_DollarPickup>> notes;
   };
   Map maps[2];

@@ -18,6 +18,8 @@ void G67_BotHideState::OnEnter() {
     m_hidePoint = point;
     currentHide = place;
   }
+  m_wait.Stop();
+  m_wait = After(m_givesUp, &G67_BotHideState::Forget);
 }
 
 void G67_BotHideState::OnTick(float) {
@@ -27,6 +29,7 @@ void G67_BotHideState::OnTick(float) {
   if (FlatDistance(m_hidePoint, Position()) > margins) return;
   SetMoveDirection(kZero);
   isWaiting = true;
+  m_wait.Stop();
   m_wait = After(timeHide, &G67_BotHideState::Forget);
 }
 

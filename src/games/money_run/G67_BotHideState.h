@@ -10,7 +10,8 @@ class G67_BotHideState : public BotState {
   std::vector<Ref<G67_HidePlace>> _placesCanHide;
   Ref<G67_EnemyDetector> _CheckEnemy;  // it runs away from where this is
   Ref<G67_HidePlace> currentHide;
-  float timeHide = 4;  // seconds
+  float timeHide = 4;   // seconds
+  float m_givesUp = 8;  // if something is in its way: what it fled from has passed
   float maxHideDistance = 50, margins = 1, yMargins = 1;
   bool continueMove = false;
   bool isWaiting = false;

@@ -50,7 +50,7 @@ void AddRunners(const money_run::Bridge& bridge, const Object& player) {
   std::vector<Ref<G67_HidePlace>> places;
   std::vector<Ref<G67_DollarPickup>> notes;
   for (const auto& map : bridge.maps) {
-    places.insert(places.end(), map.balconies.begin(), map.balconies.end());
+    places.insert(places.end(), map.hidingPlaces.begin(), map.hidingPlaces.end());
     notes.insert(notes.end(), map.notes.begin(), map.notes.end());
   }
 
