@@ -93,10 +93,12 @@ void ValueReceiveDisplay::Arrive(const ValueReceiveInfo& info) {
 
 void ValueReceiveDisplay::Show(const ValueReceiveInfo& info) {
   const double total = m_money ? std::min(info.AfterValue, m_money->m_totalMoney) : info.AfterValue;
-  MoneyView::SetShortNumberText(total, *m_valueTxt, false);
+  WriteTotal(total);
   if (m_fillImage && info.NextStage > m_stageStart)
     m_fillImage->SetFill(static_cast<float>((total - m_stageStart) / (info.NextStage - m_stageStart)));
 }
+
+void ValueReceiveDisplay::WriteTotal(double total) { MoneyView::SetShortNumberText(total, *m_valueTxt, false); }
 
 void ValueReceiveDisplay::Pulse() {
   PlaySound(m_receiveValueSound);

@@ -61,6 +61,7 @@ class ValueReceiveDisplay : public Component {
 
  protected:
   void TurnedOff() override;
+  virtual void WriteTotal(double total);
 
   double m_stageStart = 0;  // the total at which the bar is empty
   float m_rest = 0.5f;      // seconds between popping up and flying off

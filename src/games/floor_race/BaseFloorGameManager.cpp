@@ -13,8 +13,9 @@ constexpr float kUntilTheLevel = 4, kUntilItComes = 2;  // seconds
 void BaseFloorGameManager::Wake() {
   Instance = *this;
   portalTrigger->OnCame.Add(*this, [this](Collider&) {
-    if (BaseFloor_StateMachineInitializer::Instance->IsDead()) return;  // he will be asked where he wants to go on
-    BaseFloor_StateMachineInitializer::ReturnToStart();
+    const auto& player = BaseFloor_StateMachineInitializer::Instance;
+    if (player->IsDead()) return;  // he will be asked where he wants to go on
+    player->ReturnToStart();
     RunAgain();
   });
 }

@@ -36,7 +36,7 @@ void BaseFloor_CharacterTraining::TickTraining(float dt) {
 
 void BaseFloor_CharacterTraining::AddSpeedPoints(float amount) {
   auto& progress = *Floor_SpeedTrainingController::Instance;
-  const double gain = m_gainMultiplier * (IsBoostSpeed ? 2 : 1) * amount;
+  const double gain = m_gainMultiplier * (m_boost->Runs() ? 2 : 1) * amount;
   progress.SetTrainedSpeed(static_cast<float>(progress.TrainedSpeed() + gain));
   speedReceiveEffect->PlayReceive(progress.TrainedSpeed(), gain, progress.GetLevelEnd());
   if (progress.TrainedSpeed() < progress.GetLevelEnd() || progress.IsLastLevel()) return;

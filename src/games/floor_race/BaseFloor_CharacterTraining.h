@@ -1,6 +1,7 @@
 #pragma once
 
 #include "characters/Visitors.h"
+#include "gameplay/screen/GainBoost.h"
 #include "games/floor_race/Floor_ResourceReceiveEffect.h"
 
 class CharacterMotor;
@@ -14,7 +15,7 @@ class BaseFloor_CharacterTraining : public Component {
 
   Ref<Floor_ResourceReceiveEffect> speedReceiveEffect;
   Ref<Visitors> m_hazard;     // the lava, or the wave
-  bool IsBoostSpeed = false;  // each gain counts twice
+  Ref<GainBoost> m_boost;
 
   void AddSpeedPoints(float amount);
   void AddGainMultiplier(double delta) { m_gainMultiplier += delta; }

@@ -1,11 +1,8 @@
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 
 #include "characters/moving/DeathState.h"
-#include "characters/moving/SharedSpeed.h"
-#include "characters/player/PlayerSpawnReset.h"
 #include "core/AudioManager.h"
 #include "core/GamePrefs.h"
-#include "core/Utils_UIController.h"
 #include "engine/time/Time.h"
 #include "games/floor_race/BaseFloorGameManager.h"
 #include "games/floor_race/BaseFloor_CharacterTraining.h"
@@ -16,10 +13,7 @@ namespace {
 
 constexpr float kSlowest = 2, kFastest = 40;  // metres a second
 constexpr int kSlowerInEachRoom = 40;
-constexpr float kOnTheTreadmill = 1;
-constexpr float kWithTrail = 8;
-constexpr float kTick = 0.7f;       // seconds
-constexpr float kDeathSeconds = 2;  // until somebody asks, or he is back
+constexpr float kTick = 0.7f;  // seconds
 constexpr float kSweptSeconds = 3;
 constexpr float kShownPace = 7.5f;  // of his feet on the treadmill
 
@@ -32,13 +26,13 @@ void BaseFloor_StateMachineInitializer::Wake() {
   m_ragdoll->OnRagdollChanged.Add(*this, [this](bool) { ShowTrail(); });
   treadMill->Place().OnWent.Add(*this, [this](Collider&) { StopTraining(); });
   killTrigger->OnCame.Add(*this, [this](Collider&) { Dead(); });
-  Kestrin_StateMachineInitializer::Wake();
+  TrainedRunner::Wake();
 }
 
 void BaseFloor_StateMachineInitializer::AddTransitions() {
   const auto swept = [this] { return m_ragdoll->IsRagdolled; };
   StateController->AddTransition(*m_ragdoll, Get<DeathState>(), [this] { return IsDead(); });
-  Kestrin_StateMachineInitializer::AddTransitions();
+  TrainedRunner::AddTransitions();
   StateController->AddTransition(*m_normalMovement, *m_ragdoll, swept);
   StateController->AddTransition(*m_trussClimbing, *m_ragdoll, swept);
   StateController->AddTransition(*m_ragdoll, *m_normalMovement, [swept] { return !swept(); });
@@ -46,7 +40,7 @@ void BaseFloor_StateMachineInitializer::AddTransitions() {
 
 void BaseFloor_StateMachineInitializer::Begin() {
   RecalculateMoveSpeed();
-  WalkingSpeed(object()).SetBase(m_moveSpeed);
+  ApplySpeed();
   ShowTrail();
   treadMill->ApplyLevelLook(Floor_SpeedTrainingController::Instance->TrainingLevel());
 }
@@ -64,21 +58,21 @@ void BaseFloor_StateMachineInitializer::RecalculateMoveSpeed() {
 
 void BaseFloor_StateMachineInitializer::ApplyTrainingLevel() {
   RecalculateMoveSpeed();
-  if (!m_isTraining) WalkingSpeed(object()).SetBase(m_moveSpeed);
+  ApplySpeed();
   treadMill->ApplyLevelLook(Floor_SpeedTrainingController::Instance->TrainingLevel());
   levelUpParticle->Play();
   AudioManager::PlayUpgradeSound();
   ShowTrail();
 }
 
-void BaseFloor_StateMachineInitializer::ShowTrail() {
-  trail->Emit(m_moveSpeed >= kWithTrail && !m_ragdoll->StateActive());
+bool BaseFloor_StateMachineInitializer::LeavesTrail() const {
+  return TrainedRunner::LeavesTrail() && !m_ragdoll->StateActive();
 }
 
 // --- Training ---
 
 void BaseFloor_StateMachineInitializer::ToggleTraining() {
-  if (m_isTraining)
+  if (IsTraining())
     StopTraining();
   else if (!IsDead() && !m_ragdoll->IsRagdolled && Get<CharacterMotor>().StableOnGround())
     StartTraining();
@@ -89,23 +83,22 @@ void BaseFloor_StateMachineInitializer::StartTraining() {
   GamePrefs::SetTrainedForFloors(true);
   if (Floor_UIController::Instance) Floor_UIController::Instance->ShowLater();
   AudioManager::SetTreadmillLoop(true);
-  m_isTraining = true;
   m_sinceTick = 0;
-  WalkingSpeed(object()).SetBase(kOnTheTreadmill);
+  BeginTraining();
   treadMill->PlaceAt(transform());
   treadMill->SetVisible(true);
   Respawn(treadMill->StandPoint());
 }
 
 void BaseFloor_StateMachineInitializer::StopTraining() {
-  if (!std::exchange(m_isTraining, false)) return;
+  if (!IsTraining()) return;
   AudioManager::SetTreadmillLoop(false);
-  WalkingSpeed(object()).SetBase(m_moveSpeed);
+  TrainedRunner::StopTraining();
   treadMill->SetVisible(false);
 }
 
 void BaseFloor_StateMachineInitializer::Frame() {
-  if (!m_isTraining) return;
+  if (!IsTraining()) return;
   StateController->m_blackboard->Animator.Set("speed", kShownPace);
   if ((m_sinceTick += Time::Delta()) < kTick) return;
   m_sinceTick = 0;
@@ -114,32 +107,18 @@ void BaseFloor_StateMachineInitializer::Frame() {
 
 // --- Death, and the ways back ---
 
-void BaseFloor_StateMachineInitializer::Dead(Callback onRespawn, bool offerRevive) {
-  if (IsDead()) return;
-  StopTraining();
-  Kestrin_StateMachineInitializer::Dead(onRespawn);
-  After(kDeathSeconds, [this, onRespawn, offerRevive] {
-    if (!offerRevive || !Utils_UIController::on_off_reward_button()) return RespawnWithoutRevive(onRespawn);
-    revivalPopup->ShowWithCallbacks([this, onRespawn] { ReviveInPlace(onRespawn); },
-                                    [this, onRespawn] { RespawnAfterDeclinedRevive(onRespawn); });
-  });
-}
-
 void BaseFloor_StateMachineInitializer::RespawnWithoutRevive(Callback then) {
-  ReturnToStart();
-  Kestrin_StateMachineInitializer::RespawnWithoutRevive(std::move(then));
+  TrainedRunner::RespawnWithoutRevive(std::move(then));
   BaseFloorGameManager::Instance->ShowTrainingHintOnce();
 }
 
 void BaseFloor_StateMachineInitializer::ReviveInPlace(Callback then) {
   BaseFloor_CharacterTraining::Instance->ResetHealth();
-  Kestrin_StateMachineInitializer::ReviveInPlace(std::move(then));
+  TrainedRunner::ReviveInPlace(std::move(then));
   BaseFloorGameManager::Instance->AbortHazard();
 }
 
-void BaseFloor_StateMachineInitializer::ReturnToStart() {
-  PlayerSpawnReset::Instance->TeleportPlayer(*BaseFloorGameManager::Instance->respawnPos, true);
-}
+const Transform& BaseFloor_StateMachineInitializer::Home() const { return *BaseFloorGameManager::Instance->respawnPos; }
 
 void BaseFloor_StateMachineInitializer::KnockBack() {
   if (IsDead() || m_ragdoll->IsRagdolled) return;

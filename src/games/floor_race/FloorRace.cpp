@@ -21,7 +21,7 @@
 #include "games/floor_race/Room.h"
 #include "props/Lava.h"
 #include "props/MapGate.h"
-#include "ui/markers/GoalMarker.h"
+#include "props/RunGoal.h"
 
 // A race through a giant's house whose floor floods again and again. The hazard is all that differs between the scenes,
 // and the rooms.
@@ -73,41 +73,6 @@ void AddCourse() {
   auto& start = Add<BoxCollider>(
       "Start", {.at = {-1.6f, track::kTerrace + 1, 0}, .size = {1, 2, 2 * track::kHalfWidth}, .trigger = true});
   start.object().SetTag(kRaceStartTag);
-}
-
-Visitors& AddPortal() {
-  const Inside inside(AddObject("Portal", {.at = {track::kPortal, 0, 0}, .turn = {0, 90, 0}}));
-  Add<MeshRenderer>("Ring", {.at = {0, 4.6f, 0}, .turn = {90, 0, 0}})
-      .Show(Shapes::Torus(4.6f, 1.1f, 40).Paint(Colours::Violet, Colours::Purple));
-  Add<MeshRenderer>("Light", {.at = {0, 4.6f, 0}, .turn = {90, 0, 0}})
-      .Show(Shapes::Cylinder(4.3f, 0.1f, 0.01f, 40), Colours::Violet.WithAlpha(0.6f))
-      .SetCastsShadow(false);
-  Add<Particles>("Sparks", {.effect = "sparkle", .at = {0, 4.6f, 0}, .scale = 4, .plays = true});
-  auto& way = Add<BoxCollider>("Way", {.at = {0, 2, 0}});
-  way.SetSize({2 * track::kHalfWidth, 60, 3});  // nobody runs past it, nor jumps over it
-  way.SetTrigger();
-  return way.With<Visitors>();
-}
-
-Object& AddMarker(const char* name, Vec3 at, const GoalMarker& look) {
-  Object& place = AddObject(name, {.at = at});
-  TargetIndicator& marker = MarkGoal(place, look);
-  marker.freeAtLeft = 130;
-  marker.freeAtRight = 190;
-  marker.freeAtTop = 275;
-  return place;
-}
-
-// Where to go: to the cup, and once he has it, to the way back.
-void MarkGoals(CupPickup& cup) {
-  constexpr float kAbove = 11.5f;
-  Object& goal = AddMarker("Goal", {track::kCup, kAbove, 0}, {.icon = "trophy", .colour = Colours::Gold});
-  Object& back = AddMarker("Way back", {track::kPortal, kAbove, 0}, {.icon = "home", .colour = Colours::Purple});
-  back.SetActive(false);
-  cup.OnChanged.Add([goal = Ref(goal), back = Ref(back)](bool isThere) {
-    if (goal) goal->SetActive(isThere);
-    if (back) back->SetActive(!isThere);
-  });
 }
 
 // Where a run begins. Whoever has the cup and comes back on foot, or from the dead, also has a new one before him.
@@ -196,16 +161,17 @@ Training& AddFloorRace(BaseFloorGameManager& floor, Visitors& flood, const Looks
   auto& training = player.character.With<Training>();
   training.speedReceiveEffect = screen.speed;
   training.m_hazard = flood;
+  training.m_boost = screen.boost;
   screen.pets.bag->m_petAssigner = AddPets(player.character);
   screen.pets.bag->OnMultiplier.Add(training, &BaseFloor_CharacterTraining::AddGainMultiplier);
 
   Add<SceneMusicStarter>("Music").m_music = "giants_house";
   AddCourse();
-  auto& cup = Add<CupPickup>("Cup", {.at = {track::kCup, 0, 0}, .yaw = 90, .size = 7, .reach = 4.5f});
-  cup.m_cupAnimator = screen.wallet->cupGain;
-  MarkGoals(cup);
-  floor._cupScript = cup;
-  floor.portalTrigger = AddPortal();
+  const RunGoal goal =
+      AddRunGoal({.cup = {track::kCup, 0, 0}, .portal = {track::kPortal, 0, 0}, .width = 2 * track::kHalfWidth});
+  goal.cup.m_cupAnimator = screen.wallet->cupGain;
+  floor._cupScript = goal.cup;
+  floor.portalTrigger = goal.portal;
   floor.respawnPos = AddObject("Start of the track", {.at = track::kStart, .turn = {0, 90, 0}}).transform();
   floor.OnWarned.Add([] { AudioManager::Play("siren"); });
 

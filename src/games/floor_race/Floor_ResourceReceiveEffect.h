@@ -1,11 +1,11 @@
 #pragma once
 
-#include "collections/ValueReceiveDisplay.h"
+#include "collections/widgets/GainBar.h"
 
 class Floor_SpeedTrainingController;
 
 // The player's trained speed: how much he has, his level, and how much of it is done.
-class Floor_ResourceReceiveEffect : public ValueReceiveDisplay {
+class Floor_ResourceReceiveEffect : public GainBar {
  public:
   Ref<Text> levelText;
 

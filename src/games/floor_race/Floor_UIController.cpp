@@ -1,11 +1,8 @@
 #include "games/floor_race/Floor_UIController.h"
 
 #include "core/GamePrefs.h"
-#include "core/ShowRewardedFor.h"
-#include "core/Utils_UIController.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
-#include "games/floor_race/BaseFloor_CharacterTraining.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 
 void Floor_UIController::Build() {
@@ -18,7 +15,7 @@ void Floor_UIController::Build() {
         Add<Image>("Heart", {.at = At::Left(-18), .size = Vec2(46), .sprite = "heart"});
       });
   AddTrainingButton();
-  AddBoostButton();
+  buttonBoostSpeed = Add<GainBoost>("Twice", {.at = At::TopRight(24, 488), .placement = where::rw_floor_boost_speed});
 }
 
 void Floor_UIController::AddTrainingButton() {
@@ -35,29 +32,10 @@ void Floor_UIController::AddTrainingButton() {
   _tutorialTraining->SetActive(false);
 }
 
-void Floor_UIController::AddBoostButton() {
-  constexpr float kSize = 112;
-  buttonBoostSpeed = Add<ButtonEffectLogic>(
-      "Twice", {.at = At::TopRight(24, 488), .size = Vec2(kSize), .text = "x2", .colour = Colours::Purple});
-  buttonBoostSpeed->Face()->SetBox({.round = kSize / 2, .depth = 8});
-  const Inside inside(*buttonBoostSpeed);
-  boostSpeedFiller =
-      Add<Image>("Left", {.at = At::Fill(), .colour = Colours::Yellow.WithAlpha(0.4f), .box = {.round = kSize / 2}});
-  boostSpeedFiller->SetFilling(Filling::Clockwise);
-  boostSpeedFiller->SetFill(0);
-  Add<Image>("Speed", {.at = At::BottomLeft(-8, -4), .size = Vec2(52), .sprite = "speed"});
-  Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
-}
-
 void Floor_UIController::Wake() { Instance = *this; }
 
 void Floor_UIController::Begin() {
   buttonTraining->OnClick.Add(*this, [] { BaseFloor_StateMachineInitializer::Instance->ToggleTraining(); });
-  if (Utils_UIController::on_off_reward_button())
-    buttonBoostSpeed->OnClick.Add(
-        *this, [this] { ShowRewardedFor(*this, where::rw_floor_boost_speed, &Floor_UIController::AddBoostTime); });
-  else
-    buttonBoostSpeed->object().SetActive(false);
   if (GamePrefs::HasTrainedForFloors()) return;
   SetTrainingHintVisible(true);
   for (const auto& thing : m_later) thing->SetActive(false);
@@ -89,24 +67,4 @@ void Floor_UIController::SetHealthBar(float share) {
   const float health = Clamp01(share);
   heathBar->SetFill(health);
   heathBar->SetColour({1 - health, health, 0});
-}
-
-// --- Twice the speed points ---
-
-void Floor_UIController::AddBoostTime() {
-  const bool begins = bootsTimer <= 0;
-  m_boostTotal += kBoostSeconds;
-  bootsTimer += kBoostSeconds;
-  if (begins) Start(Boost());
-}
-
-Routine Floor_UIController::Boost() {
-  BaseFloor_CharacterTraining::Instance->IsBoostSpeed = true;
-  for (; bootsTimer > 0; --bootsTimer) {
-    boostSpeedFiller->SetFill(bootsTimer / m_boostTotal);
-    co_await Seconds(1);
-  }
-  m_boostTotal = 0;
-  boostSpeedFiller->SetFill(0);
-  BaseFloor_CharacterTraining::Instance->IsBoostSpeed = false;
 }

@@ -31,6 +31,7 @@ RaceScreen AddRaceScreen() {
   screen.progress = Add<Floor_ProgressBar>("Race");
   screen.speed = Add<Floor_ResourceReceiveEffect>("Speed");
   auto& game = Add<Floor_UIController>("Game");
+  screen.boost = game.buttonBoostSpeed;
   Add<Notify_Floor>("Floods");
   auto& bag = Add<ButtonEffectLogic>("Bag", {.at = At::TopRight(28, 364),
                                              .size = {104, 104},

@@ -7,6 +7,7 @@
 #include "props/GameScreen.h"
 
 class Floor_ResourceReceiveEffect;
+class GainBoost;
 
 // All that is on the screen of a floor race.
 struct RaceScreen : GameScreen {
@@ -17,5 +18,6 @@ struct RaceScreen : GameScreen {
   Ref<Floor_TeleportPopup> rooms;
   Ref<Floor_ResourceReceiveEffect> speed;
   Ref<Floor_ProgressBar> progress;
+  Ref<GainBoost> boost;
 };
 RaceScreen AddRaceScreen();

@@ -1,7 +1,6 @@
 #include "games/lucky_block/Lucky_Rebirth.h"
 
 #include "games/lucky_block/Lucky_Data.h"
-#include "ui/GameUtils.h"
 #include "ui/money/ShortNumber.h"
 
 // --- What it costs ---
@@ -90,31 +89,5 @@ void Lucky_SlotUnlockDisplay::ApplyRebirth(int /*rebirth*/) {
 
 // --- The smaller one ---
 
-void Lucky_RebirthPopup::Build() {
-  AddDialog({.title = "Rebirth", .colour = Colours::Purple}, [this] {
-    priceRebirthText = Add<Text>({.textSize = 56});
-    rebirthButton = Add<ButtonEffectLogic>({.text = "Rebirth", .colour = Colours::Green});
-    rebirthButton->OnClick.Add(*this, &Lucky_RebirthPopup::OnRebirthClicked);
-  });
-}
-
-double Lucky_RebirthPopup::Price() const {
-  const int next = Lucky_DataController::RebirthCount() + 1;
-  return (10.0 * next + 30) * next;
-}
-
-void Lucky_RebirthPopup::Show() {
-  ShowPrice();
-  BasePopup::Show();
-}
-
-void Lucky_RebirthPopup::ShowPrice() {
-  priceRebirthText->SetText(GameUtils::FormatShortNumber(Price(), false));
-  priceRebirthText->SetColour(m_money->CanAfford(Price()) ? Colours::Green : Colours::Red);
-}
-
-void Lucky_RebirthPopup::OnRebirthClicked() {
-  if (!m_money->TrySpend(Price())) return;
-  Lucky_DataController::SetRebirthCount(Lucky_DataController::RebirthCount() + 1);
-  ShowPrice();
-}
+int Lucky_RebirthPopup::RebirthCount() const { return Lucky_DataController::RebirthCount(); }
+void Lucky_RebirthPopup::Rebirth() { Lucky_DataController::SetRebirthCount(RebirthCount() + 1); }

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "collections/rebirth/PaidRebirthPopup.h"
 #include "collections/rebirth/RebirthComponent.h"
 #include "collections/rebirth/RebirthCondition.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/ProgressBar.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
-#include "ui/popups/BasePopup.h"
 
 // What a rebirth means in the quarry. The requirement stands first on its popup: it takes everything away, then the
 // others give.
@@ -73,18 +73,8 @@ class Lucky_SlotUnlockDisplay : public Component, public RebirthComponent {
 };
 
 // A smaller rebirth, for money alone: it only counts.
-class Lucky_RebirthPopup : public BasePopup {
- public:
-  Ref<MoneyController> m_money;
-
-  void Build();
-  void Show() override;
-  double Price() const;
-
- private:
-  void OnRebirthClicked();
-  void ShowPrice();
-
-  Ref<ButtonEffectLogic> rebirthButton;
-  Ref<Text> priceRebirthText;
+class Lucky_RebirthPopup : public PaidRebirthPopup {
+ protected:
+  int RebirthCount() const override;
+  void Rebirth() override;
 };

@@ -2,6 +2,8 @@
 
 #include "engine/events/PerScene.h"
 #include "engine/scenes/Scene.h"
+#include "ui/money/MoneyController.h"
+#include "ui/money/ShortNumber.h"
 
 namespace {
 PerScene<std::vector<Ref<ButtonUser>>> g_inReach;
@@ -65,6 +67,14 @@ void IndicatorController::ShowNamedIndicator(const Transform& target, std::strin
   SetIndicatorsX(0);
   SetIndicatorName(name);
   ShowIndicator(target, std::move(onUse), offUi, showAdIcon);
+}
+
+void IndicatorController::ShowPriceIndicator(const Transform& target, std::string_view name,
+                                             const MoneyController& money, double price, std::function<void()> onUse,
+                                             bool offUi) {
+  const std::string text = fmt::format("{} <icon={}> {}", name, money.m_icon.Name(), ShortNumber(price));
+  ShowNamedIndicator(target, text, std::move(onUse), offUi, false);
+  buttonClickIndicator->nameText->SetColour(money.CanAfford(price) ? Colours::White : Colours::Red);
 }
 
 void IndicatorController::ShowIndicator(const Transform& target, std::function<void()> onUse, bool offUi,

@@ -6,6 +6,8 @@
 
 #include <string>
 
+class MoneyController;
+
 // Something that the player can use, and wants the button for while he has it in reach.
 class ButtonUser {
  public:
@@ -36,6 +38,9 @@ class IndicatorController : public Component {
   // For a thing that does one thing only.
   void ShowNamedIndicator(const Transform& target, std::string_view name, std::function<void()> onUse, bool offUi,
                           bool showAdIcon);
+  // With what it costs behind its name: red while he can't pay that.
+  void ShowPriceIndicator(const Transform& target, std::string_view name, const MoneyController& money, double price,
+                          std::function<void()> onUse, bool offUi = false);
   void ShowIndicator(const Transform& target, std::function<void()> onUse, bool offUi, bool showAdIcon);
   void ShowSubIndicator(std::function<void()> onUse, bool offUi, bool showAdIcon, int index);
   // Fades it out, where there is one. Detached, it stays behind meanwhile when its thing moves on.

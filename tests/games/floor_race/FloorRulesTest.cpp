@@ -301,7 +301,7 @@ TEST_F(FloorRules, RunningTrainsALittleAndTheTreadmillMore) {
   scene.Run(0.75f);
   EXPECT_EQ(progress->TrainedSpeed(), 3);
   training->AddGainMultiplier(0.5);
-  Floor_UIController::Instance->AddBoostTime();
+  training->m_boost->AddTime();
   scene.Run(0.7f);
   EXPECT_EQ(progress->TrainedSpeed(), 3 + 2 * 2 * 1.5f);
 
@@ -313,10 +313,10 @@ TEST_F(FloorRules, RunningTrainsALittleAndTheTreadmillMore) {
   EXPECT_NEAR(Length(Flat(motor->BaseVelocity())), player->MoveSpeed(), 0.3f);
 
   scene.Run(28);
-  Floor_UIController::Instance->AddBoostTime();
-  EXPECT_NEAR(Floor_UIController::Instance->BoostSecondsLeft(), 208, 2);
+  training->m_boost->AddTime();
+  EXPECT_NEAR(training->m_boost->SecondsLeft(), 208, 2);
   Enter("floor_tsunami");
-  EXPECT_FALSE(training->IsBoostSpeed) << "it belongs to the visit";
+  EXPECT_FALSE(training->m_boost->Runs()) << "it belongs to the visit";
   EXPECT_FALSE(player->IsTraining());
 }
 
@@ -503,7 +503,7 @@ TEST_F(FloorRules, AThousandRandomActsLeaveNothingBehind) {
         [&] { player->Dead(nullptr, Random::Chance(0.5f)); },
         [&] { training->AddSpeedPoints(Random::Between(1.0f, 900.0f)); },
         [&] { maps.TeleportToMap(Random::Below(0, 2)); },
-        [&] { Floor_UIController::Instance->AddBoostTime(); },
+        [&] { training->m_boost->AddTime(); },
         [&] { Question().isShow ? Question().buttonRevive->OnClick.Raise() : floor->AbortHazard(); },
         [&] { Input::KeyDown(Key::W); },
         [&] { Input::KeyUp(Key::W); },

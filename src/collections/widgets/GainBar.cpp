@@ -1,0 +1,16 @@
+#include "collections/widgets/GainBar.h"
+
+#include "engine/interface/ProgressBar.h"
+#include "engine/scenes/Scene.h"
+
+void GainBar::Build(const Settings& settings) {
+  constexpr Vec2 kSize{212, 54};
+  Rect::Of(*this).Hang(settings.at, kSize);
+  m_fillImage = Add<ProgressBar>("Bar", {.size = kSize, .colour = settings.colour}).Bar();
+  m_targetMove = Add<Image>("Icon", {.at = At::Left(-22), .size = Vec2(76), .sprite = settings.icon}).transform();
+  Add<Rect>("Total", {.at = {-8, 0}}, [this] { m_valueTxt = Add<Text>({.size = {112, 40}, .textSize = 34}); });
+  m_receiveValueSound = m_spawnValueSound = {};
+  m_rest = 0.3f;
+  extraGraphics = 1;
+  Add<Rect>("Gains", {.at = {180, -400}}, [&] { AddItems(settings.icon, 8, 54); });
+}

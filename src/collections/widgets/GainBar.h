@@ -1,0 +1,14 @@
+#pragma once
+
+#include "collections/ValueReceiveDisplay.h"
+
+// A bar at the left edge with what the player has trained. Amounts fly into it all the time, without a sound.
+class GainBar : public ValueReceiveDisplay {
+ public:
+  struct Settings {
+    At at;
+    Sprite icon = "speed";
+    Colour colour = Colours::Cyan;
+  };
+  void Build(const Settings& settings);
+};

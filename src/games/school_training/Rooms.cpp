@@ -1,0 +1,263 @@
+#include "characters/KillingTags.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/interface/WorldCanvas.h"
+#include "engine/models/Figure.h"
+#include "engine/navigation/NavSurface.h"
+#include "engine/physics/BoxCollider.h"
+#include "gameplay/machines/PartCycle.h"
+#include "games/school_training/Course.h"
+#include "games/school_training/School_Brick.h"
+#include "games/school_training/School_HazardTrigger.h"
+#include "props/Platform.h"
+
+namespace school_training {
+namespace {
+
+constexpr float kThick = 1.2f;
+constexpr const char* kFolder = "school_training/";
+
+// A room while it is built, in metres from its door.
+struct Plan {
+  const Course& course;
+  int index;
+  float asked;  // metres a second
+  Colour paper;
+
+  float Gap() const { return asked / 2; }  // the widest that who is so fast can jump
+  Vec3 At(float x, float z = 0) const { return {RoomAt(index) + x, 0, z}; }
+
+  float Page(float from, float to, float half = kHalfWidth) const {
+    Add<Platform>("Page", {.at = At((from + to) / 2), .size = {to - from, kThick, 2 * half}, .colour = paper});
+    return to;
+  }
+  Figure& Thing(const char* model, float x, float z, float yaw, Vec3 size, float scale = 1) const {
+    auto& thing = Add<Figure>(
+        model, {.model = std::string(kFolder) + model, .at = At(x, z), .turn = {0, yaw, 0}, .scale = Vec3(scale)});
+    auto& body = thing.With<BoxCollider>();
+    body.SetSize(size);
+    body.SetCentre({0, size.y / 2, 0});
+    return thing;
+  }
+};
+
+// --- Rulers over ink ---
+
+float AddRulers(const Plan& room, float x) {
+  constexpr float kLong = 8, kWide = 1.6f, kScale = 1.5f;
+  for (const float z : {-kLane, kLane}) {
+    auto& ruler = Add<Figure>("Ruler", {.model = "school_training/ruler-bridge",
+                                        .at = room.At(x + kLong / 2, z),
+                                        .turn = {0, kAlong, 0},
+                                        .scale = {kScale, 1, 1.02f}});
+    auto& body = ruler.With<BoxCollider>();
+    body.SetSize({kWide, 0.2f, kLong});
+    body.SetCentre({0, -0.1f, 0});
+  }
+  return x + kLong;
+}
+
+void AddRulerRoom(const Plan& room) {
+  float x = room.Page(0, 10) + room.Gap();
+  x = AddRulers(room, room.Page(x, x + 7));
+  x = room.Page(x, x + 5) + room.Gap();
+  room.Page(AddRulers(room, room.Page(x, x + 6)), kRoomLong);
+}
+
+// --- Tiles that fade ---
+
+void AddTileRoom(const Plan& room) {
+  constexpr float kBetween = School_BrickManager::kStep - School_Brick::kSize;
+  const auto bricks = [&room](float x, int rows) {
+    const float last = x + School_Brick::kSize / 2 + School_BrickManager::kStep * static_cast<float>(rows - 1);
+    Add<School_BrickManager>("Tiles", {.at = room.At(last, -School_BrickManager::kStep / 2), .height = rows});
+    return last + School_Brick::kSize / 2;
+  };
+  float x = bricks(room.Page(0, 7) + kBetween, 3) + room.Gap();
+  x = room.Page(x, x + 5) + kBetween;
+  const int rows = static_cast<int>((kRoomLong - 4 - x) / School_BrickManager::kStep);
+  room.Page(bricks(x, rows) + kBetween, kRoomLong);
+}
+
+// --- Rubber stamps ---
+
+// Four side by side, which come down one after another.
+void AddStamps(const Plan& room, float x) {
+  constexpr float kApart = 4.4f, kDown = 2.35f;
+  auto& cycle = Add<PartCycle>("Stamps", {.at = room.At(x)});
+  cycle.m_way = {0, -kDown, 0};
+  cycle.m_apart = 0.25f;
+  cycle.m_rests = 1.4f;
+  cycle.m_clip = "stamp";
+  cycle.m_source = Add<AudioSource>("Whistle", {.at = room.At(x)});
+  for (int i = 0; i < 4; ++i) {
+    const float z = kApart * (static_cast<float>(i) - 1.5f);
+    auto& figure =
+        Add<Figure>("Stamp", {.model = "school_training/stamp", .at = room.At(x, z), .turn = {0, -kAlong, 0}});
+    for (const float side : {-1.85f, 1.85f}) {
+      auto& post = figure.With<BoxCollider>();
+      post.SetSize({0.5f, 5.2f, 0.5f});
+      post.SetCentre({side, 2.6f, -0.2f});
+    }
+    Object& stamp = figure.Part("stamp");
+    cycle.m_parts.emplace_back(stamp.transform());
+    const Inside inside(stamp);
+    auto& rubber = Add<BoxCollider>("Rubber", {.at = {0, 0.4f, 0}, .size = {2.3f, 0.7f, 1.5f}, .trigger = true});
+    rubber.object().SetTag(kKillingTags[0]);
+    rubber.With<School_HazardTrigger>();
+  }
+}
+
+void AddStampRoom(const Plan& room) {
+  const float x = room.Page(0, 12) + room.Gap();
+  room.Page(x, kRoomLong);
+  for (int i = 0; i < 3; ++i) AddStamps(room, x + 8 + 11 * static_cast<float>(i));
+}
+
+// --- Shelves that push ---
+
+// They begin when the player comes.
+void AddShelves(const Plan& room, std::initializer_list<float> along) {
+  constexpr float kFar = 5.8f;
+  auto& cycle = Add<PartCycle>("Shelves");
+  cycle.m_way = {0, 0, 2 * kFar};
+  cycle.m_seconds = 1.6f;
+  cycle.m_apart = 0.9f;
+  cycle.m_rests = std::max(0.0f, 2 * cycle.m_seconds + 0.2f - cycle.m_apart * static_cast<float>(along.size()));
+  cycle.m_ease = Ease::InOutSine;
+  cycle.m_clip = "shelf-slides";
+  cycle.m_source = Add<AudioSource>("Wheels", {.at = room.At(0)});
+  for (const float x : along) {
+    auto& shelf = room.Thing("sliding-shelf", x, -kFar, -kAlong, {3, 3.2f, 1.1f});
+    shelf.With<NavSurface>().m_ignored = true;
+    cycle.m_parts.emplace_back(shelf.transform());
+  }
+  cycle.object().SetActive(false);
+  School_TriggerRoom& trigger = *room.course.rooms[static_cast<std::size_t>(room.index)];
+  trigger.actionTriggerEnter.Add(cycle, [&cycle] { cycle.object().SetActive(true); });
+}
+
+void AddShelfRoom(const Plan& room) {
+  constexpr float kNarrow = 4.4f, kFirst = 27;
+  room.Page(0, 8);
+  room.Page(8, kFirst, kNarrow);
+  const float x = kFirst + room.Gap();
+  room.Page(x, 52, kNarrow);
+  room.Page(52, kRoomLong);
+  AddShelves(room, {14, 21, x + 5, 48});
+}
+
+// --- The caretaker ---
+
+void AddCaretaker(const Plan& room, float x, Visitors& place) {
+  auto& agent = Add<NavAgent>("Caretaker", {.at = room.At(x, 6.2f), .turn = {0, kAlong, 0}});
+  agent.m_radius = 0.8f;
+  agent.m_turnSpeed = 720;
+  auto& guard = agent.With<School_BotChase>();
+  guard.agent = agent;
+  guard.room = place;
+  guard.m_pace = 7;
+  const Inside inside(agent);
+  auto& figure = Add<Figure>("Figure", {.model = "school_training/caretaker"});
+  guard.myAnim = figure.With<Animator>().Use("character");
+  figure.With<ClipPlayer>().Use("flapping");
+  guard.m_huntSound =
+      Add<AudioSource>("Voice", {.clip = "caretaker-hunts", .loop = true, .minDistance = 8, .maxDistance = 50});
+  // Low, so that a rubber is a safe place.
+  auto& hands = Add<BoxCollider>("Hands", {.at = {0, 0.4f, 0.3f}, .size = {1.6f, 0.8f, 1.6f}, .trigger = true});
+  hands.object().SetTag(kKillingTags[1]);
+  hands.With<School_HazardTrigger>();
+  guard.m_hands = hands.object();
+  room.course.maps->m_caretakers.push_back({room.index, guard});
+}
+
+// Where he can't reach anybody.
+void AddEraser(const Plan& room, float x, float z) {
+  room.Thing("eraser", x, z, kAlong, {3, 0.9f, 2}).transform().SetLocalScale({1.3f, 1, 1.5f});
+}
+
+constexpr float kHunted = 44;  // metres without a gap, by day and at night
+
+void AddCaretakerRoom(const Plan& room) { room.Page(room.Page(0, kHunted) + room.Gap(), kRoomLong); }
+
+// --- All at once ---
+
+constexpr float kLastHunt = 22.5f, kLastGap = 42;
+
+void AddLastRoom(const Plan& room) {
+  constexpr float kBetween = 1.5f;
+  const float x = AddRulers(room, room.Page(0, 6)) + kBetween;
+  Add<School_BrickManager>("Tiles",
+                           {.at = room.At(x + School_Brick::kSize / 2, -School_BrickManager::kStep / 2), .height = 1});
+  room.Page(room.Page(kLastHunt, kLastGap) + room.Gap(), kRoomLong);
+  AddStamps(room, 29);
+  AddShelves(room, {37});
+}
+
+constexpr void (*kKinds[])(const Plan&) = {AddRulerRoom, AddTileRoom,      AddStampRoom,
+                                           AddShelfRoom, AddCaretakerRoom, AddLastRoom};
+static_assert(std::size(kKinds) == kRooms);
+
+// --- Around them ---
+
+void AddDoorSign(const Plan& room) {
+  Add<WorldCanvas>("Sign", {.at = room.At(-0.6f) + kUp * 8.6f, .turn = {0, kAlong, 0}, .size = {720, 150}}, [&room] {
+    auto& text = Add<Text>({.at = At::Fill(), .textSize = 110});
+    text.Format("{0}   <icon=speed> {1:.1f}", room.index + 1, room.asked);
+  });
+}
+
+void AddScenery(const Plan& room) {
+  constexpr float kDesk = -4;
+  constexpr struct {
+    const char* model;
+    float scale, x, aside, yaw;
+  } kThings[] = {{"ink-pot", 3.2f, 8, 19, 200},
+                 {"eraser", 4, 26, -17, 30},
+                 {"gem-box", 5, 40, 18, 160},
+                 {"ink-pot", 2.4f, 52, -16, 20},
+                 {"pencil", 5, 30, 24, 70}};
+  for (const auto& thing : kThings) {
+    const float side = room.index % 2 ? -1.0f : 1.0f;
+    Add<Figure>(thing.model, {.model = std::string(kFolder) + thing.model,
+                              .at = room.At(thing.x, side * thing.aside) + kUp * kDesk,
+                              .turn = {0, side > 0 ? thing.yaw : thing.yaw + 180, 0},
+                              .scale = Vec3(thing.scale)});
+  }
+}
+
+}  // namespace
+
+Object& AddRooms(const Course& course, const SchoolMapDataItem& map, bool night) {
+  constexpr Colour kPages[] = {Colour::Hex(0xC4D8F5), Colour::Hex(0xFFF6DC), Colour::Hex(0xD9F2E4),
+                               Colour::Hex(0xE6DBFA), Colour::Hex(0xFBE0EA), Colour::Hex(0xC4D8F5)};
+  Object& rooms = AddObject(map.mapName);
+  const Inside inside(rooms);
+  for (int i = 0; i < kRooms; ++i) {
+    const auto index = static_cast<std::size_t>(i);
+    const Colour paper = night ? Colour(Lerp(kPages[index], Colour::Hex(0x5A62C8), 0.45f)) : kPages[index];
+    const Plan room{course, i, map.rwCheckpoints.at(index).asked, paper};
+    kKinds[index](room);
+    AddDoorSign(room);
+    AddScenery(room);
+  }
+  return rooms;
+}
+
+void AddCaretakers(const Course& course) {
+  const Plan hunted{course, 4, 0, Colours::White}, last{course, 5, 0, Colours::White};
+  AddCaretaker(hunted, 2.5f, *course.rooms[4]);
+  AddEraser(hunted, 17, 0);
+  AddEraser(hunted, 31, 0);
+  hunted.Thing("ink-pot", 24, 6.3f, 200, {2.6f, 2.9f, 2.6f});
+  hunted.Thing("gem-box", 24, -6.3f, -90, {1.4f, 0.8f, 0.95f}, 2);
+  const float middle = (kLastHunt + kLastGap) / 2;
+  auto& place = Add<BoxCollider>(
+      "Hunted",
+      {.at = last.At(middle) + kUp * 6.0f, .size = {kLastGap - kLastHunt, 18, 2 * kHalfWidth}, .trigger = true});
+  auto& visitors = place.With<Visitors>();
+  visitors.m_tags = {kPlayerTag, kBotTag};
+  AddCaretaker(last, kLastHunt + 2, visitors);
+}
+
+}  // namespace school_training

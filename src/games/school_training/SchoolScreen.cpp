@@ -1,0 +1,101 @@
+#include "games/school_training/SchoolScreen.h"
+
+#include "collections/CollectionDataManager.h"
+#include "collections/RedNoticeBadge.h"
+#include "engine/interface/Lists.h"
+#include "games/school_training/School_CheckpointPopup.h"
+#include "games/school_training/School_DataController.h"
+#include "games/school_training/School_LimitPopup.h"
+#include "games/school_training/School_RebirthPopup.h"
+#include "ui/lessons/LessonPlate.h"
+
+namespace school_training {
+namespace {
+
+const Asset<SO_PetItemDataV2> kSchoolPets("school_training_pets");
+
+// How fast he runs now. Whoever wants to go slower taps it.
+class SpeedButton : public Component {
+ protected:
+  void Frame() override {
+    const float speed = std::floor(School_DataController::Instance->GetMoveSpeed() * 10) / 10;
+    if (std::exchange(m_shown, speed) != speed) Get<ButtonEffectLogic>().Label()->Format("{:.1f} m/s", speed);
+  }
+
+ private:
+  float m_shown = -1;
+};
+
+void AddCounters(SchoolScreen& screen) {
+  screen.speed = Add<School_ResourceReceiveEffect>("Speed", {.at = At::TopLeft(62, 154)});
+  screen.stamina = Add<School_ResourceReceiveEffect>(
+      "Stamina", {.at = At::TopLeft(62, 294), .icon = "heart", .colour = Colours::Green});
+  auto& button = Add<ButtonEffectLogic>("How fast", {.at = At::TopLeft(92, 216),
+                                                     .size = {170, 58},
+                                                     .text = "2.0 m/s",
+                                                     .colour = Colours::Blue,
+                                                     .textSize = 30,
+                                                     .click = UIController::ShowElement<School_LimitPopup>});
+  button.With<SpeedButton>();
+}
+
+void AddButtons(SchoolScreen& screen) {
+  constexpr Vec2 kSize{104, 104};
+  auto& column = Add<Column>("Help", {.at = At::TopRight(28, 320), .gap = 20});
+  screen.buttons = column.object();
+  const Inside inside(column);
+  Add<ButtonEffectLogic>("Rebirth", {.size = kSize,
+                                     .icon = "rebirth",
+                                     .colour = Colours::Purple,
+                                     .click = UIController::ShowElement<School_RebirthPopup>});
+  auto& bag = Add<ButtonEffectLogic>("Pets", {.size = kSize,
+                                              .icon = "paw",
+                                              .colour = Colours::Teal,
+                                              .click = UIController::ShowElement<InventoryListDisplayPopup>});
+  screen.boostSpeed = Add<GainBoost>("Twice the speed", {.event = "rw_boost_speed"});
+  screen.boostEnergy = Add<GainBoost>(
+      "Twice the stamina", {.icon = "heart", .placement = where::rw_boost_energy, .event = "rw_boost_energy"});
+  screen.bag->m_bagIcon = bag.Icon()->transform();
+  const Inside button(bag);
+  screen.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
+}
+
+void AddPopups(SchoolScreen& screen) {
+  UIController& popups = *screen.popups;
+  const Wallet& wallet = *screen.wallet;
+  wallet.With<CollectionDataManager>().m_petData = kSchoolPets;
+  screen.bag = popups.AddPopup<InventoryListDisplayPopup>();
+  screen.bag->UsePercentageDisplay = false;
+  screen.hatching = popups.AddPopup<HatchEggPopup>();
+  screen.hatching->m_moneyController = wallet.cups;
+  screen.hatching->m_inventory = screen.bag;
+  screen.petOffer = popups.AddPopup<UnlockPetPopup>();
+  screen.petOffer->m_gemMoneyController = wallet.gems;
+  screen.petOffer->m_hatchPopup = screen.hatching;
+  screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
+  popups.AddPopup<School_CheckpointPopup>();
+  popups.AddPopup<School_LimitPopup>();
+  popups.AddPopup<School_RebirthPopup>().m_money = wallet.gems;
+  screen.schools = popups.AddPopup<School_TeleportPopup>();
+  screen.schools->cupMoney = wallet.cups;
+}
+
+}  // namespace
+
+SchoolScreen AddScreen() {
+  SchoolScreen screen{AddGameScreen({.wallet = {.cups = true}})};
+  screen.wallet->coins->object().SetActive(false);
+  screen.canvas->With<CollectionShopStateBinder>();
+  const Inside inside(*screen.canvas);
+  AddPopups(screen);
+  auto& game = Add<Rect>("Game", {.at = At::Fill()});
+  game.object().MoveFirst();  // below the popups
+  const Inside below(game);
+  AddCounters(screen);
+  AddButtons(screen);
+  screen.lesson = AddLessonPlate("Lesson");
+  screen.quest = Add<Rect>("Quests", {.at = At::TopRight(28, -26), .size = {430, 300}});
+  return screen;
+}
+
+}  // namespace school_training

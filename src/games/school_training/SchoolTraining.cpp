@@ -1,0 +1,215 @@
+#include "characters/Layers.h"
+#include "characters/bots/Bot.h"
+#include "characters/player/PlayerRig.h"
+#include "collections/eggs/FirstEggGuide.h"
+#include "collections/pets/AIPetDisplay.h"
+#include "collections/pets/PetFollowers.h"
+#include "core/GameConstants.h"
+#include "core/SceneMusicStarter.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scenes/Scenes.h"
+#include "gameplay/lessons/QuestManager.h"
+#include "games/school_training/Course.h"
+#include "games/school_training/SchoolScreen.h"
+#include "games/school_training/School_BotAI.h"
+#include "games/school_training/School_CharacterTraining.h"
+#include "games/school_training/School_DataController.h"
+#include "games/school_training/School_GameController.h"
+#include "games/school_training/School_StateMachineInitializer.h"
+#include "games/school_training/School_TutorialController.h"
+#include "props/Labels.h"
+#include "props/RunGoal.h"
+#include "ui/markers/GuideLine.h"
+
+// Six rooms of giant stationery. Who trains on posts and treadmills gets through them, one after another.
+
+namespace {
+
+using namespace school_training;
+
+PlayerRig AddPupil(const SchoolScreen& screen) {
+  const PlayerRig player = AddPlayer<School_StateMachineInitializer>({.at = kStart, .yaw = kAlong, .speed = 2});
+  auto& training = player.character.With<School_CharacterTraining>();
+  training.speedReceiveEffect = screen.speed;
+  training.energyReceiveEffect = screen.stamina;
+  training.m_boostSpeed = screen.boostSpeed;
+  training.m_boostEnergy = screen.boostEnergy;
+  screen.bag->m_petAssigner = AddPets(player.character);
+  screen.bag->OnMultiplier.Add(training, [&training](double times) { training.AddBonuses(times, times); });
+  auto& states = player.character.Get<School_StateMachineInitializer>();
+  states.revivalPopup = screen.popups->AddPopup<Kestrin_RevivePopup>();
+  const Inside inside(player.character);
+  states.trail = Add<Trail>("Trail", {.at = {0, 0.7f, -0.2f}});
+  states.trail->SetColours(Colours::White.WithAlpha(0.8f), Colours::White.WithAlpha(0));
+  return player;
+}
+
+// --- Who else goes to school ---
+
+WaypointNode& AddWaypoint(Vec3 at, WaypointNode* before) {
+  auto& node = Add<WaypointNode>("Waypoint", {.at = at});
+  node.CanMove = true;
+  node.m_overrideRandomOffset = 0.3f;
+  if (before) before->AddNextWaypoint(node);
+  return node;
+}
+
+// From the middle of the hall to a machine and back, or through all rooms to the cup.
+WaypointNode& AddWays(const Course& course) {
+  constexpr float kEvery = 15;
+  WaypointNode& hall = AddWaypoint({-16, 0, 0}, nullptr);
+  hall.m_overrideRandomOffset = 2;
+  for (const Ref<School_BaseTraining>& machine : course.maps->m_machines) {
+    auto& place = Add<School_WaypointAI>("Machine", {.at = Flat(machine->trainingPos->Position())});
+    place.CanMove = true;
+    place.m_overrideMargins = 1.5f;
+    place.machine = machine;
+    hall.AddNextWaypoint(place);
+    place.AddNextWaypoint(hall);
+  }
+  for (const float lane : {-kLane, kLane}) {
+    WaypointNode* last = &AddWaypoint({-2, 0, lane}, &hall);
+    hall.m_nextWaypoints.emplace_back(*last);  // twice as likely as a machine
+    for (float x = kEvery; x <= kEnd; x += kEvery) last = &AddWaypoint({x, 0, lane}, last);
+    AddWaypoint({kCup.x - 5, 0, lane}, last);
+  }
+  return hall;
+}
+
+void AddPupils(const Course& course) {
+  Physics::NeverTouch(kRunnerLayer, kRunnerLayer);
+  Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
+  WaypointNode& first = AddWays(course);
+  course.maps->m_bots = Add<AIPetRandomizer>("Pupils");
+  const Inside inside(*course.maps->m_bots);
+  constexpr struct {
+    const char* model;
+    float x, z, runs;
+  } kPupils[] = {{"cat", -14, 1.5f, 12},
+                 {"frog", -17, -4, 13},
+                 {"penguin", -22, 4, 14},
+                 {"owl", -25, -2, 15},
+                 {"dino", -13, -1, 16}};
+  for (const auto& pupil : kPupils) {
+    auto& follows =
+        AddBot<School_FollowWaypointsAI>({.model = pupil.model, .at = {pupil.x, 0, pupil.z}, .yaw = kAlong});
+    Object& bot = follows.object();
+    bot.SetLayer(kRunnerLayer);
+    follows.m_currentWaypoint = first;
+    follows.m_minWaitTime = 0;
+    follows.m_maxWaitTime = 0.05f;
+    follows.m_runs = pupil.runs;
+    auto& life = bot.With<School_BotAI>();
+    life.followWaypoints = follows;
+    life.stateMachine = bot.Get<PlinthPlayerStateSetup>();
+    const Inside body(bot);
+    Add<AIPetDisplay>("Pets");
+    AddLabels("Name", {0, 2.1f, 0}, [] { AddLine(30).SetText(GameConstants::DrawBotName()); });
+  }
+}
+
+// --- Maps and lessons ---
+
+Surroundings SkyOf(bool night) {
+  Surroundings sky;
+  sky.sky = night
+                ? Sky{.top = Colour::Hex(0x141A5C),
+                      .horizon = Colour::Hex(0x8C6FD0),
+                      .bottom = Colour::Hex(0x4A3F9C),
+                      .clouds = 0.3f}
+                : Sky{.top = Colour::Hex(0xEF7F95), .horizon = Colour::Hex(0xFFF0E8), .bottom = Colour::Hex(0xFFD9CC)};
+  sky.fog = sky.sky.horizon;
+  sky.fogDensity = 0.004f;
+  return sky;
+}
+
+void AddSchools(const Course& course, const SchoolScreen& screen, CupPickup& cup) {
+  School_MapController& maps = *course.maps;
+  maps.m_cup = cup;
+  maps.m_zones = Add<MapZones>(
+      "Zones", {.wings = 0, .hatching = screen.hatching, .petOffer = screen.petOffer, .skinOffer = screen.skinOffer});
+  for (const SchoolMapDataItem& map : *kSchoolMaps) {
+    const bool night = !maps.m_maps.empty();
+    Object& rooms = AddRooms(course, map, night);
+    rooms.SetActive(!night);
+    auto& layout = Copy(*course.layout);
+    layout.m_petIds = map.petIds;
+    layout.m_skinIds = map.skinIds;
+    maps.m_maps.push_back({.m_locationName = map.mapName,
+                           .m_cupsRequired = map.cupsRequired,
+                           .m_locationGameObject = rooms,
+                           .m_cupMultiplier = map.cupMultiplier,
+                           .m_eggsData = map.eggData,
+                           .m_posHolder = layout,
+                           .m_teleportSprite = map.mapIcon});
+    maps.m_skies.push_back(SkyOf(night));
+  }
+}
+
+School_TutorialController& AddLessons(const Course& course, const SchoolScreen& screen, const Transform& player) {
+  auto& way = Add<School_Direction>("Way");
+  auto& line = Add<Line>("Arrows");
+  GuideLine::Dress(line);
+  line.object().SetActive(false);
+  way.line = line;
+  way.speed = 0;  // its arrows run by themselves
+  way.player = const_cast<Transform*>(&player);
+  way.boxingTutor = course.maps->m_machines[0]->trainingPos;
+  way.treadmillTutor = course.maps->m_machines[1]->trainingPos;
+  way.cpTutor = AddObject("First door", {.at = {1, 0, 0}}).transform();
+
+  auto& lessons = Add<School_TutorialController>("Lessons");
+  lessons.direction = way;
+  lessons.m_tutorText = screen.lesson;
+  lessons.m_panel = screen.lesson->object().Parent();
+  lessons.m_later = {screen.buttons, screen.wallet->cups->object()};
+  lessons.rectQuest = screen.quest;
+  auto& toTheRooms = Add<GuideLine>("To the rooms");
+  toTheRooms.m_start = AddObject("From", {.at = {-8, 0.05f, 0}}).transform();
+  toTheRooms.m_end = AddObject("To", {.at = {-0.5f, 0.05f, 0}}).transform();
+  lessons.line = toTheRooms.object();
+  return lessons;
+}
+
+void AddEggGuide(const SchoolScreen& screen, const Transform& player, const Course& course) {
+  auto& guide = Add<FirstEggGuide>("First egg");
+  guide.m_coins = screen.wallet->cups;
+  guide.m_price = 1;
+  guide.m_hatching = screen.hatching;
+  guide.m_target1 = const_cast<Transform*>(&player);
+  guide.m_target2 = course.layout->m_eggPos.front();
+  guide.m_guideLine = Add<GuideLine>("To the eggs");
+}
+
+}  // namespace
+
+SCENE(school_training) {
+  const SchoolScreen screen = AddScreen();
+  Add<School_DataController>("Progress");
+  Add<SceneMusicStarter>("Music").m_music = "stationery";
+  Add<QuestManager>("Quests");
+  const PlayerRig player = AddPupil(screen);
+  const Course course = AddCourse();
+  AddNavigation({.agentRadius = 0.8f, .highestStep = 0.2f});
+  const RunGoal goal = AddRunGoal({.cup = kCup, .portal = kPortal, .width = 2 * kHalfWidth});
+  goal.cup.m_cupAnimator = screen.wallet->cupGain;
+  AddSchools(course, screen, goal.cup);
+  AddCaretakers(course);
+  AddPupils(course);
+  screen.schools->mapController = course.maps;
+  auto& portal = course.portal->With<EventInteract>();
+  portal.nameIndicator = "Other school";
+  portal.HideOnClick = false;
+  portal.InteractAction.Add(portal, UIController::ShowElement<School_TeleportPopup>);
+  AddEggGuide(screen, player.character.transform(), course);
+
+  auto& game = Add<School_GameController>("School");
+  game.respawnPos = AddObject("Start", {.at = kStart, .turn = {0, kAlong, 0}}).transform();
+  game.portalTrigger = goal.portal;
+  game.m_hall = course.hall;
+  game.m_cup = goal.cup;
+  game.m_gems = screen.wallet->gemGain;
+  game.tutorialController = AddLessons(course, screen, player.character.transform());
+}

@@ -1,0 +1,104 @@
+#include "games/school_training/School_CharacterTraining.h"
+
+#include "engine/input/Input.h"
+#include "engine/time/Time.h"
+#include "games/school_training/School_DataController.h"
+#include "games/school_training/School_GameController.h"
+#include "games/school_training/School_StateMachineInitializer.h"
+
+void School_CharacterTraining::Wake() {
+  Instance = *this;
+  motor = Get<CharacterMotor>();
+  m_brain = Get<PlinthBrain>();
+  m_anim = object().FindBelow<Animator>(Search::All);
+}
+
+void School_CharacterTraining::Begin() {
+  const School_DataController& data = *School_DataController::Instance;
+  speedReceiveEffect->SetValueAndFill(data.TrainedSpeed(), -1);
+  SetStamina(data.Energy());
+}
+
+void School_CharacterTraining::Frame() {
+  const auto& player = *School_StateMachineInitializer::Instance;
+  if (player.IsDead()) return;
+  if (player.IsTraining()) {
+    RefillStamina();
+    if ((m_sinceRep += Time::Delta()) < kRep) return;
+    m_sinceRep = 0;
+    Train(player.GetTrainingType(), RepValue);
+  } else if (motor->StableOnGround()) {
+    Moving();
+  } else {
+    m_sinceRep = 0;
+  }
+}
+
+// --- Stamina ---
+
+// Whatever he steers with.
+bool School_CharacterTraining::Rests() const {
+  return !Input::Primary().held && SquaredLength(m_brain->m_inputHolder->Move) < 0.01f;
+}
+
+void School_CharacterTraining::Moving() {
+  constexpr float kStands = 1e-9f;
+  if (SquaredLength(Flat(motor->BaseVelocity())) <= kStands) {
+    if (Rests()) RefillStamina();
+    m_sinceRep = 0;
+    return;
+  }
+  if (m_stamina <= 0) return;
+  if (!School_GameController::Instance->cheat)
+    SetStamina(std::max(m_stamina - School_DataController::Instance->GetStaminaStep(), 0.0f));
+  if (m_stamina <= 0) School_StateMachineInitializer::Instance->SetMovementEnabled(false);
+  if ((m_sinceRep += Time::Delta()) < kRep) return;
+  m_sinceRep = 0;
+  TrainSpeed(RepValue);
+  School_StateMachineInitializer::Instance->ApplyMoveSpeed();
+}
+
+void School_CharacterTraining::RefillStamina() {
+  const School_DataController& data = *School_DataController::Instance;
+  if (m_stamina >= data.Energy()) return;
+  SetStamina(std::min(m_stamina + data.GetStaminaStep(), data.Energy()));
+  School_StateMachineInitializer::Instance->SetMovementEnabled(true);
+}
+
+void School_CharacterTraining::SetStamina(float stamina) {
+  m_stamina = stamina;
+  energyReceiveEffect->SetStamina(stamina, School_DataController::Instance->Energy());
+  m_anim.Set("tired", energyReceiveEffect->IsLow());
+}
+
+// --- Gains ---
+
+void School_CharacterTraining::Train(School_RsType type, float value) {
+  if (type == School_RsType::Speed || type == School_RsType::All) TrainSpeed(value);
+  if (type == School_RsType::Energy || type == School_RsType::All) TrainEnergy(value);
+}
+
+double School_CharacterTraining::Gain(double bonus, const GainBoost& boost, float value) {
+  constexpr double kNothing = 0.001;  // what is left of pets that were taken off
+  const double times = bonus + (boost.Runs() ? 2 : 0) + School_DataController::Instance->RebirthCount();
+  return times < kNothing ? value : times * value;
+}
+
+void School_CharacterTraining::TrainSpeed(float value) {
+  School_DataController& data = *School_DataController::Instance;
+  const double gain = Gain(m_speedBonus, *m_boostSpeed, value);
+  data.SetTrainedSpeed(data.TrainedSpeed() + static_cast<float>(gain));
+  speedReceiveEffect->PlayReceive(data.TrainedSpeed(), gain);
+}
+
+void School_CharacterTraining::TrainEnergy(float value) {
+  School_DataController& data = *School_DataController::Instance;
+  const double gain = Gain(m_energyBonus, *m_boostEnergy, value);
+  data.SetEnergy(data.Energy() + static_cast<float>(gain));
+  energyReceiveEffect->PlayReceive(data.Energy(), gain);
+}
+
+void School_CharacterTraining::AddBonuses(double speed, double energy) {
+  m_speedBonus += speed;
+  m_energyBonus += energy;
+}

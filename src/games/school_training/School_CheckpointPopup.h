@@ -1,0 +1,16 @@
+#pragma once
+
+#include "gameplay/screen/MRecPopup.h"
+
+// The rooms to which the player can go back.
+class School_CheckpointPopup : public MRecPopup {
+ public:
+  void Build();
+  void Show() override;
+  void Hide() override;
+
+ private:
+  Ref<Object> contain;
+  Ref<ButtonEffectLogic> checkpointItemTemplate;
+  std::vector<Ref<ButtonEffectLogic>> m_items;
+};

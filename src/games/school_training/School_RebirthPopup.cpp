@@ -1,0 +1,40 @@
+#include "games/school_training/School_RebirthPopup.h"
+
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+#include "core/ParticleManager.h"
+#include "games/school_training/School_CharacterTraining.h"
+#include "games/school_training/School_DataController.h"
+
+void School_RebirthPopup::Build() {
+  AddRebirth([this] {
+    m_gains = Add<Text>({.textSize = 52, .colour = Colours::Purple});
+    Add<Text>({.at = At::Across(),
+               .text = "You begin anew with speed and stamina. All training counts once more than now.",
+               .textSize = 30,
+               .colour = Colours::Slate,
+               .wrap = true});
+  });
+}
+
+int School_RebirthPopup::RebirthCount() const { return School_DataController::Instance->RebirthCount(); }
+
+void School_RebirthPopup::ShowNumbers() {
+  const int times = RebirthCount();
+  m_gains->Format("<icon=speed> <icon=heart>  +{}  >  +{}", times, times + 1);
+  PaidRebirthPopup::ShowNumbers();
+}
+
+// How fast he runs, and how much breath he has, follows when he trains next.
+void School_RebirthPopup::Rebirth() {
+  School_DataController& data = *School_DataController::Instance;
+  data.SetRebirthCount(RebirthCount() + 1);
+  AnalyticsLogger::LogEvent(GameConstants::RebirthEventName(),
+                            {{GameConstants::ParamRebirthIndex, std::to_string(RebirthCount())}});
+  data.SetTrainedSpeed(0);
+  data.SetEnergy(School_DataController::kFirstEnergy);
+  const School_CharacterTraining& training = *School_CharacterTraining::Instance;
+  training.speedReceiveEffect->SetValueAndFill(0, -1);
+  training.energyReceiveEffect->SetStamina(data.Energy(), data.Energy());
+  ParticleManager::PlayConfetti();
+}

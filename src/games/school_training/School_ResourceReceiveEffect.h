@@ -1,0 +1,17 @@
+#pragma once
+
+#include "collections/widgets/GainBar.h"
+
+// Speed points, or the stamina of the player: how much of it is left. The latter flashes when there isn't much.
+class School_ResourceReceiveEffect : public GainBar {
+ public:
+  void SetStamina(double current, double max);
+  bool IsLow() const { return m_warning.Running(); }
+
+ protected:
+  void WriteTotal(double total) override;
+
+ private:
+  bool m_isStamina = false;
+  TweenHandle m_warning;
+};

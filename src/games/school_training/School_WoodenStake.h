@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/effects/Particles.h"
+#include "games/school_training/School_BaseTraining.h"
+
+// A rubber on a spring: who boxes it gets faster.
+class School_WoodenStake : public School_BaseTraining {
+ public:
+  Ref<ClipPlayer> myAnim;
+  Ref<Particles> parPunch;
+
+  void Build(const Settings& settings);
+  void PlayPar();  // the clip hits
+
+ protected:
+  void Move(bool moves, int tier) override;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "characters/Visitors.h"
+#include "collections/CupPickup.h"
+#include "ui/markers/GoalMarker.h"
+
+// What a run along +x leads to: a cup, and behind it a portal back to the start, past which nobody gets. Markers lead
+// to the one, and once it is taken to the other.
+struct RunGoal {
+  struct Settings {
+    Vec3 cup{0}, portal{0};
+    float width = 16;  // of the track there
+  };
+  CupPickup& cup;
+  Visitors& portal;
+};
+RunGoal AddRunGoal(const RunGoal::Settings& settings);
+
+// Leads to a place, and leaves the edges of the screen to what is there in games of running.
+Object& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look);
