@@ -7,7 +7,7 @@
 
 TeleportPopupZone& AddMapGate(const MapGateSettings& settings) {
   const Inside inside(AddObject("Way to other maps", {.at = settings.at, .turn = {0, settings.yaw, 0}}));
-  auto& body = Add<Figure>("Frame", {.model = settings.model}).With<BoxCollider>();
+  auto& body = Add<Figure>("Frame", {.model = settings.model, .scale = Vec3(settings.scale)}).With<BoxCollider>();
   body.SetSize({6, 6.4f, 1});
   body.SetCentre({0, 3.2f, 0});
   Add<WorldCanvas>("Sign", {.at = {0, 6.6f, 0.9f}, .turn = {0, 180, 0}, .size = {500, 100}},

@@ -8,7 +8,8 @@ struct MapGateSettings {
   Vec3 at{0};
   float yaw = 0;
   std::string sign = "Other maps";
-  std::string model = "room/door";  // 6 m wide and 6.4 m high
+  std::string model = "room/door";  // 6 m wide and 6.4 m high,
+  float scale = 1;                  // if that makes it so large
   Ref<MapPopup> maps;
 };
 TeleportPopupZone& AddMapGate(const MapGateSettings& settings);

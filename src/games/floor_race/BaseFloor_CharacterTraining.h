@@ -14,7 +14,7 @@ class BaseFloor_CharacterTraining : public Component {
   static constexpr int kFullHealth = 100;
 
   Ref<Floor_ResourceReceiveEffect> speedReceiveEffect;
-  Ref<Visitors> m_hazard;     // the lava, or the wave
+  Ref<Visitors> m_hazard;  // the lava, or the wave
   Ref<GainBoost> m_boost;
 
   void AddSpeedPoints(float amount);

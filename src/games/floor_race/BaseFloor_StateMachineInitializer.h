@@ -18,7 +18,7 @@ class BaseFloor_StateMachineInitializer : public TrainedRunner {
   void StopTraining() override;
 
   static float SpeedIn(int room);  // as he is trained now
-  void RecalculateMoveSpeed();  // he runs so fast from the next end of a training on
+  void RecalculateMoveSpeed();     // he runs so fast from the next end of a training on
   void ApplyTrainingLevel();
 
   void RespawnWithoutRevive(Callback then = nullptr) override;

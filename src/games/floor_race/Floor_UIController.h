@@ -12,7 +12,7 @@ class Floor_UIController : public Component {
   Ref<ButtonEffectLogic> buttonTraining;
   Ref<GainBoost> buttonBoostSpeed;
   Ref<Image> heathBar;
-  Ref<Object> _tutorialTraining;  // says what the first of them is for
+  Ref<Object> _tutorialTraining;     // says what the first of them is for
   std::vector<Ref<Object>> m_later;  // what else there is on the screen: not before he has trained once
 
   void Build();

@@ -41,8 +41,8 @@ RaceScreen AddRaceScreen() {
   screen.rewards = AddRewards(popups, *screen.wallet, {.gifts = kGifts, .wheel = kWheel, .at = At::TopRight(28, 124)});
   AddPopups(screen, popups);
   screen.pets.bag->m_bagIcon = bag.Icon()->transform();
-  game.m_later = {screen.progress->object(), screen.rewards.giftsButton->object(),
-                  screen.rewards.wheelButton->object(), bag.object()};
+  game.m_later = {screen.progress->object(), screen.rewards.giftsButton->object(), screen.rewards.wheelButton->object(),
+                  bag.object()};
   const Inside button(bag);
   screen.pets.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
   return screen;

@@ -80,13 +80,6 @@ void AddHall(Course& course) {
   add(Add<School_WoodenStake>("Better post", {.at = {-10.5f, 0, 7.4f}, .yaw = -kAlong, .ads = 1}));
   add(Add<School_Treadmill>("Better treadmill", {.at = {-11.5f, 0, -7.4f}, .yaw = kAlong, .ads = 1}));
 
-  auto& portal = Add<Figure>(
-      "Other school", {.model = "school_training/night-portal", .at = {-17, 0, kHallHalf - 0.8f}, .turn = {0, 180, 0}});
-  auto& body = portal.With<BoxCollider>();
-  body.SetSize({4.4f, 4.4f, 0.8f});
-  body.SetCentre({0, 2.2f, 0});
-  course.portal = portal.object();
-
   auto& sign = AddSignboard("Rooms", {-17, 0, -kHallHalf + 0.8f}, 180, {300, 150}, [] {
     Add<Text>({.text = "Rooms", .textSize = 64, .colour = Colours::Yellow});
     Add<Text>({.text = "<icon=flag>", .textSize = 56});

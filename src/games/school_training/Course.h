@@ -20,7 +20,6 @@ struct Course {
   Ref<School_MapController> maps;
   std::vector<Ref<School_TriggerRoom>> rooms;
   Ref<Visitors> hall;
-  Ref<Object> portal;  // to the other school
   Ref<MapLayout> layout;
 };
 Course AddCourse();

@@ -3,6 +3,7 @@
 #include "collections/CollectionDataManager.h"
 #include "collections/RedNoticeBadge.h"
 #include "engine/interface/Lists.h"
+#include "games/school_training/Course.h"
 #include "games/school_training/School_CheckpointPopup.h"
 #include "games/school_training/School_DataController.h"
 #include "games/school_training/School_LimitPopup.h"
@@ -13,6 +14,12 @@ namespace school_training {
 namespace {
 
 const Asset<SO_PetItemDataV2> kSchoolPets("school_training_pets");
+
+// How far everybody has come. Whoever is in the hall is below the bar.
+class School_ProgressBar : public RaceBar {
+ protected:
+  float ToProgress(Vec3 position) const override { return position.x / kCup.x; }
+};
 
 // How fast he runs now. Whoever wants to go slower taps it.
 class SpeedButton : public Component {
@@ -93,6 +100,7 @@ SchoolScreen AddScreen() {
   const Inside below(game);
   AddCounters(screen);
   AddButtons(screen);
+  screen.progress = Add<School_ProgressBar>("Progress");
   screen.lesson = AddLessonPlate("Lesson");
   screen.quest = Add<Rect>("Quests", {.at = At::TopRight(28, -26), .size = {430, 300}});
   return screen;

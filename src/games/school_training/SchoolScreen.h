@@ -5,6 +5,7 @@
 #include "collections/shops/UnlockPetPopup.h"
 #include "collections/shops/UnlockSkinPopup.h"
 #include "gameplay/screen/GainBoost.h"
+#include "gameplay/screen/RaceBar.h"
 #include "games/school_training/School_ResourceReceiveEffect.h"
 #include "games/school_training/School_TeleportPopup.h"
 #include "props/GameScreen.h"
@@ -16,6 +17,7 @@ struct SchoolScreen : GameScreen {
   Ref<School_ResourceReceiveEffect> speed, stamina;
   Ref<GainBoost> boostSpeed, boostEnergy;
   Ref<Object> buttons;  // at the right edge
+  Ref<RaceBar> progress;
   Ref<Text> lesson;
   Ref<Component> quest;  // where it is shown
   Ref<InventoryListDisplayPopup> bag;

@@ -20,6 +20,7 @@
 #include "games/school_training/School_StateMachineInitializer.h"
 #include "games/school_training/School_TutorialController.h"
 #include "props/Labels.h"
+#include "props/MapGate.h"
 #include "props/RunGoal.h"
 #include "ui/markers/GuideLine.h"
 
@@ -78,11 +79,12 @@ WaypointNode& AddWays(const Course& course) {
   return hall;
 }
 
-void AddPupils(const Course& course) {
+void AddPupils(const Course& course, const SchoolScreen& screen) {
   Physics::NeverTouch(kRunnerLayer, kRunnerLayer);
   Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
   WaypointNode& first = AddWays(course);
   course.maps->m_bots = Add<AIPetRandomizer>("Pupils");
+  course.maps->m_raceBar = screen.progress->Get<RaceIconBar>();
   const Inside inside(*course.maps->m_bots);
   constexpr struct {
     const char* model;
@@ -103,6 +105,7 @@ void AddPupils(const Course& course) {
     follows.m_runs = pupil.runs;
     auto& life = bot.With<School_BotAI>();
     life.followWaypoints = follows;
+    screen.progress->m_bots.emplace_back(life);
     life.stateMachine = bot.Get<PlinthPlayerStateSetup>();
     const Inside body(bot);
     Add<AIPetDisplay>("Pets");
@@ -164,7 +167,7 @@ School_TutorialController& AddLessons(const Course& course, const SchoolScreen& 
   lessons.direction = way;
   lessons.m_tutorText = screen.lesson;
   lessons.m_panel = screen.lesson->object().Parent();
-  lessons.m_later = {screen.buttons, screen.wallet->cups->object()};
+  lessons.m_later = {screen.buttons, screen.progress->object(), screen.wallet->cups->object()};
   lessons.rectQuest = screen.quest;
   auto& toTheRooms = Add<GuideLine>("To the rooms");
   toTheRooms.m_start = AddObject("From", {.at = {-8, 0.05f, 0}}).transform();
@@ -197,12 +200,15 @@ SCENE(school_training) {
   goal.cup.m_cupAnimator = screen.wallet->cupGain;
   AddSchools(course, screen, goal.cup);
   AddCaretakers(course);
-  AddPupils(course);
+  AddPupils(course, screen);
   screen.schools->mapController = course.maps;
-  auto& portal = course.portal->With<EventInteract>();
-  portal.nameIndicator = "Other school";
-  portal.HideOnClick = false;
-  portal.InteractAction.Add(portal, UIController::ShowElement<School_TeleportPopup>);
+  screen.progress->m_player = player.character.Get<CharacterMotor>();
+  AddMapGate({.at = {-17, 0, kHallHalf - 0.8f},
+              .yaw = 180,
+              .sign = "Night school",
+              .model = "school_training/night-portal",
+              .scale = 1.4f,
+              .maps = screen.schools});
   AddEggGuide(screen, player.character.transform(), course);
 
   auto& game = Add<School_GameController>("School");
