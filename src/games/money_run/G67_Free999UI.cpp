@@ -6,7 +6,7 @@ void G67_Free999UI::Begin() {
   auto& countdown = With<CountdownText>();
   for (const Ref<Text>& text : m_texts) countdown.AddExtraDisplay(*text);
   countdown.OnCountdownComplete.Add(*this, [this] {
-    for (const Ref<Text>& text : m_texts) text->SetText("Call a giant!");
+    for (const Ref<Text>& text : m_texts) text->SetText("Step here!");
     SetReady(true);
   });
   Restart();

@@ -52,7 +52,7 @@ PopupZone& AddItemStand(Vec3 at, const std::string& model) {
   const Inside inside(AddObject("Item stand", {.at = at}));
   Add<MeshRenderer>("Plinth", {.at = {0, 0.3f, 0}}).Show(Shapes::Cylinder(1.3f, 0.6f, 0.1f, 20), Colours::White);
   Add<MeshRenderer>("Rim", {.at = {0, 0.56f, 0}}).Show(Shapes::Cylinder(1.36f, 0.12f, 0.03f, 20), kGold);
-  auto& item = Add<Figure>("Item", {.model = model, .at = {0, 1.7f, 0}, .scale = Vec3(2.4f)});
+  auto& item = Add<Figure>("Item", {.model = model, .at = {0, 1.5f, 0}, .scale = Vec3(2.2f)});
   Tween(item.transform()).Spin(kUp, 360).For(4).Ease(Ease::Linear).Repeat(kEndless);
   {
     const Inside sign(Add<Billboard>("Sign", {.at = {0, 3.6f, 0}}));
@@ -64,10 +64,12 @@ PopupZone& AddItemStand(Vec3 at, const std::string& model) {
 }
 
 Text& AddClock(Vec3 at) {
-  const Inside inside(Add<Billboard>("Clock", {.at = at + kUp * 3.2f}));
+  const Inside inside(Add<Billboard>("Clock", {.at = at + kUp * 3.0f}));
   Ref<Text> text;
-  Add<WorldCanvas>("Time", {.turn = {0, 180, 0}, .size = {420, 100}},
-                   [&] { text = Add<Text>({.text = "15:00", .textSize = 70}); });
+  Add<WorldCanvas>("Time", {.turn = {0, 180, 0}, .size = {420, 160}}, [&] {
+    Add<Text>({.at = At::Top(), .text = "Your giant", .textSize = 46, .colour = Colours::Cyan});
+    text = Add<Text>("Left", {.at = At::Bottom(), .text = "15:00", .textSize = 76});
+  });
   return *text;
 }
 
