@@ -34,20 +34,21 @@ void RoomWall::Build(const Settings& settings) {
   transform().SetLocalPosition(settings.at);
   transform().SetLocalEulerAngles({0, settings.yaw, 0});
   constexpr float kSkirting = 0.35f, kRim = 0.2f;
+  const Colour paint = settings.trim ? settings.colour : Colours::White;
   MeshData look;
   for (const Piece& piece : Pieces(settings)) {
-    look.Add(Shapes::Box(piece.Size(), 0).Paint(Colour(0.86f, 0.84f, 0.9f), Colours::White).Move(piece.Middle()));
+    look.Add(Shapes::Box(piece.Size(), 0).Paint(paint * Colour(0.86f, 0.84f, 0.9f), paint).Move(piece.Middle()));
     const auto strip = [&](float bottom, float height, Colour colour) {
       const Piece along{piece.from, piece.to, bottom, bottom + height};
       look.Add(Shapes::Box(along.Size() + Vec3(0, 0, 0.12f), 0.03f).Paint(colour).Move(along.Middle()));
     };
-    if (piece.bottom == 0) strip(0, kSkirting, Colour(0.62f, 0.58f, 0.74f));
-    strip(piece.top - kRim, kRim, Colour(0.75f, 0.7f, 0.85f));
+    if (piece.bottom == 0) strip(0, kSkirting, settings.trim.value_or(Colour(0.62f, 0.58f, 0.74f)));
+    strip(piece.top - kRim, kRim, settings.trim.value_or(Colour(0.75f, 0.7f, 0.85f)));
     auto& solid = With<BoxCollider>();
     solid.SetSize(piece.Size());
     solid.SetCentre(piece.Middle());
   }
-  With<MeshRenderer>().Show(std::move(look), settings.colour);
+  With<MeshRenderer>().Show(std::move(look), settings.trim ? Colours::White : settings.colour);
 }
 
 Object& AddFence(Vec3 from, Vec3 to) {

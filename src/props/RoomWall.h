@@ -3,6 +3,8 @@
 #include "engine/graphics/Colour.h"
 #include "engine/scenes/Scene.h"
 
+#include <optional>
+
 // A wall with holes for doors and pictures of the outside. It stands on its place, along its own x.
 //
 //   Add<RoomWall>("Wall", {.at = {0, 0, 5}, .length = 20, .holes = {{.at = -7.5f}}});
@@ -19,7 +21,8 @@ class RoomWall : public Component {
     float length = 10;
     float height = 4;
     Colour colour = Colours::Cloud;
-    std::vector<Hole> holes;  // from left to right
+    std::vector<Hole> holes;     // from left to right
+    std::optional<Colour> trim;  // of the strips along its foot and top; none: shades of its own
   };
   void Build(const Settings& settings);
 };

@@ -1,16 +1,27 @@
 #pragma once
 
-#include "engine/objects/Component.h"
+#include "games/prison_dig/Dig_Rooms.h"
 
-// Who lives in the prison, and what they sell.
+class Dig_Guard;
+
+// Who lives in the prison, and what they sell: each morning they deal shovels, bags and food among themselves.
 class Dig_RoomManager : public Component {
  public:
   static constexpr int kPriority = WakeOrder::Owners;
   static inline Ref<Dig_RoomManager> Instance;
 
-  Transform* GetBuyerTransform() const { return nullptr; }
-  Transform* GetFoodSellerTransform() const { return nullptr; }  // none: nobody has any now
+  Ref<Dig_Guard> guard;
+  Ref<Dig_RoomVip> roomVip;
+  Ref<Dig_RoomPrison> roomNpcBuy;
+  std::vector<Ref<Dig_RoomPrison>> roomNpcSells;
+
+  Transform* GetBuyerTransform() const { return &roomNpcBuy->GetPrisoner().transform(); }
+  Transform* GetFoodSellerTransform() const;  // none: nobody has any now
 
  protected:
   void Wake() override { Instance = *this; }
+  void Begin() override;
+
+ private:
+  void Deal();
 };

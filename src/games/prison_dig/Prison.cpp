@@ -1,32 +1,24 @@
 #include "games/prison_dig/Prison.h"
 
-#include "engine/scenes/Scene.h"
+#include "engine/navigation/NavMesh.h"
 #include "games/prison_dig/Dig_GameManager.h"
+#include "games/prison_dig/Dig_Guard.h"
+#include "games/prison_dig/Dig_LightController.h"
 #include "games/prison_dig/Dig_RoomManager.h"
-#include "props/Platform.h"
-
-namespace {
-
-// Around the hole.
-void AddFloors() {
-  using namespace prison;
-  constexpr float kWest = kGroundCorner.x, kEast = kWest + kGroundSize.x, kSouth = kGroundCorner.z,
-                  kHalf = kHoleSize / 2;
-  const auto add = [](float west, float east, float south, float north) {
-    Add<Platform>("Floor", {.at = {(west + east) / 2, 0, (south + north) / 2},
-                            .size = {east - west, kFloor, north - south},
-                            .colour = Colour::Hex(0xD3A873),
-                            .ground = Ground::Boards});
-  };
-  add(kWest, kEast, kSouth, kHole.z - kHalf);
-  add(kWest, kEast, kHole.z + kHalf, kWall);
-  add(kWest, kHole.x - kHalf, kHole.z - kHalf, kHole.z + kHalf);
-  add(kHole.x + kHalf, kEast, kHole.z - kHalf, kHole.z + kHalf);
-}
-
-}  // namespace
+#include "games/prison_dig/Dig_TradePopup.h"
+#include "games/prison_dig/PrisonParts.h"
+#include "ui/UIController.h"
 
 void AddPrison(Dig_GameManager& game) {
-  AddFloors();
-  game.roomManager = Add<Dig_RoomManager>("Rooms");
+  using namespace prison;
+  AddNavigation({.agentRadius = 0.6f});
+  Add<Dig_LightController>("Light");
+  game.popups->AddPopup<Dig_TradePopup>();
+  const Inside building(AddObject("Prison", {.at = kHole}));
+  AddShell();
+  AddCanteen();
+  AddMeadow(game);
+  game.roomManager = AddCells();
+  game.roomManager->guard = AddGuard();
+  AddCellmates(game);
 }

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/time/Routine.h"
+#include "games/prison_dig/Dig_BaseInteract.h"
+
+class Collider;
+
+// Keeps a door shut until it is opened itself, once and for all.
+class Dig_Lock : public Dig_BaseInteract {
+ public:
+  bool opened = false;
+
+  void Open();  // it drops
+
+ protected:
+  void OnInteract() override;
+};
+
+// A leaf that swings. Some open for an advertisement, and free ones may have a lock.
+class Dig_DoorInteract : public Dig_BaseInteract {
+ public:
+  Ref<Transform> door;      // the leaf
+  Vec3 localAngle{0};       // Euler angles of the open leaf
+  Ref<Dig_Lock> lockItem;   // may be missing
+  Ref<Collider> m_barrier;  // stops characters while it is shut
+
+  bool IsOpen() const { return isOpen; }
+  void OpenDoor();
+  void CloseDoor();
+
+ protected:
+  void TurnedOn() override;
+  void OnInteract() override;
+
+ private:
+  void Toggle();
+  void Swing(Vec3 angles);
+
+  bool isOpen = false;
+};
+
+// On a trigger around a free door: those who live here push it open, and it falls shut behind them.
+class Dig_AITriggerDoor : public Component {
+ public:
+  Ref<Dig_DoorInteract> door;
+
+ protected:
+  void TriggerEntered(Collider& other) override;
+
+ private:
+  Routine LetThrough();
+
+  RoutineHandle m_letsThrough;
+};
