@@ -1,4 +1,3 @@
-#include "core/AudioManager.h"
 #include "engine/time/Tween.h"
 #include "games/prison_dig/Dig_Chef.h"
 #include "games/prison_dig/Dig_Events.h"
@@ -8,7 +7,7 @@ namespace prison {
 
 namespace {
 
-// Rings when lunch begins, and when it is over.
+// Swings when lunch begins, and when it is over.
 class NoonBell : public Component {
  public:
   Ref<Transform> m_bell;
@@ -20,10 +19,7 @@ class NoonBell : public Component {
   }
 
  private:
-  void Ring() {
-    AudioManager::Play("noon-bell");
-    Tween(*m_bell).PunchTurn({0, 0, 40}, 8).For(3);
-  }
+  void Ring() { Tween(*m_bell).PunchTurn({0, 0, 40}, 8).For(3); }
 };
 
 constexpr float kTables = 4.4f;  // from its middle line
