@@ -21,8 +21,10 @@ namespace {
 constexpr float kDigOffset = 0.4f;  // the hole's middle lies so deep in the earth
 constexpr Vec3 kResetCentre{-13.463f, 0.24f, -6.68f};
 constexpr float kResetRadius = 50;
-// Looking ahead he wants a floor at the height of his feet: else tunnels fill with bumps, or sink.
-constexpr float kSteep = 50, kLevel = 0.6f;  // degrees; metres
+// Looking ahead he wants a floor at the height of his feet: else tunnels fill with bumps, or sink. Looking up he wants
+// a step that he can jump onto.
+constexpr float kDown = -50, kUpwards = 25;    // degrees
+constexpr float kStep = 1.2f, kNearly = 0.6f;  // metres
 }  // namespace
 
 void Dig_DigController::Wake() {
@@ -75,8 +77,9 @@ void Dig_DigController::Dig() {
   const ShovelUpgradeData& shovel = Dig_DataController::GetCurrentShovel().upgradeInfoData;
   const Vec3 ahead = Dig_CamController::Instance->MainCam().Forward();
   Vec3 centre = m_aimed.point + ahead * kDigOffset;
-  const float step = centre.y - shovel.size / 2 - Dig_Player::Instance->Position().y;
-  if (-ahead.y < std::sin(kSteep * kRadians) && std::abs(step) < kLevel) centre.y -= step;
+  const float pitch = std::asin(ahead.y) * kDegrees, floor = centre.y - shovel.size / 2;
+  const float wanted = Dig_Player::Instance->Position().y + (pitch > kUpwards ? kStep : 0);
+  if (pitch > kDown && std::abs(floor - wanted) < kNearly) centre.y += wanted - floor;
   if (const auto* earth = ground->KindAt(m_aimed.point - m_aimed.normal * (DiggableGround::kCube / 2))) {
     AudioManager::PlayWithPitch(earth->sound, Random::Between(0.9f, 1.1f));
     m_dirt->SetColour(earth->colour);

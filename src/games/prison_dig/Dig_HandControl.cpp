@@ -11,7 +11,7 @@ CALLED_BY_CLIPS(Dig_ShovelAnimationAddon, Dig)
 
 // A third of a metre before a wall things of true size would vanish in it. Small and near they look the same.
 void Dig_HandControl::Build() {
-  transform().SetLocalPosition({-0.004f, -0.15f, 0.29f});
+  transform().SetLocalPosition({-0.014f, -0.15f, 0.29f});
   transform().SetLocalScale(0.105f);
   const auto add = [](const char* name) -> Figure& {
     auto& figure = AddObject(name).With<Figure>();

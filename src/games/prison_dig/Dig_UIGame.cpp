@@ -125,6 +125,8 @@ void Dig_UIGame::Build() {
     return button;
   };
   Rect::Of(*this).Hang(At::Fill(), {});
+  rectQuest = Add<Rect>("Quest", {.at = At::Top(92)});
+  rectQuest->transform().SetLocalScale(0.78f);
   uiTop = Add<Dig_UITop>("Top");
   m_depth = Add<Dig_ProgressBar>("Depth");
   uiToolbar = Add<Dig_UiToolbar>("Toolbar");
@@ -147,8 +149,8 @@ void Dig_UIGame::Build() {
     iconAds = Add<Image>("Ad", {.at = At::TopRight(-4, -4), .size = Vec2(56), .sprite = "film"}).object();
     currencyNeedInteractText = Add<Text>("Price", {.at = At::Bottom(-10), .textSize = 34, .colour = Colours::Gold});
   }
-  buttonCrouch = round("Crouch", At::BottomRight(74, 562), kSmall, "crouch", Colours::Slate);
-  buttonRope = round("Rope", At::BottomRight(74, 688), kSmall, "rope", Colours::Amber);
+  buttonCrouch = round("Crouch", At::BottomRight(226, 190), kSmall, "crouch", Colours::Slate);
+  buttonRope = round("Rope", At::BottomRight(226, 316), kSmall, "rope", Colours::Amber);
 }
 
 void Dig_UIGame::Init() {
@@ -162,7 +164,7 @@ void Dig_UIGame::Init() {
   g_dig->OnCrouchLockExit.Add(*this, [this] { crouchLocked = false; });
   g_dig->OnTutorialCompleted.Add(*this, [this] {
     TutorialHandPointer::HideAll();
-    QuestManager::Instance->LoadQuestDatabase(this, kQuests, Align::Right);
+    QuestManager::Instance->LoadQuestDatabase(rectQuest.Get(), kQuests, Align::Right);
   });
 }
 

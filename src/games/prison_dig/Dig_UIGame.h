@@ -61,6 +61,7 @@ class Dig_UIGame : public UIElement {
   void RopeRescue();
   void PointHand();  // at what the lesson is about
 
+  Ref<Rect> rectQuest;  // where his quest stands
   Ref<Image> iconInteract, fillEnergy;
   Ref<Text> energyText, currencyNeedInteractText;
   Ref<Object> iconAds;
