@@ -8,33 +8,30 @@
 
 namespace {
 
-constexpr Colour kThinAir{0.3f, 0.3f, 0.5f};  // times the sky's own
-constexpr float kGolden = 137.5f;             // degrees: no two are above each other
-
-constexpr struct {
-  float upTo;  // a share of the height
-  const char* model;
-  const char* clip;
-  float scale, speed, away;  // metres a second; metres farther than the nearest
-} kKinds[] = {{0.14f, "shared/gull", "flutter", 1, 6, 0},
-              {0.3f, "shared/kite", nullptr, 1, 1.5f, 3},
-              {0.52f, "shared/hot-air-balloon", nullptr, 1, 1, 12},
-              {1.1f, "shared/propeller-plane", "fan-spin", 1.4f, 14, 16}};
+constexpr float kGolden = 137.5f;  // degrees: no two are above each other
 
 }  // namespace
+
+const std::vector<HighSky::Kind> HighSky::kOverLand{
+    {.upTo = 0.14f, .model = "shared/gull", .clip = "flutter", .speed = 6, .sound = "gull"},
+    {.upTo = 0.3f, .model = "shared/kite", .speed = 1.5f, .away = 3},
+    {.upTo = 0.52f, .model = "shared/hot-air-balloon", .away = 12},
+    {.model = "shared/propeller-plane", .clip = "fan-spin", .scale = 1.4f, .speed = 14, .away = 16}};
 
 void HighSky::Build(const Settings& settings) {
   m_settings = settings;
   transform().SetLocalPosition(settings.at);
   AddClouds();
-  for (float height = settings.every; height < settings.top; height += settings.every) AddFlier(height);
+  if (settings.stars) AddStars();
+  const float highest = settings.top * settings.beyond;
+  for (float height = settings.every; height < highest; height += settings.every) AddFlier(height);
 }
 
 void HighSky::AddClouds() const {
-  constexpr int kClouds = 26;
-  for (int i = 0; i < kClouds; ++i) {
+  for (int i = 0; i < m_settings.clouds; ++i) {
     const auto index = static_cast<float>(i);
-    const float share = 0.08f + 0.9f * index / kClouds, away = 38 + std::fmod(index * 47, 110.0f);
+    const float share = 0.08f + 0.9f * index / static_cast<float>(m_settings.clouds),
+                away = 38 + std::fmod(index * 47, 110.0f);
     Add<Figure>("Cloud", {.model = "cloud",
                           .at = Yaw(index * kGolden) * Vec3(0, 0, away) + Middle(share * m_settings.top),
                           .turn = {0, index * kGolden, 0},
@@ -43,9 +40,28 @@ void HighSky::AddClouds() const {
   }
 }
 
+// They are as far from whoever looks, wherever he is.
+void HighSky::AddStars() {
+  constexpr int kStars = 260;
+  constexpr float kFar = 260, kLowest = 0.12f;
+  MeshData sky;
+  for (int i = 0; i < kStars; ++i) {
+    const float height = kLowest + (1 - kLowest) * (static_cast<float>(i) + 0.5f) / kStars;
+    const Vec3 way = Yaw(kGolden * static_cast<float>(i)) * Vec3(std::sqrt(1 - height * height), height, 0);
+    const float size = 0.5f + 0.35f * static_cast<float>(i * 7 % 5);
+    sky.Add(Shapes::Quad(Vec2(size)).Turn(Vec3(0, 0, 45)).Turn(LookRotation(way)).Move(way * kFar));
+  }
+  auto& stars = Add<MeshRenderer>("Stars");
+  stars.Show(std::move(sky)).SetMaterial(Material::Make({.glow = 1, .name = "stars"})).SetCastsShadow(false);
+  m_stars = stars.transform();
+}
+
 void HighSky::AddFlier(float height) {
-  const auto& kind =
-      *std::ranges::find_if(kKinds, [&](const auto& each) { return height < each.upTo * m_settings.top; });
+  const auto isHere = [&](const Kind& each) { return height < each.upTo * m_settings.top; };
+  const auto& kinds = m_settings.kinds;
+  const auto first = std::ranges::find_if(kinds, isHere);
+  const auto end = std::find_if(first, kinds.end(), [&](const Kind& each) { return each.upTo > first->upTo; });
+  const Kind& kind = first[static_cast<std::ptrdiff_t>(m_fliers.size()) % (end - first)];
   const auto index = static_cast<float>(m_fliers.size());
   const float away = m_settings.nearest + kind.away + std::fmod(index * 3, 7.0f);
   const float yaw = index * kGolden;
@@ -56,7 +72,7 @@ void HighSky::AddFlier(float height) {
   figure.SetCastsShadow(false);
   if (kind.clip) figure.With<ClipPlayer>().Use(kind.clip);
   const float degrees = kind.speed / away * kDegrees;
-  m_fliers.push_back({figure, away, degrees, &kind == kKinds});
+  m_fliers.push_back({figure, away, degrees, kind.sound});
 }
 
 void HighSky::Frame() {
@@ -64,7 +80,8 @@ void HighSky::Frame() {
   const Camera* camera = Camera::Main();
   if (!camera) return;
   const float height = camera->Position().y - Position().y;
-  Surroundings::Current().sky.tint = Lerp(Colours::White, kThinAir, height / m_settings.top);
+  Surroundings::Current().sky.tint = Lerp(Colours::White, m_settings.thinAir, height / m_settings.top);
+  if (m_stars) m_stars->SetPosition(camera->Position());
 
   const int count = static_cast<int>(m_fliers.size());
   const auto place = [&](float metres) { return std::clamp(ToInt(metres / m_settings.every), 0, count); };
@@ -76,6 +93,6 @@ void HighSky::Frame() {
     it.SetLocalEulerAngles({0, yaw, 0});
   }
   const int passed = place(height);
-  if (std::exchange(m_passed, passed) < passed && m_fliers[static_cast<std::size_t>(passed - 1)].isGull)
-    AudioManager::Play("gull");
+  if (std::exchange(m_passed, passed) >= passed) return;
+  if (const char* sound = m_fliers[static_cast<std::size_t>(passed - 1)].sound) AudioManager::Play(sound);
 }

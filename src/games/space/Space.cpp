@@ -4,17 +4,17 @@
 #include "core/SceneMusicStarter.h"
 #include "core/TutorialRunner.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/time/TweenAnimation.h"
 #include "gameplay/climbing/CamFOVSwapper.h"
 #include "gameplay/climbing/ClimbStats.h"
 #include "gameplay/climbing/RushEffects.h"
 #include "games/space/LaunchLesson.h"
 #include "games/space/LaunchPad.h"
-#include "games/space/SkyTraffic.h"
 #include "games/space/SpaceCup.h"
 #include "games/space/SpaceMoneyController.h"
 #include "games/space/Worlds.h"
+#include "props/HighSky.h"
 #include "props/MapGate.h"
-#include "props/ThinAir.h"
 #include "props/TrussClimberAI.h"
 
 // A run-up on a roof, a tap, and up: past kites, satellites and cows, to a cup that hangs in space.
@@ -25,7 +25,9 @@ using namespace space;
 
 const Asset<ClimbGameData> kSpace("space");
 
-constexpr Vec3 kStart{0, 0, 12}, kPad{0, 0, kHalfLength + 1.2f}, kCable{-5, 0, -8};
+constexpr Vec3 kStart{0, 0, 2}, kAgain{0, 0, 12}, kPad{0, 0, kHalfLength + 1.2f};
+constexpr Vec3 kCable{-5.9f, 0, 17.4f}, kLift{6.2f, 0, 18};
+constexpr float kCableTop = 2170;  // metres: rivals climb to its end
 
 // --- The player ---
 
@@ -34,7 +36,7 @@ PlayerRig AddJumper() {
   Object& character = player.character;
   character.With<ClimbStats>();
   character.With<SpaceRunState>();
-  character.With<SpaceStand>().m_respawnPoint = AddObject("Start", {.at = kStart}).transform();
+  character.With<SpaceStand>().m_respawnPoint = AddObject("Again", {.at = kAgain}).transform();
   auto& jumps = character.With<SpaceJumpState>();
   auto& falls = character.With<ClimbFallState>();
   jumps.OnStateChanged().Add([](bool begins) {
@@ -48,6 +50,13 @@ PlayerRig AddJumper() {
   view.While(falls, {10, 58});
   const Inside inside(character);
   Add<RushEffects>("Fall", {.rushes = falls});
+  for (const float side : {-0.25f, 0.25f}) {  // from his shoes
+    auto& trail = Add<Trail>("Rises", {.at = {side, 0.1f, 0}});
+    trail.m_width = 0.2f;
+    trail.SetColours(Colours::Yellow.WithAlpha(0.8f), Colours::Pink.WithAlpha(0));
+    trail.Emit(false);
+    jumps.OnStateChanged().Add(trail, &Trail::Emit);
+  }
   return player;
 }
 
@@ -71,23 +80,36 @@ void AddPads(SpaceStateInitializer& player) {
   add("Edge", kEdge - 0.6f, 1.2f).m_isAtEdge = true;
 }
 
-// --- The others climb the cable of a lift ---
+// --- The others climb a cable of the lift, whose cabins never stop ---
 
-void AddCable() {
-  constexpr float kHeight = 2170, kPiece = 10, kNear = 120;
-  const Inside inside(AddObject("Cable", {.at = kCable}));
+void AddCable(Vec3 at) {
+  constexpr float kPiece = 10, kNear = 120;
+  const Inside inside(AddObject("Cable", {.at = at}));
   for (float height = 0; height < kNear; height += kPiece)
     Add<Figure>("Piece", {.model = "space/lift-cable", .at = {0, height, 0}});
-  Add<MeshRenderer>("Far", {.at = {0, (kNear + kHeight) / 2, 0}})
-      .Show(Shapes::Cylinder(0.09f, kHeight - kNear, 0, 5), Colours::White)
+  Add<MeshRenderer>("Far", {.at = {0, (kNear + kCableTop) / 2, 0}})
+      .Show(Shapes::Cylinder(0.09f, kCableTop - kNear, 0, 5), Colours::White)
       .SetCastsShadow(false);
-  Add<BoxCollider>("Foot", {.at = {0, 1, 0}, .size = {1.6f, 2, 1.6f}, .trigger = true});
+}
+
+void AddCabins(Vec3 at) {
+  constexpr int kCabins = 4;
+  constexpr float kWay = 160, kSeconds = 40, kLowest = 5;
+  AddCable(at);
+  for (int i = 0; i < kCabins; ++i)
+    Add<Figure>("Cabin", {.model = "space/lift-cabin", .at = at + kUp * (kLowest + 30.0f * static_cast<float>(i))})
+        .With<TweenAnimation>()
+        .m_motion = [](Transform& cabin) {
+      return Tween(cabin).MoveLocalBy(kUp * kWay).For(kSeconds).Repeat(kEndless, Cycle::ThereAndBack);
+    };
 }
 
 AIPetRandomizer& AddRivals(SphereZone& zone) {
   constexpr int kRivals = 5;
-  AddCable();
-  auto& truss = Add<BoxCollider>("Grip", {.at = kCable + kUp * 1085.0f, .size = {0.2f, 2170, 0.2f}});
+  AddCable(kCable);
+  AddCabins(kLift);
+  Add<BoxCollider>("Foot of the cable", {.at = kCable + kUp, .size = {2.4f, 2, 2.4f}, .trigger = true});
+  auto& truss = Add<BoxCollider>("Grip", {.at = kCable + kUp * (kCableTop / 2), .size = {0.2f, kCableTop, 0.2f}});
   truss.object().SetLayer(kRunnerLayer);  // the player walks past it
   auto& rivals = Add<AIPetRandomizer>("Rivals");
   const Inside inside(rivals);
@@ -96,32 +118,60 @@ AIPetRandomizer& AddRivals(SphereZone& zone) {
   return rivals;
 }
 
-// --- What flies over each world ---
+// --- The air over each world, and who flies there ---
 
-void AddTraffic(const std::vector<ClimbPlace>& worlds, const Transform& player) {
-  const std::vector<SkyTraffic::Layer> over[] = {
-      {{0, {"cloud", "shared/gull", "shared/kite"}},
-       {0.35f, {"shared/hot-air-balloon", "cloud", "shared/kite"}},
-       {0.65f, {"shared/propeller-plane", "shared/hot-air-balloon", "cloud"}},
-       {1, {"space/satellite", "space/cow"}},
-       {2, {"space/satellite", "pets/alien", "space/cow", "pets/comet"}}},
-      {{0, {"space/satellite", "pets/alien"}}, {0.8f, {"space/cow", "space/satellite", "pets/comet"}}},
-      {{0, {"pets/comet", "pets/planet"}}, {0.8f, {"pets/alien", "space/cow", "pets/planet"}}}};
-  for (std::size_t i = 0; i < worlds.size(); ++i) {
-    const Inside inside(*worlds[i].layout);
-    Add<SkyTraffic>("Traffic", {.at = {0, 0, kEdge + 34}, .cupAt = kSpace->maps.at(i).cupAt, .layers = over[i]})
-        .m_player = player;
+using Kinds = std::vector<HighSky::Kind>;
+constexpr HighSky::Kind kKite{.model = "shared/kite", .speed = 1.5f},
+    kBalloon{.model = "shared/hot-air-balloon", .scale = 0.7f, .away = 3},
+    kPlane{.model = "shared/propeller-plane", .clip = "fan-spin", .speed = 11, .away = 2},
+    kSatellite{.model = "space/satellite", .speed = 3, .sound = "satellite"},
+    kCow{.model = "space/cow", .clip = "wobble", .speed = 1.5f, .sound = "cow"},
+    kAlien{.model = "pets/alien", .scale = 3, .speed = 5}, kComet{.model = "pets/comet", .scale = 4, .speed = 12},
+    kPlanet{.model = "pets/planet", .scale = 6, .speed = 0.5f, .away = 4};
+
+// Up to a share of the cup's height, these take turns.
+void Join(Kinds& kinds, float upTo, std::initializer_list<HighSky::Kind> these) {
+  for (HighSky::Kind kind : these) {
+    kind.upTo = upTo;
+    kinds.push_back(kind);
   }
 }
 
-// On each map he flies higher: the bar ends at the cup, and so does the air.
-void FollowMaps(const ClimbGame& game, const ClimbScreen& screen, const Transform& player) {
+Kinds FliersOver(std::size_t world) {
+  Kinds kinds;
+  if (world == 0) {
+    Join(kinds, 0.35f, {HighSky::kOverLand.front(), kKite});
+    Join(kinds, 0.7f, {kBalloon, kKite});
+    Join(kinds, 1, {kPlane, kBalloon, kCow});
+    Join(kinds, 2, {kSatellite, kCow});
+  }
+  Join(kinds, kInfinity,
+       world == 2 ? std::initializer_list{kComet, kPlanet, kAlien, kCow}
+                  : std::initializer_list{kSatellite, kAlien, kCow, kComet});
+  return kinds;
+}
+
+void AddSkies(const std::vector<ClimbPlace>& worlds) {
+  for (std::size_t i = 0; i < worlds.size(); ++i) {
+    const float top = kSpace->maps.at(i).cupAt;
+    const Inside inside(*worlds[i].layout);
+    Add<HighSky>("Sky", {.at = {0, 0, kEdge + 34},
+                         .top = top,
+                         .every = 0.06f * top,
+                         .nearest = 7,
+                         .kinds = FliersOver(i),
+                         .beyond = 7.5f,  // with the best wings
+                         .clouds = i == 0 ? 14 : 0,
+                         .thinAir = {0.1f, 0.1f, 0.14f},
+                         .stars = true});
+  }
+}
+
+// On each map he flies higher. The bar ends at the cup.
+void FollowMaps(const ClimbGame& game, const ClimbScreen& screen) {
   constexpr float kSaid = 100;  // metres for each one: space is far
-  auto& air = Add<ThinAir>("Air");
-  air.m_player = player;
-  game.maps->OnMapShown.Add(air, [&air, bar = screen.height](const TeleportLocation& map) {
-    air.TakeSky();
-    air.m_top = bar->m_trussHeight = map.m_cupPos->Position().y;
+  game.maps->OnMapShown.Add(*screen.height, [bar = screen.height](const TeleportLocation& map) {
+    bar->m_trussHeight = map.m_cupPos->Position().y;
     bar->m_fakeHeight = bar->m_trussHeight * kSaid;
   });
 }
@@ -146,22 +196,22 @@ SCENE(space) {
   screen.wallet->coins->Get<SpaceMoneyController>().m_spaceJumpState = jumps;
   AddPads(character.Get<SpaceStateInitializer>());
 
-  auto& zone = Add<SphereZone>("Rivals stroll here", {.at = {0, 0, -6}});
-  zone.Radius = 7;
+  auto& zone = Add<SphereZone>("Rivals stroll here", {.at = kSquare});
+  zone.Radius = kSquareRadius;
   const std::vector<ClimbPlace> worlds = AddWorlds();
   const ClimbGame game = AddClimbGround(screen, player,
                                         {.data = *kSpace,
                                          .places = worlds,
-                                         .start = character.Get<SpaceStand>().m_respawnPoint,
+                                         .start = AddObject("Start", {.at = kStart}).transform(),
                                          .foot = AddObject("Begins here", {.at = kPad}).transform(),
                                          .cup = [](float height) { return Vec3(0, height, kEdge + 14); },
                                          .rivals = AddRivals(zone),
                                          .rivalsZone = zone});
-  AddTraffic(worlds, character.transform());
-  FollowMaps(game, screen, character.transform());
+  AddSkies(worlds);
+  FollowMaps(game, screen);
   game.cup->With<SpaceCup>().m_jump = jumps;
   game.cup->transform().SetLocalScale(Vec3(4));  // seen from afar
   character.Get<ClimbFallState>().OnGroundHitEvent.Add(*game.pays, &ClimbMoneyCashIn::CashInPotentialMoney);
-  AddMapGate({.at = {0, 0, -kHalfLength + 1}, .sign = "Other worlds", .maps = screen.maps});
+  AddMapGate({.at = {12.5f, 0, kHalfLength - 1.4f}, .yaw = 180, .sign = "Other worlds", .maps = screen.maps});
   AddLesson(player);
 }

@@ -16,6 +16,7 @@ struct Look {
   float groundAt;        // its top
   Colour ground, spots;  // of the ball
   Colour roof, lowerRoof;
+  const char* ornament;  // stands in the corners of the roof
   Sky sky;
   float fog;  // its density: only at home there is air
   void (*addScenery)(const Look& look);
@@ -126,8 +127,9 @@ const Look kLooks[] = {{"Rooftops",
                         Colour::Hex(0x3F6E7A),
                         Colour::Hex(0xD3D8E4),
                         Colour::Hex(0x8A86D8),
+                        "street-lamp",
                         {.top = kNight, .horizon = Colour::Hex(0x6A5BFF), .bottom = Colour::Hex(0x2B2570), .clouds = 0},
-                        0.0008f,
+                        0.0004f,
                         AddTown},
                        {"Moon",
                         "model/pets/moon",
@@ -137,6 +139,7 @@ const Look kLooks[] = {{"Rooftops",
                         Colour::Hex(0xA2A7B8),
                         Colour::Hex(0xE6E3F2),
                         Colour::Hex(0xAFB4C8),
+                        "flag",
                         {.top = kNight, .horizon = Colour::Hex(0x3A4378), .bottom = kNight, .clouds = 0},
                         0.0002f,
                         AddCraters},
@@ -148,6 +151,7 @@ const Look kLooks[] = {{"Rooftops",
                         Colour::Hex(0x5FB9DA),
                         Colour::Hex(0xDDF6FB),
                         Colour::Hex(0x86CFE6),
+                        "space/satellite",
                         {.top = kNight, .horizon = Colour::Hex(0x0C6E86), .bottom = kNight, .clouds = 0},
                         0.0002f,
                         AddIce}};
@@ -208,9 +212,31 @@ void AddLowerRoof(const Look& look) {
         .SetCastsShadow(false);
 }
 
-void AddOffers(std::vector<Ref<Transform>>& places, std::initializer_list<Vec3> points) {
-  for (const Vec3 at : points)
-    places.emplace_back(AddObject("Place", {.at = at, .turn = {0, at.x < 0 ? 90.0f : -90, 0}}).transform());
+void AddOrnaments(const Look& look) {
+  constexpr float kIn = 1.6f;
+  for (const float x : {-1.0f, 1.0f})
+    for (const float z : {-1.0f, 1.0f}) {
+      const Vec3 at{x * (kHalfWidth - kIn), 0, z * (kHalfLength - kIn)};
+      Add<Figure>("Ornament", {.model = look.ornament, .at = at, .turn = {0, x > 0 ? -90.0f : 90, 0}});
+    }
+  const auto paint = [&look](Colour colour) { return Lerp(look.roof, colour, 0.7f); };
+  for (const auto& [width, colour] :
+       {std::pair(6.4f, Colours::White), {5.4f, look.lowerRoof}})  // the way to the run-up
+    Add<MeshRenderer>("Way", {.at = {0, 0.03f - 0.002f * width, 0}})
+        .Show(Shapes::Plane({width, 2 * kHalfLength}), paint(colour))
+        .SetCastsShadow(false);
+  int ring = 0;
+  for (const Colour colour : {look.lowerRoof, Colours::White, look.lowerRoof})
+    Add<MeshRenderer>("Square", {.at = kSquare + kUp * (0.015f * static_cast<float>(++ring))})
+        .Show(Shapes::Disc(kSquareRadius + 1.1f - 0.5f * static_cast<float>(ring), 40), paint(colour))
+        .SetCastsShadow(false);
+}
+
+// In a row; all look the same way.
+void AddOffers(std::vector<Ref<Transform>>& places, Vec3 first, Vec3 next, int count, float yaw) {
+  for (int i = 0; i < count; ++i)
+    places.emplace_back(
+        AddObject("Place", {.at = first + next * static_cast<float>(i), .turn = {0, yaw, 0}}).transform());
 }
 
 ClimbPlace AddWorld(const Look& look) {
@@ -222,10 +248,11 @@ ClimbPlace AddWorld(const Look& look) {
   AddFences();
   AddRunUp();
   AddLowerRoof(look);
-  AddOffers(layout.m_eggPos, {{-10.5f, 0, 14.5f}, {-15.5f, 0, 11}, {-17.5f, 0, 5.5f}});
-  AddOffers(layout.m_petPos, {{10.5f, 0, 14.5f}, {15.5f, 0, 11}});
-  AddOffers(layout.m_wingPos, {{17.5f, 0, 5.5f}, {17.5f, 0, 0.5f}, {17.5f, 0, -4.5f}, {17.5f, 0, -9.5f}});
-  AddOffers(layout.m_skinPos, {{-17.5f, 0, 0.5f}, {-17.5f, 0, -4.5f}});
+  AddOrnaments(look);
+  AddOffers(layout.m_eggPos, {17.5f, 0, 11}, {0, 0, -5}, 3, -90);
+  AddOffers(layout.m_petPos, {17.5f, 0, -5}, {0, 0, -5}, 2, -90);
+  AddOffers(layout.m_skinPos, {-17.5f, 0, 0}, {0, 0, -5}, 2, 90);
+  AddOffers(layout.m_wingPos, {-10, 0, -15.5f}, {6, 0, 0}, 4, 0);
   return {layout, {.sky = look.sky, .fog = look.sky.horizon, .fogDensity = look.fog, .farthest = 9000}, look.picture};
 }
 

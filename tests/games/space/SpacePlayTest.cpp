@@ -23,6 +23,7 @@ class SpacePlay : public PlayTest {
   }
   // How high he has got when he walks again.
   float Jump(bool taps) {
+    EXPECT_TRUE(WalkUntil({0, 0, 13}, [] { return FlatDistance(Me().Position(), {0, 0, 13}) < 1.5f; }));
     EXPECT_TRUE(WalkUntil({0, 0, 24}, [] { return RunsUp(); }));
     scene.Run(0.7f);
     if (taps) Do("tap Jump");
@@ -62,7 +63,6 @@ TEST_F(SpacePlay, JumpsByATapAndWithoutHatchesAnEggAndFliesFromTheMoon) {
 
   Cups().AddMoney(15);
   auto& maps = *UIController::GetElement<TeleportPopup>();
-  ASSERT_TRUE(WalkUntil({8, 0, -13}, [] { return Me().Position().z < -12; }));
   ASSERT_TRUE(WalkUntil(FindInScene<TeleportPopupZone>()->Position(), [&] { return maps.isShow; }));
   scene.Run(0.6f);
   Do("tap TeleportPopup/Moon");

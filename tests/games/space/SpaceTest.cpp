@@ -108,6 +108,7 @@ TEST_F(SpaceRules, NobodyIsLostOrStuck) {
   int flights = 0;
   bool before = false;
   for (int i = 0; i < 900; ++i) {
+    if (i % 60 == 0 && Player().IsWalking()) Me().SetPosition({Random::Between(-3.0f, 3.0f), 0, 16});
     const Key key = kKeys[Random::Below(0, 6)];
     Input::KeyDown(key);
     scene.Run(0.35f);
