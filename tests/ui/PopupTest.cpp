@@ -82,6 +82,13 @@ TEST_F(Popups, TheOneThatOpensComesBeforeAllOthers) {
   c->Show();
   a->Show();
   EXPECT_GT(a->object().SiblingIndex(), c->object().SiblingIndex());
+  b->Show();
+  a->Hide();
+  EXPECT_EQ(BasePopup::FindOpen(), b);
+  b->CloseImmediate();
+  EXPECT_EQ(BasePopup::FindOpen(), c) << "it is still there, below both";
+  c->Hide();
+  EXPECT_EQ(BasePopup::FindOpen(), nullptr);
 }
 
 TEST_F(Popups, QueueOneAfterAnother) {

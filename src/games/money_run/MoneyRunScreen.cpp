@@ -168,13 +168,13 @@ void AddOffers(const MoneyRun& run) {
 
 // --- Shop, maps and giants ---
 
-Ref<Transform> AddShops(const MoneyRun& run, G67_ShopDollarUI& shop) {
+Ref<PopupZone> AddShops(const MoneyRun& run, G67_ShopDollarUI& shop) {
   auto& maps = run.screen.popups->AddPopup<G67_WorldUI>();
-  Ref<Transform> first;
+  Ref<PopupZone> first;
   for (const auto& map : run.bridge.maps) {
     auto& zone = money_run::AddShop(map.at + money_run::kShop);
     zone.m_popup = shop;
-    if (!first) first = zone.transform();
+    if (!first) first = zone;
     money_run::AddMapBoard(map.at + money_run::kWorldPanel).m_popup = maps;
   }
   return first;
@@ -190,7 +190,7 @@ void AddFreeGiant(const MoneyRun& run) {
 
 // --- Lessons ---
 
-void AddLessons(const MoneyRun& run, G67_ShopDollarUI& shop, const Ref<Transform>& shopPlace) {
+void AddLessons(const MoneyRun& run, G67_ShopDollarUI& shop, const Ref<PopupZone>& shopZone) {
   auto& way = Add<G67_Direction>("Way");
   auto& line = Add<Line>("Arrows");
   GuideLine::Dress(line);
@@ -198,7 +198,7 @@ void AddLessons(const MoneyRun& run, G67_ShopDollarUI& shop, const Ref<Transform
   way.line = line;
   way.speed = 0;  // its arrows run by themselves
   way.player = run.player.character.transform();
-  way._Shop = shopPlace;
+  way._Shop = shopZone->transform();
 
   auto& lessons = Add<G67_TutorialSteps>("Lessons");
   lessons.direction = way;
@@ -212,11 +212,11 @@ void AddLessons(const MoneyRun& run, G67_ShopDollarUI& shop, const Ref<Transform
   const Inside inside(*notices._notifiesTop.front()->object().Parent());
   Text& text = AddLessonPlate("Goal");
   text.object().Parent()->MoveFirst();
-  lessons.m_tutorText = text;
   auto& goal = lessons.With<VaultGoal>();
   goal.m_plate = *text.object().Parent();
   goal.m_text = text;
-  goal.m_player = run.player.character.transform();
+  goal.m_player = run.player.character;
+  goal.m_shopZone = shopZone;
   notices.With<Thanks>();
 }
 
@@ -235,10 +235,10 @@ void AddMoneyRunScreen(const MoneyRun& run) {
   }
   popups.AddPopup<G67_UIKey>();
   auto& shop = popups.AddPopup<G67_ShopDollarUI>();
-  const Ref<Transform> shopPlace = AddShops(run, shop);
+  const Ref<PopupZone> firstShop = AddShops(run, shop);
   AddFreeGiant(run);
   AddOffers(run);
-  AddLessons(run, shop, shopPlace);
+  AddLessons(run, shop, firstShop);
 
   auto& revival = popups.AddPopup<Kestrin_RevivePopup>();
   revival.m_ogTimer = revival.m_displayTimer = 10;

@@ -12,15 +12,21 @@ void VaultGoal::Begin() {
 }
 
 void VaultGoal::Frame() {
-  if (G67_TutorialSteps::Instance->Runs()) return m_plate->SetActive(true);
-  const char* goal = Goal();
-  m_plate->SetActive(goal);
-  if (goal && goal != m_shown) m_text->SetText(goal);
-  m_shown = goal;
+  const std::string_view goal = Goal();
+  m_plate->SetActive(!goal.empty());
+  if (m_text->GetText() != goal) m_text->SetText(goal);
 }
 
-const char* VaultGoal::Goal() const {
-  if (G67_DollarsManager::Instance->Cups() > 0) return nullptr;
+// Who has closed the shop and still stands there gets no second look at it.
+std::string_view VaultGoal::Lesson() const {
+  const G67_TutorialSteps& lessons = *G67_TutorialSteps::Instance;
+  if (!lessons.m_shop->isShow && m_shopZone->Has(*m_player)) return "Step off the mat, and on again!";
+  return lessons.m_lines[static_cast<std::size_t>(lessons.CurrentStep())].content;
+}
+
+std::string_view VaultGoal::Goal() const {
+  if (G67_TutorialSteps::Instance->Runs()) return Lesson();
+  if (G67_DollarsManager::Instance->Cups() > 0) return "";
   if (!GiantComes()) return "Reach the vault!";
   const float aside = std::abs(m_player->Position().x - G67_World::Instance->CurrentMap().start->Position().x);
   return aside > money_run::kHalfWidth ? "Let it pass!" : "Onto a balcony!";

@@ -6,6 +6,14 @@ namespace {
 constexpr float kSpringSeconds = 0.25f;
 constexpr float kCloseButtonSeconds = 0.35f;
 constexpr float kSmall = 0.1f;
+
+std::vector<Ref<UIElement>> g_covered;  // by others that were opened over them, the latest last
+
+// Whoever has closed one reads what was below it.
+void Uncover(Ref<UIElement>& last) {
+  for (; !g_covered.empty() && !(last && last->isShow); g_covered.pop_back()) last = g_covered.back();
+}
+
 }  // namespace
 
 void BasePopup::Wake() {
@@ -24,6 +32,7 @@ void BasePopup::Show() {
 }
 
 void BasePopup::Announce(UIElement& shown) {
+  if (FindOpen() && s_last != &shown) g_covered.push_back(s_last);
   s_last = shown;
   shown.object().MoveLast();
   OnAnyShown.Raise();
@@ -31,6 +40,7 @@ void BasePopup::Announce(UIElement& shown) {
 
 void BasePopup::Hide() {
   isShow = false;
+  Uncover(s_last);
   main->SetInteractable(false);  // a second tap would close it twice
   Tween(main->transform()).ScaleTo(kSmall).From(1).For(kSpringSeconds).Ease(Ease::InBack).RealTime().OnDone([this] {
     object().SetActive(false);
@@ -39,6 +49,7 @@ void BasePopup::Hide() {
 
 void BasePopup::CloseImmediate() {
   isShow = false;
+  Uncover(s_last);
   StopTweens(*main);
   main->SetInteractable(true);
   object().SetActive(false);

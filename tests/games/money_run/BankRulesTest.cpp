@@ -106,6 +106,20 @@ TEST_F(BankRules, LessonsGoOnWhereHeLeft) {
     EXPECT_EQ(std::ranges::count(notes, "Lesson note", [](auto* note) { return note->object().Name(); }), c.notes);
     for (int row = 0; row < G67_ShopDollarUI::kUpgrades && c.row >= 0; ++row)
       EXPECT_EQ(Shop().m_rows[static_cast<std::size_t>(row)]->m_buy->CanBeUsed(), row == c.row) << c.told << row;
+    if (c.step == 1) {  // he has closed it where he stands
+      Do("tap G67_ShopDollarUI/Close");
+      Me().SetPosition(money_run::kShop);
+      scene.Run(1);
+      EXPECT_TRUE(Shop().isShow);
+      Do("tap G67_ShopDollarUI/Close");
+      scene.Run(0.5f);
+      EXPECT_EQ(Told(), "Step off the mat, and on again!");
+      ASSERT_TRUE(Go(money_run::kShop - kForward * 4.0f));
+      EXPECT_EQ(Told(), c.told);
+      Until(
+          5, [] { return Shop().isShow; }, [this] { Walk(money_run::kShop); });
+      scene.Run(1);
+    }
     if (Shop().isShow) Do("tap G67_ShopDollarUI/Close");
     scene.Run(1);
     LeaveForHome();
