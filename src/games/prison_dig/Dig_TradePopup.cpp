@@ -24,11 +24,15 @@ AnalyticsLogger::Parameters NameOf(const Dig_ItemTool_SO& item) {
 }  // namespace
 
 void Dig_TradePopup::Build() {
-  AddDialog({.title = "For sale", .colour = Colours::Teal, .gap = 14}, [this] {
-    avatarImage = Add<Image>("Goods", {.size = Vec2(190)});
-    nameItemText = Add<Text>("Name", {.textSize = 44});
-    usingText = Add<Text>("Use", {.textSize = 32, .colour = Colours::Lime});
-    priceSellText = Add<Text>("Price", {.textSize = 34});
+  AddDialog({.title = "For sale", .colour = Colours::Teal}, [this] {
+    Add<Row>({.gap = 30}, [this] {
+      avatarImage = Add<Image>("Goods", {.size = Vec2(190)});
+      Add<Column>({.gap = 12}, [this] {
+        nameItemText = Add<Text>("Name", {.textSize = 44});
+        usingText = Add<Text>("Use", {.textSize = 32, .colour = Colours::Lime});
+        priceSellText = Add<Text>("Price", {.textSize = 34});
+      });
+    });
     Add<Row>({.gap = 24}, [this] {
       tradeButton = Add<PriceButton>("Trade", {.size = {260, 100}, .click = [this] { OnTradeClicked(); }});
       adsButton = Add<ButtonEffectLogic>(
@@ -52,7 +56,7 @@ void Dig_TradePopup::ShowOffer(const std::string& namePeople, const Dig_ItemTool
   usingText->object().SetActive(false);
   Dig_DataController::DispatchByItemKind(&offer, {.food = [this](const Dig_FoodData_SO& food) {
     usingText->object().SetActive(true);
-    usingText->Format("<icon=flash> +{} energy", food.energy);
+    usingText->Format("<icon=muscle> +{} energy", food.energy);
   }});
   const int money = ToInt(Money().m_totalMoney);
   priceSellText->Format("<icon=coin> {}/{}", money, offer.price);

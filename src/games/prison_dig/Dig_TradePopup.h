@@ -23,5 +23,5 @@ class Dig_TradePopup : public MRecPopup {
   Ref<Image> avatarImage;
   Ref<Text> nameItemText, usingText, priceSellText;
   const Dig_ItemTool_SO* item = nullptr;
-  bool traded = false;
+  bool traded = true;
 };

@@ -109,6 +109,7 @@ TEST_F(PrisonRules, ASwingCostsEnergyAndTakesItsTime) {
   EnterTaught();
   BeginToDig();
   Data::SetEnergy(2);
+  Dig_DigController::Instance->itemManager->Clear();
   ASSERT_TRUE(Aim(Me().Position() + Vec3(0, -0.3f, 0.6f), 6));
   scene.Run(1);
   Do("tap Use");
