@@ -10,8 +10,6 @@
 
 namespace {
 
-const Asset<RewardItemData_SO> kGifts("climb_gifts"), kWheel("climb_wheel");
-
 // What he gets on the ground.
 void AddPotential(MoneyView& view) {
   auto& waits = Add<Row>("Waits", {.at = At::Top(126),
@@ -106,28 +104,14 @@ ClimbMoneyCashIn& AddPay(const ClimbScreen& screen, Object& player) {
 }  // namespace
 
 ClimbScreen AddClimbScreen(MoneyController& (*addCoins)(Object&)) {
-  ClimbScreen screen{AddGameScreen({.wallet = {.cups = true, .addCoins = addCoins}})};
-  UIController& popups = *screen.popups;
-  screen.canvas->With<CollectionShopStateBinder>();
-  const Inside inside(*screen.canvas);
-  AddPotential(*screen.wallet->coins->m_view);
-  screen.height = Add<HeightProgressBar>("Height");
-  auto& bag = Add<ButtonEffectLogic>("Bag", {.at = At::TopRight(28, 364),
-                                             .size = {104, 104},
-                                             .icon = "paw",
-                                             .colour = Colours::White,
-                                             .click = UIController::ShowElement<InventoryListDisplayPopup>});
-  screen.rewards = AddRewards(popups, *screen.wallet, {.gifts = kGifts, .wheel = kWheel, .at = At::TopRight(28, 124)});
-  screen.pets = AddPetPopups(popups, screen.rewards);
+  ClimbScreen screen{{AddGameScreen({.wallet = {.cups = true, .addCoins = addCoins}})}};
+  {
+    const Inside inside(*screen.canvas);
+    AddPotential(*screen.wallet->coins->m_view);
+    screen.height = Add<HeightProgressBar>("Height");
+  }
+  AddCollecting(screen, At::TopRight(28, 124), At::TopRight(28, 364));
   screen.pets.bag->OnMultiplier.Add(*screen.wallet->coins, &MoneyController::AddMultiplier);
-  screen.pets.bag->m_bagIcon = bag.Icon()->transform();
-  screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
-  screen.wingOffer = popups.AddPopup<UnlockWingPopup>();
-  screen.wingOffer->m_gemMoneyController = screen.wallet->gems;
-  screen.maps = popups.AddPopup<TeleportPopup>();
-  screen.maps->cupMoney = screen.wallet->cups;
-  const Inside button(bag);
-  screen.pets.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
   return screen;
 }
 

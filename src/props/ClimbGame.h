@@ -1,12 +1,10 @@
 #pragma once
 
 #include "characters/player/PlayerRig.h"
-#include "collections/pets/PetPopups.h"
 #include "collections/zones/HeightMapController.h"
-#include "collections/zones/TeleportPopup.h"
 #include "gameplay/climbing/HeightMoneyController.h"
 #include "gameplay/screen/HeightProgressBar.h"
-#include "props/GameScreen.h"
+#include "props/CollectorScreen.h"
 
 class ClimbMoneyCashIn;
 
@@ -31,12 +29,7 @@ struct ClimbGameData {
 
 // --- The screen ---
 
-struct ClimbScreen : GameScreen {
-  Rewards rewards;
-  PetPopups pets;
-  Ref<UnlockSkinPopup> skinOffer;
-  Ref<UnlockWingPopup> wingOffer;
-  Ref<TeleportPopup> maps;
+struct ClimbScreen : CollectorScreen {
   Ref<HeightProgressBar> height;
 };
 // With coins of the game's own kind; what waits to be paid stands in the middle.
