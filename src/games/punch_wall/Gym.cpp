@@ -103,15 +103,21 @@ MeshData Glove() {
   return glove;
 }
 
+// Without a shadow, which would fall on the first wall's face.
 void AddGate(const Look& look) {
   static const MeshRef glove = Mesh::Make(Glove());
   const Inside gate(AddObject("Gate", {.at = {kGate, 0, 0}, .turn = {0, -90, 0}}));
   for (const float side : {-1.0f, 1.0f}) {
-    Add<MeshRenderer>("Post", {.at = {side * 4.2f, 2.9f, 0}}).Show(Shapes::Box({0.9f, 5.8f, 0.9f}, 0.2f), look.pads);
+    Add<MeshRenderer>("Post", {.at = {side * 4.2f, 2.9f, 0}})
+        .Show(Shapes::Box({0.9f, 5.8f, 0.9f}, 0.2f), look.pads)
+        .SetCastsShadow(false);
     Add<MeshRenderer>("Glove", {.at = {side * 4.2f, 7.4f, 0}, .scale = {side * -1.35f, 1.35f, 1.35f}})
-        .Show(glove, Colours::Pink);
+        .Show(glove, Colours::Pink)
+        .SetCastsShadow(false);
   }
-  Add<MeshRenderer>("Beam", {.at = {0, 6.1f, 0}}).Show(Shapes::Box({9.2f, 0.7f, 0.6f}, 0.2f), look.pads);
+  Add<MeshRenderer>("Beam", {.at = {0, 6.1f, 0}})
+      .Show(Shapes::Box({9.2f, 0.7f, 0.6f}, 0.2f), look.pads)
+      .SetCastsShadow(false);
 }
 
 void AddNumbers(const Look& look) {

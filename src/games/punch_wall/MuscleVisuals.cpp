@@ -28,7 +28,7 @@ void MuscleVisuals::Build(Figure& figure) {
   for (const float side : {-1.0f, 1.0f}) {
     const std::string name = side < 0 ? "left " : "right ";
     Put(0, name + "arm", {0.05f * side, -0.09f, 0}, {0.30f, 0.26f, 0.28f});
-    Put(0, name + "forearm", {0, -0.07f, 0}, {0.24f, 0.26f, 0.24f});
+    Put(0, name + "forearm", {0, -0.05f, 0}, {0.24f, 0.24f, 0.24f});
     Put(1, "chest", {0.11f * side, 0.24f, 0.16f}, {0.30f, 0.24f, 0.22f});
     Put(1, "chest", {0.20f * side, 0.28f, 0}, {0.28f, 0.28f, 0.32f});  // shoulders
     Put(2, name + "leg", {0.03f * side, -0.10f, 0.02f}, {0.27f, 0.32f, 0.30f});

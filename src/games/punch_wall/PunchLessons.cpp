@@ -48,10 +48,10 @@ void PunchTutorial_MachineStep::BeginStep() {
 
 // Somebody else may take it before he is there.
 void PunchTutorial_MachineStep::OnUpdate(float /*dt*/) {
-  const Ref<TrainingMachine> free = m_machinesManager->m_unOccupiedMachines.front();
-  if (m_shown && !m_shown->Occupied) return;
-  m_shown = free;
-  TutorialHandPointer::ShowGuideLine(m_player->transform(), free->transform());
+  const auto& free = m_machinesManager->m_unOccupiedMachines;
+  if ((m_shown && !m_shown->Occupied) || free.empty()) return;
+  m_shown = free.front();
+  TutorialHandPointer::ShowGuideLine(m_player->transform(), m_shown->transform());
 }
 
 void PunchTutorial_MachineStep::Complete(bool passed, int nextIndex) {

@@ -36,6 +36,7 @@ void PunchModeStateInitializer::AddTransitions() {
   m_cannonState->OnStateChanged().Add(*this, [this](bool) { m_trainingScript->CanPunchExternal = false; });
   m_fallState->OnStateChanged().Add(*this, [this](bool falls) {
     if (falls) return;
+    StateController->m_blackboard->InputHolder->JumpPressed = false;
     m_trainingScript->CanPunchExternal = true;
     m_trainingScript->SetInPunchZone(false);
     LookAlong(*m_punchWallMovement->m_startDir);
@@ -59,6 +60,7 @@ void PunchModeStateInitializer::StartTraining(TrainingMachine& machine) {
 void PunchModeStateInitializer::StopTraining() {
   if (!m_machine) return;
   m_trainState->IsTraining = false;
+  StateController->m_blackboard->InputHolder->JumpPressed = false;  // those were taps
   m_swapper->SetTraining(false);
   const Ref<TrainingMachine> left = std::exchange(m_machine, nullptr);
   left->SetOccupied(false);

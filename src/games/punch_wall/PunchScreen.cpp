@@ -4,8 +4,6 @@
 
 namespace {
 
-const Asset<RewardItemData_SO> kGifts("climb_gifts"), kWheel("climb_wheel");
-
 constexpr Vec2 kSmall{104, 104};
 
 // One part of the body: how strong it is, and how far from what the next ascend asks.
@@ -43,12 +41,6 @@ void AddStrengths(PunchScreen& screen) {
   AddItems(screen.coinsFly, "coin", 6);
 }
 
-template <class Popup>
-ButtonEffectLogic& AddOpener(const char* name, const At& at, Sprite icon, Colour colour = Colours::White) {
-  return Add<ButtonEffectLogic>(
-      name, {.at = at, .size = kSmall, .icon = icon, .colour = colour, .click = UIController::ShowElement<Popup>});
-}
-
 void AddPunching(PunchScreen& screen) {
   screen.punch =
       Add<ButtonEffectLogic>("Punch", {.at = At::BottomRight(34, 380), .size = Vec2(190), .colour = Colours::Pink});
@@ -75,39 +67,26 @@ void AddTraining(PunchScreen& screen) {
   screen.swapper->SetTraining(false);
 }
 
-void AddPopups(PunchScreen& screen) {
-  UIController& popups = *screen.popups;
-  const Wallet& wallet = *screen.wallet;
-  screen.pets = AddPetPopups(popups, screen.rewards);
-  screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
-  screen.wingOffer = popups.AddPopup<UnlockWingPopup>();
-  screen.wingOffer->m_gemMoneyController = wallet.gems;
-  screen.maps = popups.AddPopup<TeleportPopup>();
-  screen.maps->cupMoney = wallet.cups;
-  screen.ascending = popups.AddPopup<AscendPopup>();
-}
-
 }  // namespace
 
 PunchScreen AddPunchScreen() {
-  PunchScreen screen{AddGameScreen({.wallet = {.cups = true}})};
-  screen.canvas->With<CollectionShopStateBinder>();
+  PunchScreen screen{{AddGameScreen({.wallet = {.cups = true}})}};
   const Inside inside(*screen.canvas);
   screen.progress = Add<TrainerProgressBar>("Race");
   Rect::Of(*screen.progress).SetAnchoredY(-112);  // below the buttons
   AddStrengths(screen);
   AddPunching(screen);
   AddTraining(screen);
-  auto& bag = AddOpener<InventoryListDisplayPopup>("Bag", At::TopLeft(28, 396), "paw");
-  screen.ascend = AddOpener<AscendPopup>("Ascend", At::TopRight(28, 428), "rebirth", Colours::Purple);
+  screen.ascend = Add<ButtonEffectLogic>("Ascend", {.at = At::TopRight(28, 428),
+                                                    .size = kSmall,
+                                                    .icon = "rebirth",
+                                                    .colour = Colours::Purple,
+                                                    .click = UIController::ShowElement<AscendPopup>});
   {
     const Inside button(*screen.ascend);
     screen.ascendDot = Add<RedNoticeBadge>("May ascend").m_redNotice;
   }
-  screen.rewards = AddRewards(*screen.popups, *screen.wallet, {.gifts = kGifts, .wheel = kWheel});
-  AddPopups(screen);
-  screen.pets.bag->m_bagIcon = bag.Icon()->transform();
-  const Inside button(bag);
-  screen.pets.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
+  AddCollecting(screen, At::TopLeft(28, 156), At::TopLeft(28, 396));
+  screen.ascending = screen.popups->AddPopup<AscendPopup>();
   return screen;
 }

@@ -191,7 +191,10 @@ SCENE(punch_wall) {
   AddSpawner(fists);
   auto& cup = Add<CupPickup>("Cup", {.at = {gym::kCup, 0, 0}, .yaw = 90, .size = 2, .reach = 2.5f});
   cup.m_cupAnimator = screen.wallet->cupGain;
-  Object& goal = AddObject("Goal", {.at = {gym::kCup, 4, 0}});
+  Object& end = AddObject("End of the alley", {.at = {gym::kCup, -7, 0}});  // lower, so that no lesson hides the metres
+  screen.swapper->m_whilePunching.emplace_back(end);
+  Object& goal = AddObject("Goal");
+  goal.SetParent(&end, Keep::LocalPlace);
   TargetIndicator& marker = MarkGoal(goal, {.icon = "trophy", .colour = Colours::Gold});
   marker.displayRange.max = 500;
   marker.freeAtLeft = 130;

@@ -228,10 +228,17 @@ void PunchWallController::TrainBodyPart(int part) {
   strength += gain;
   data.SaveStrength();
   RecomputeBaseDamage();
-  m_muscleSetter->SetScale(MuscleSize(part), part);
+  GrowMuscles(part);
   m_bodyPartPowerDisplay.at(part)->PlayReceive(strength, gain, data.Level().requirement);
   walls.OnTrain.Raise();
   walls.CheckRequirement(part);
+}
+
+void PunchWallController::GrowMuscles(int part) {
+  constexpr float kSeen = 4;  // steps that one notices
+  const float before = m_muscleSetter->Scale(part), now = MuscleSize(part);
+  m_muscleSetter->SetScale(now, part);
+  if (std::floor(now * kSeen) > std::floor(before * kSeen)) AudioManager::Play("muscle-grows");
 }
 
 void PunchWallController::RefreshBodyParts() {

@@ -69,6 +69,7 @@ class PunchWallController : public Component, public IClimbStats {
   void HitWallTrack();
   void PlaceWall(int index);
   void PayForHit();
+  void GrowMuscles(int part);
   void Sound(int broken) const;
   Routine SpeedRushRoutine();
   void Rush(float speed, float sharpness);

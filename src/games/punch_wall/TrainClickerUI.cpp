@@ -15,7 +15,7 @@ namespace {
 
 constexpr float kNearlyAsUsual = 1.1f;  // below, it no longer slows down
 constexpr float kTapGains = 0.2f, kFallOffLoses = 0.3f, kRepFills = 0.05f;
-constexpr Vec2 kBar{330, 52};
+constexpr Vec2 kBar{300, 52};
 
 }  // namespace
 
@@ -27,7 +27,7 @@ void TrainClickerUI::Build() {
       Add<Text>("Hint", {.at = At::Bottom(330), .text = "TAP!", .textSize = 92, .colour = Colours::Yellow}).transform();
   Add<Image>(
       "Speed",
-      {.at = At::Top(104, -26), .size = kBar, .colour = Colours::Ink.WithAlpha(0.85f), .box = {.round = 26, .rim = 5}},
+      {.at = At::Top(104, -48), .size = kBar, .colour = Colours::Ink.WithAlpha(0.85f), .box = {.round = 26, .rim = 5}},
       [this] {
         const At from = At::Left(8);
         m_effectImage =
@@ -38,7 +38,7 @@ void TrainClickerUI::Build() {
       });
   Add<Image>(
       "Super",
-      {.at = At::Top(68, -26), .size = {kBar.x, 26}, .colour = Colours::Ink.WithAlpha(0.85f), .box = {.round = 13}},
+      {.at = At::Top(68, -48), .size = {kBar.x, 26}, .colour = Colours::Ink.WithAlpha(0.85f), .box = {.round = 13}},
       [this] {
         m_superFillImage = Add<Image>("Fill", {.at = At::Fill(5), .colour = Colours::Yellow, .box = {.round = 8}});
         m_superFillImage->SetFill(0);
@@ -71,8 +71,8 @@ void TrainClickerUI::TurnedOn() {
   ShowHint(true);
   m_boosted = false;
   m_superFillImage->SetFill(0);
-  AutoClicking = true;
-  SetAutoClicking(false);
+  AutoClicking = false;
+  AutoClickingChanged();
   m_auto->object().SetActive(m_autoGranted || Utils_UIController::on_off_reward_button());
 }
 
@@ -165,9 +165,12 @@ void TrainClickerUI::StartBoost() {
 // --- By itself ---
 
 void TrainClickerUI::SetAutoClicking(bool on) {
-  if (std::exchange(AutoClicking, on) == on) return;
-  m_autoGraphic->SetOn(on);
-  m_fallsOff = !on;
+  if (std::exchange(AutoClicking, on) != on) AutoClickingChanged();
+}
+
+void TrainClickerUI::AutoClickingChanged() {
+  m_autoGraphic->SetOn(AutoClicking);
+  m_fallsOff = !AutoClicking;
   ShowTripleButton();
   if (!m_boosted) SetMultiplier(ClickSpeed());
 }

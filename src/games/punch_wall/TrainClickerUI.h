@@ -43,6 +43,7 @@ class TrainClickerUI : public Component, public TouchReceiver {
 
  private:
   float ClickSpeed() const { return AutoClicking && m_tripleSpeed ? kFastest : 1; }  // without taps
+  void AutoClickingChanged();
   void FallOff(float dt);
   void ShowTripleButton();
   void ShowHint(bool shown);

@@ -29,7 +29,7 @@ void WallHpDisplay::Build(const Settings& settings) {
   m_body->SetCentre({0, kSize.y / 2, 0});
   With<WallHitShake>();
   // On its forehead: higher up it would be out of sight for who stands before it.
-  Add<WorldCanvas>("Sign", {.at = {0, kSize.y - 0.22f, -0.48f}, .size = {360, 80}}, [this] {
+  Add<WorldCanvas>("Sign", {.at = {-0.5f, kSize.y - 0.22f, -0.48f}, .size = {360, 80}}, [this] {
     Add<Image>("Bar", {.at = {40, 0}, .size = {250, 60}, .colour = Colours::Ink, .box = {.round = 30, .rim = 5}},
                [this] {
                  m_fill = Add<Image>("Left", {.at = At::Fill(7), .colour = Colours::Pink, .box = {.round = 23}});
@@ -41,7 +41,7 @@ void WallHpDisplay::Build(const Settings& settings) {
                });
     Add<Image>("Number", {.at = {-125, 0}, .size = {92, 80}, .colour = Colours::Navy, .box = {.round = 30, .rim = 5}},
                [this] {
-                 m_id = Add<Text>({.size = {76, 70}, .textSize = 56});
+                 m_id = Add<Text>({.size = {76, 70}, .text = "<icon=coin>", .textSize = 56});
                });
   });
 }

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr float kSeconds = 1.3f, kGravity = -18;
+constexpr float kSeconds = 1, kGravity = -18;
 constexpr float kApart = 0.07f;  // seconds from one wall to the next
 
 }  // namespace
@@ -55,14 +55,14 @@ Routine WallPieces::Fly(Figure& pieces, Vec3 at, Quat turn, Colour colour, float
     flying.push_back(
         {part.Get(),
          from,
-         {from.x * 1.8f + Random::Between(-1.5f, 1.5f), Random::Between(3.0f, 8.0f), Random::Between(5.0f, 14.0f)},
+         {from.x * 3.5f + Random::Between(-1.5f, 1.5f), Random::Between(3.0f, 9.0f), Random::Between(6.0f, 16.0f)},
          Random::InBall() * 500.0f});
   }
   for (float t = 0; t < kSeconds; t += Time::Delta()) {
     for (const Piece& piece : flying) {
       piece.part->SetLocalPosition(piece.from + piece.speed * t + kUp * (kGravity * t * t / 2));
       piece.part->SetLocalRotation(Euler(piece.spin * t));
-      piece.part->SetLocalScale(std::min(1.0f, 3 * (1 - t / kSeconds)));
+      piece.part->SetLocalScale(std::min(1.0f, 1.6f * (1 - t / kSeconds)));
     }
     co_await NextFrame();
   }

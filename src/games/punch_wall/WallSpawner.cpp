@@ -15,7 +15,10 @@ constexpr float kSize = 0.5f;
 
 }  // namespace
 
-void FallingWall::Build(const Settings& /*settings*/) { m_stats = Add<WallHpDisplay>("Wall", {.size = kSize}); }
+void FallingWall::Build(const Settings& /*settings*/) {
+  m_stats = Add<WallHpDisplay>("Wall", {.size = kSize});
+  m_stats->Face().SetColour(Colours::Pays.Lighter(0.4f));
+}
 
 void WallSpawner::Wake() {
   Instance = *this;
@@ -82,5 +85,9 @@ void WallSpawner::ShowCutscene(const FallingWall& wall) {
   m_cutsceneCam->m_lookAt = wall.transform();
   m_cutsceneCam->transform().SetPosition(Vec3(wall.Position().x, wall.LandingY, wall.Position().z) + m_offset);
   m_cutsceneCam->object().SetActive(true);
-  After(kGrows + kHangs + kCutsceneAfterDrop, [this] { m_cutsceneCam->object().SetActive(false); });
+  m_punchWallScript->m_movement->CanMove = false;  // he would walk as that camera looks
+  After(kGrows + kHangs + kCutsceneAfterDrop, [this] {
+    m_cutsceneCam->object().SetActive(false);
+    m_punchWallScript->m_movement->CanMove = true;
+  });
 }

@@ -42,7 +42,9 @@ TEST_F(PunchRules, DamageIsSpentAlongTheWalls) {
     PunchOnce();
     EXPECT_EQ(Walls().CurrentWall, wall) << damage;
     EXPECT_EQ(Fists().CurrentWallId(), wall) << damage;
-    if (wall < Walls().Count()) { EXPECT_EQ(Walls().CurrentWallHps[wall], left) << damage; }
+    if (wall < Walls().Count()) {
+      EXPECT_EQ(Walls().CurrentWallHps[wall], left) << damage;
+    }
     EXPECT_EQ(Fists().m_movement->MaxStableMoveSpeed > 30, rush) << damage;
   }
   // Nothing is left to hit, and he isn't paid for it.
@@ -150,6 +152,14 @@ TEST_F(PunchRules, TapsMakeHimFasterUntilHeRests) {
   scene.Run(5);
   EXPECT_EQ(Data().m_bodypartStrength[2], tired);
   EXPECT_EQ(bar.Multiplier(), 1);
+
+  Hold(Key::Space, true);
+  scene.Frames(2);
+  LetGo();
+  EXPECT_GT(Data().m_bodypartStrength[2], tired);
+  Do("tap Leave");
+  scene.Frames(5);
+  EXPECT_TRUE(Me().StableOnGround()) << "a tap is no jump";
 }
 
 // On a machine that somebody else has, he waits for his turn; another map takes him off it.

@@ -56,6 +56,7 @@ class PunchVisit : public VisitTest {
     scene.Run(0.2f);
     Do("tap Leave");
     ASSERT_FALSE(States().IsTraining());
+    EXPECT_TRUE(Me().StableOnGround());
     ASSERT_TRUE(Go({x, 0, 0}));
   }
   // Straight along the alley, with a finger on the key all the time.
