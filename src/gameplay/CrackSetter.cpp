@@ -1,6 +1,7 @@
 #include "gameplay/CrackSetter.h"
 
 #include "core/Vibration.h"
+#include "engine/physics/Physics.h"
 #include "engine/time/Sequence.h"
 
 namespace {
@@ -44,7 +45,10 @@ void CrackSetter::Wake() { m_crack->object().SetParent(nullptr); }
 
 void CrackSetter::Play() {
   Vibration::Vibrate(50);
-  const Vec3 at = Position() + kUp * kAbove;
+  // He is drawn on his way down still, at hundreds of metres a second.
+  constexpr float kStillToFall = 15;
+  const auto ground = Physics::Raycast(Position() + kUp * kAbove, -kUp, kStillToFall, kDefaultLayer);
+  const Vec3 at = (ground ? ground->point : Position()) + kUp * kAbove;
   m_particle->PlayAt(at);
   m_crack->object().SetActive(true);
   m_crack->transform().SetPosition(at);

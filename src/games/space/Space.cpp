@@ -35,7 +35,7 @@ PlayerRig AddJumper() {
   const PlayerRig player = AddPlayer<SpaceStateInitializer>({.at = kStart, .speed = 8});
   Object& character = player.character;
   character.With<ClimbStats>();
-  character.With<SpaceRunState>();
+  character.With<SpaceRunState>().m_runSpeed = 12;
   character.With<SpaceStand>().m_respawnPoint = AddObject("Again", {.at = kAgain}).transform();
   auto& jumps = character.With<SpaceJumpState>();
   auto& falls = character.With<ClimbFallState>();

@@ -5,8 +5,8 @@
 // The run-up: straight ahead, whatever the stick says.
 class SpaceRunState : public PlinthMovementState {
  public:
-  float m_runSpeed = 12;  // metres a second
-  Event<> OnJumpAsked;    // by the button
+  float m_runSpeed = 3;  // metres a second
+  Event<> OnJumpAsked;   // by the button
 
   void SetRunDirection(Vec3 direction) { m_runDir = Normalized(Flat(direction)); }
 

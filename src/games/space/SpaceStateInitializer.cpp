@@ -1,6 +1,7 @@
 #include "games/space/SpaceStateInitializer.h"
 
 #include "characters/moving/SharedSpeed.h"
+#include "ui/DebugLog.h"
 
 void SpaceStateInitializer::RunUp(Vec3 direction) {
   if (!IsWalking()) return;
@@ -14,6 +15,11 @@ void SpaceStateInitializer::Jump() {
   m_spaceJump->m_jumpUpSpeed = strength * kRises;
   m_spaceJump->m_gravity = -strength;
   m_canSpaceJump = true;
+}
+
+bool SpaceStateInitializer::TakeRequest() {
+  if (m_canSpaceJump) DebugLog::LogError(*this, "the launch goes on");
+  return std::exchange(m_canSpaceJump, false);
 }
 
 void SpaceStateInitializer::AddTransitions() {

@@ -26,7 +26,7 @@ class SpaceStateInitializer : public PlayerStateSetup {
   void AddTransitions() override;
 
  private:
-  bool TakeRequest() { return std::exchange(m_canSpaceJump, false); }
+  bool TakeRequest();
 
   Ref<SpaceRunState> m_spaceRun;
   Ref<SpaceJumpState> m_spaceJump;
