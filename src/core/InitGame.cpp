@@ -14,6 +14,7 @@
 #include "engine/interface/Tweens.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
+#include "ui/DebugLog.h"
 #include "ui/popups/Rays.h"
 
 namespace {
@@ -54,6 +55,9 @@ void InitGame::Build() {
 }
 
 void InitGame::Wake() {
+#ifndef NDEBUG
+  DebugLog::Enabled = true;
+#endif
   GamePrefs::SetOpenCount(GamePrefs::GetOpenCount() + 1);
   on_off_rate = GamePrefs::IsRateOn();
   if (Instance) return object().Destroy();

@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr Colour kGold = Colour::Hex(0xFFC93C);
+
 Surroundings Air(Colour top, Colour horizon, Colour below) {
   return {
       .sky = {.top = top, .horizon = horizon, .bottom = below}, .fog = horizon, .fogDensity = 0.0025f, .farthest = 450};
@@ -46,7 +48,7 @@ void AddClouds(const money_run::Bridge::Map& map) {
 // Its front, behind the plaza: steps, columns and a gable.
 void AddBank(Vec3 at) {
   constexpr float kWide = 26, kTall = 9;
-  const Colour marble = Colours::White, blue = Colour::Hex(0x2A4FC0), gold = Colour::Hex(0xFFC93C);
+  const Colour marble = Colours::White, blue = Colour::Hex(0x2A4FC0);
   MeshData bank = Shapes::Box({kWide, kTall + 2, 3}, 0.1f).Paint(Colour::Hex(0x9DB4EE)).Move({0, kTall / 2 + 1, -4});
   for (int step = 0; step < 3; ++step) {
     const auto high = static_cast<float>(step);
@@ -58,13 +60,42 @@ void AddBank(Vec3 at) {
     const float x = (static_cast<float>(column) - 2.5f) * 4.6f;
     bank.Add(Shapes::Cylinder(0.8f, kTall - 1, 0.05f, 12).Paint(marble).Move({x, 1.5f + (kTall - 1) / 2, -1}));
     for (const float end : {1.8f, kTall + 0.3f})
-      bank.Add(Shapes::Box({2.2f, 0.6f, 2.2f}, 0.08f).Paint(gold).Move({x, end, -1}));
+      bank.Add(Shapes::Box({2.2f, 0.6f, 2.2f}, 0.08f).Paint(kGold).Move({x, end, -1}));
   }
   bank.Add(Shapes::Box({kWide + 2, 1.4f, 5}, 0.1f).Paint(blue).Move({0, kTall + 1.3f, -2}));
   bank.Add(
       Shapes::Extrude({{-kWide / 2 - 1, 0}, {kWide / 2 + 1, 0}, {0, 5.5f}}, 4).Paint(marble).Move({0, kTall + 2, -2}));
-  bank.Add(Shapes::Cylinder(1.5f, 0.5f, 0.1f, 20).Turn(Vec3{90, 0, 0}).Paint(gold).Move({0, kTall + 3.9f, 0.2f}));
+  bank.Add(Shapes::Cylinder(1.5f, 0.5f, 0.1f, 20).Turn(Vec3{90, 0, 0}).Paint(kGold).Move({0, kTall + 3.9f, 0.2f}));
   Add<MeshRenderer>("Bank", {.at = at}).Show(std::move(bank));
+}
+
+// Behind the vault's door: drawers up to the sky, heaps of coins, and cups. Giants roll through between them.
+void AddTreasury(const money_run::Bridge::Map& map) {
+  constexpr float kPanel = 12, kTall = 15, kDrawer = 3, kBegins = 4;
+  constexpr int kPanels = 5;
+  MeshData panel = Shapes::Box({0.6f, kTall, kPanel}, 0.05f).Paint(Colour::Hex(0x2A4FC0), Colour::Hex(0x5B78C8));
+  for (float y = -kTall / 2 + kDrawer / 2; y < kTall / 2; y += kDrawer)
+    for (float z = -kPanel / 2 + kDrawer / 2; z < kPanel / 2; z += kDrawer) {
+      panel.Add(Shapes::Box({0.2f, kDrawer - 0.3f, kDrawer - 0.3f}, 0.06f).Paint(kGold).Move({-0.3f, y, z}));
+      panel.Add(Shapes::Sphere(0.22f, 6).Paint(Colours::White).Move({-0.45f, y, z}));
+    }
+  const MeshRef drawers = Mesh::Make(std::move(panel));
+  const Vec3 begin = map.at + kForward * (map.length + kBegins);
+  for (const float side : {-1.0f, 1.0f}) {
+    for (int i = 0; i < kPanels; ++i)
+      Add<MeshRenderer>("Drawers", {.at = begin + Vec3(side * 9.5f, kTall / 2, kPanel * (static_cast<float>(i) + 0.5f)),
+                                    .turn = {0, side > 0 ? 0.0f : 180.0f, 0}})
+          .Show(drawers)
+          .SetCastsShadow(false);
+    for (const float along : {6.0f, 22.0f}) {
+      const Vec3 at = begin + Vec3(side * 7.8f, 0, along);
+      Add<MeshRenderer>("Coins", {.at = at}).Show(Shapes::Cone(1.9f, 2.4f, 0.5f, 9).Facet().Move(kUp * 1.0f), kGold);
+      Add<Figure>("Cup", {.model = "trophy", .at = at + kUp * 2.1f, .turn = {0, 180, 0}, .scale = Vec3(2.6f)});
+    }
+  }
+  Add<MeshRenderer>("Carpet", {.at = begin + kForward * (kPanel * kPanels / 2)})
+      .Show(Shapes::Box({6, 0.04f, kPanel * kPanels}, 0), kGold)
+      .SetCastsShadow(false);
 }
 
 }  // namespace
@@ -73,6 +104,7 @@ void AddScenery(const money_run::Bridge& bridge, Object& player) {
   Add<Atmosphere>("Morning", kMorning);
   for (const money_run::Bridge::Map& map : bridge.maps) {
     AddClouds(map);
+    AddTreasury(map);
     AddBank(map.at - kForward * (money_run::kPlazaLong + 4));
   }
   for (const Vec3 at : {Vec3(-46, 16, 120), Vec3(38, 26, 210), Vec3(652, 22, 150)})

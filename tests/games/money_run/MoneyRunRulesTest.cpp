@@ -17,6 +17,7 @@
 #include "games/money_run/TB_BotHeal.h"
 #include "games/money_run/TB_CashManager.h"
 #include "props/Platform.h"
+#include "ui/DebugLog.h"
 
 #include <map>
 #include <set>
@@ -138,6 +139,22 @@ TEST_F(MoneyRunRules, APurseIsFullAtWhatARebirthCosts) {
   Purse().BuyHealthUpgrade();
   EXPECT_EQ(poor, 1);
   EXPECT_EQ(Health().GetMaxHealth(), 100);
+}
+
+TEST_F(MoneyRunRules, DevelopersPrintMoney) {
+  const auto press = [this](Key key) {
+    Input::KeyDown(key);
+    scene.Frames();
+    Input::KeyUp(key);
+    scene.Frames();
+    return Purse().Dollars();
+  };
+  EXPECT_EQ(press(Key::K), 0) << "players have keyboards, too";
+  DebugLog::Enabled = true;
+  EXPECT_EQ(press(Key::K), 1000);
+  press(Key::K);
+  EXPECT_EQ(press(Key::L), 1000);
+  DebugLog::Enabled = false;
 }
 
 // --- Giants ---
