@@ -19,7 +19,7 @@ inline constexpr float kBalconyLong = 5, kBalconyDeep = 3.5f, kBalconyStep = 24;
 // On each plaza, seen from where its bridge begins. Who comes back is over 10 m away from the shop.
 inline constexpr float kPlazaLong = 44, kPlazaHalfWidth = 16;
 inline constexpr Vec3 kStart{0, 0, -36}, kBack{0, 0, -30};  // at first, and after a run
-inline constexpr Vec3 kShop{-5.5f, 0, -12}, kWorldPanel{5.5f, 0, -12}, kItemStand{-12.5f, 0, -22},
+inline constexpr Vec3 kShop{-7, 0, -12}, kWorldPanel{8.5f, 0, -12}, kItemStand{-12.5f, 0, -22},
     kSummoningPad{12.5f, 0, -22};
 
 // On map 1, in the outer railing of a balcony: the way into the gallery for very important runners, which leads on

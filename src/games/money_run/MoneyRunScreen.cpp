@@ -27,7 +27,7 @@
 #include "ui/lessons/HintGesture.h"
 #include "ui/lessons/LessonPlate.h"
 #include "ui/markers/GuideLine.h"
-#include "ui/money/ShortNumber.h"
+#include "ui/money/ShortNumberFormat.h"
 
 // What the player sees over the bridge: what he has, what he can open, and what he is told.
 
@@ -127,7 +127,7 @@ class DollarOffer : public Component {
   void Begin() override {
     G67_DollarsManager::Instance->OnTooPoor.Add(*this, [this] {
       if (!Utils_UIController::on_off_reward_button()) return;
-      m_popup->SetAbout(Format("Not enough dollars? Here are {}!", ShortNumber(static_cast<double>(Amount()))));
+      m_popup->SetAbout(Format("Not enough dollars? Here are {}!", ShortNumberFormat::Format(Amount())));
       m_popup->Show();
     });
     G67_DollarsManager::Instance->OnDollarsGained.Add(*this, [this] {

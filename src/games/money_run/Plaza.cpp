@@ -90,6 +90,7 @@ std::vector<Ref<Object>> AddLessonNotes() {
 G67_EntryVipZone& AddGallery() {
   constexpr float kPiece = 4, kWide = 3, kHigh = 4;
   constexpr int kPieces = 11, kNotes = 10;
+  constexpr float kNotesReturn = 120;  // seconds: sooner, he would earn more in here than on the bridge
   constexpr float kLong = kPiece * kPieces;
   const Vec3 begin = kVipDoor - kForward * (kBalconyLong / 2), middle = begin + Vec3(kWide / 2, 0, kLong / 2);
   const Inside inside(AddObject("Gallery"));
@@ -106,7 +107,8 @@ G67_EntryVipZone& AddGallery() {
   wall(begin + Vec3(kWide / 2, 0, kLong), {kWide, kHigh, 0.3f});
   wall(begin + kForward * ((kLong + kBalconyLong) / 2), {0.3f, kHigh, kLong - kBalconyLong});
   for (int i = 0; i < kNotes; ++i)
-    Add<G67_DollarPickup>("Note", {.at = begin + Vec3(kWide / 2, 0, kPiece * (static_cast<float>(i) + 1.5f))});
+    Add<G67_DollarPickup>("Note", {.at = begin + Vec3(kWide / 2, 0, kPiece * (static_cast<float>(i) + 1.5f))})
+        .RespawnDelay = kNotesReturn;
 
   Object& door = AddObject("Door", {.at = kVipDoor});
   {

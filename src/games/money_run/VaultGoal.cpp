@@ -25,14 +25,16 @@ std::string_view VaultGoal::Lesson() const {
 }
 
 std::string_view VaultGoal::Goal() const {
-  if (G67_TutorialSteps::Instance->Runs()) return Lesson();
-  if (G67_DollarsManager::Instance->Cups() > 0) return "";
-  if (!GiantComes()) return "Reach the vault!";
-  const float aside = std::abs(m_player->Position().x - G67_World::Instance->CurrentMap().start->Position().x);
-  return aside > money_run::kHalfWidth ? "Let it pass!" : "Onto a balcony!";
+  const bool knows = G67_DollarsManager::Instance->Cups() > 0;
+  if (!knows && GiantComes()) {
+    const float aside = std::abs(m_player->Position().x - G67_World::Instance->CurrentMap().start->Position().x);
+    return aside > money_run::kHalfWidth ? "Let it pass!" : "Onto a balcony!";
+  }
+  if (!G67_TutorialSteps::Instance->IsTutorialDone()) return Lesson();
+  return knows ? "" : "Reach the vault!";
 }
 
-// He is on its way, and has to go soon.
+// So soon that he has to go.
 bool VaultGoal::GiantComes() const {
   constexpr float kSoon = 5;  // seconds
   const Vec3 here = m_player->Position();
