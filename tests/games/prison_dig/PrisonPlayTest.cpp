@@ -1,5 +1,5 @@
 #include "PrisonPlay.h"
-#include "core/WatchedAds.h"
+#include "gameplay/screen/WinPopup.h"
 #include "games/prison_dig/Dig_Inventory.h"
 #include "games/prison_dig/Dig_Pickups.h"
 #include "games/prison_dig/Dig_RoomManager.h"
@@ -24,9 +24,22 @@ class PrisonIsPlayed : public PrisonPlay {
         nearest = find;
     return nearest;
   }
+  void TapSlot(std::size_t slot) {
+    Tap(Vec2(Buttons().uiToolbar->Slots()[slot]->object().rect()->Middle()));
+    scene.Run(0.3f);
+  }
+  void Eat() {
+    constexpr std::size_t kShovel = 0, kFood = 2;
+    TapSlot(kFood);
+    Do("tap Use");
+    scene.Run(1);
+    TapSlot(kShovel);
+  }
   // Digs about, and takes what glitters.
   void DigForFinds(int count) {
+    int energy = Data::Energy();
     for (int i = 0; i < 80 && Carried() < count; ++i) {
+      if (Data::Energy() == 0 && Data::GetOwnedTools().size() > 2) Eat();
       if (const auto* find = Nearest(); find && Distance(find->Position(), Me().Position()) < 3) {
         Aim(find->Position(), 2);
         scene.Frames();
@@ -36,8 +49,8 @@ class PrisonIsPlayed : public PrisonPlay {
           continue;
         }
       }
-      const float side = static_cast<float>(i % 5) - 2;
-      DigAt(Me().Position() + Vec3(side, 0.9f, 1.6f - std::abs(side) / 3));
+      DigAt(Me().Position() + (i % 4 == 3 ? Vec3(0, 0.9f, 1.5f) : Vec3(0, -0.3f, 0.5f)));
+      if (std::exchange(energy, Data::Energy()) == energy) Forward(0.3f, false, [] { return false; });  // out of reach
     }
     EXPECT_EQ(Carried(), count);
   }
@@ -48,10 +61,12 @@ class PrisonIsPlayed : public PrisonPlay {
   }
   // Through the bars.
   void SellAll() {
-    Go(FromHole(3.4f, 1.2f));
+    Go(FromHole(4.2f, 1.2f));
     const Transform& magpie = *Dig_RoomManager::Instance->GetBuyerTransform();
-    UseAt(magpie.Position() + kUp);
-    scene.Run(0.3f);
+    for (int i = 0; i < 3 && Carried() > 0; ++i) {  // he strolls
+      UseAt(magpie.Position() + kUp);
+      scene.Run(0.3f);
+    }
     EXPECT_EQ(Carried(), 0);
   }
   void LeaveCell() {
@@ -60,6 +75,16 @@ class PrisonIsPlayed : public PrisonPlay {
     UseAt(FromHole(0, 5) + kUp * 1.3f);
     scene.Run(0.7f);
     Go(FromHole(0, kBefore));
+  }
+  // From wherever he is in the corridor.
+  void GoHomeToDig() {
+    if (Me().Position().z > prison::kHole.z + kBehind - 2)
+      Go(FromHole(Me().Position().x < prison::kHole.x ? -kLane : kLane, kBehind));
+    Go(FromHole(Me().Position().x < prison::kHole.x ? -kLane : kLane, kBefore));
+    Go(FromHole(0, kBefore));
+    Go(FromHole(0, 3.2f));
+    Go(prison::kHole, 8, 0.4f);
+    scene.Run(1);
   }
   void VisitSeller(const Transform& seller) {
     const Vec3 at = seller.Position() - prison::kHole;
@@ -104,7 +129,47 @@ TEST_F(PrisonIsPlayed, FromTheFirstMinuteOn) {
   EXPECT_LT(Money(), money);
   EXPECT_FALSE(lessons.Runs());
   EXPECT_GT(Buttons().uiTop->SecondsLeft(), 40) << "now the clock runs";
+
+  // A full bag pays for the next shovel.
+  GoHomeToDig();
+  DigForFinds(8);
+  EXPECT_TRUE(Prisoner().inventory->IsFull());
+  TakeTheRope();
+  SellAll();
+  ASSERT_TRUE(Until(200, [] { return Data::Day() == 1; })) << "he sleeps in his cell";
+  EXPECT_FALSE(Prisoner().IsDead());
+  LeaveCell();
+  const auto sellsShovel = [](const Ref<Dig_RoomPrison>& room) {
+    return dynamic_cast<const Dig_ShovelData_SO*>(room->GetPrisoner().GetOffer());
+  };
+  const auto& sellers = Dig_RoomManager::Instance->roomNpcSells;
+  VisitSeller((*std::ranges::find_if(sellers, sellsShovel))->GetPrisoner().transform());
+  Do("tap Trade");
+  scene.Run(1);
+  EXPECT_EQ(Data::GetCurrentShovel().itemName, "Ladle");
+  EXPECT_EQ(Prisoner().HeldItem(), &Data::GetCurrentShovel());
   LeaveForHome();
+}
+
+// With the best shovel, which takes others days to earn.
+TEST_F(PrisonIsPlayed, HeDigsOutAndTheTunnelStays) {
+  const int before = std::exchange(GamePrefs::CurrentMinigame, kCatalogueId);
+  GamePrefs::SetTutorialStep(4);
+  GamePrefs::SetDigShovelLevel(5);
+  GamePrefs::SetDigBagLevel(5);
+  GamePrefs::CurrentMinigame = before;
+  EnterFromHome("Prison Dig", "prison_dig");
+  BeginToDig();
+  ASSERT_TRUE(DigOut());
+  Forward(1, true, [] { return false; });
+  ASSERT_TRUE(Until(3, [] { return UIController::GetElement<WinPopup>()->isShow; }));
+  const std::string tunnel = Earth().Save();
+  scene.Run(1);
+  Do("tap Home");
+  ASSERT_TRUE(Until(10, [] { return SceneName() == "home"; }));
+  scene.Run(1.5f);
+  EnterFromHome("Prison Dig", "prison_dig");
+  EXPECT_EQ(Earth().Save(), tunnel);
 }
 
 }  // namespace
