@@ -159,12 +159,12 @@ void AddNotes(Bridge::Map& map, const Plan& plan) {
 }
 
 void AddVault(const Plan& plan, CheckpointManager& course, int sendsTo) {
-  constexpr float kBehind = 10;
+  constexpr float kBehind = 14, kDeep = 10;  // nobody runs through it between two steps
   const Vec3 at = plan.at + kForward * plan.length;
   Add<Figure>("Vault", {.model = "money_run/vault", .at = at, .turn = {0, 180, 0}, .scale = Vec3(1.5f)});
   for (const float side : {-kHalfWidth, kHalfWidth}) Fence(at + kRight * side, at + Vec3(side, 0, kBehind));
   auto& finish = Add<BoxCollider>(
-      "Finish", {.at = plan.at + Vec3(0, 4, plan.length + 3), .size = {2 * kHalfWidth, 8, 4}, .trigger = true});
+      "Finish", {.at = at + Vec3(0, 4, 1 + kDeep / 2), .size = {2 * kHalfWidth, 8, kDeep}, .trigger = true});
   auto& ends = finish.With<G67_TeleToSpawnPos>();
   ends._checkpointManager = course;
   ends.currentSpawnPos = sendsTo;

@@ -8,7 +8,7 @@ void G67_CharacterController::TriggerEntered(Collider& other) {
   auto& health = Get<G67_CharacterHeal>();
   if (!other.HasTag(kGiantTag) || !health.CanBeStruck()) return;
   AudioManager::PlayDeadSound();
-  if (G67_CameraShake::Instance) G67_CameraShake::Instance->Shake(5, 1);
+  if (G67_CameraShake::Instance) G67_CameraShake::Instance->Shake(3, 1);
   health.Strike(
       {.damage = ToInt(other.Get<G67_Enemy>()._data.damage), .push = _knockbackForce, .lift = _knockbackUpForce},
       other.Position());

@@ -10,9 +10,11 @@ bool Health::CanBeStruck() const { return !IsHurt() && !Get<KillableFlag>().IsDe
 void Health::Strike(const Blow& blow, Vec3 from) {
   if (!CanBeStruck()) return;
   auto& motor = Get<CharacterMotor>();
-  motor.ForceUnground();
-  // What strikes from above or below throws less far.
-  motor.AddBaseVelocity(Flat(Normalized(motor.Position() - from)) * blow.push + kUp * blow.lift);
+  if (motor.Enabled()) {  // who lies stays where he is
+    motor.ForceUnground();
+    // What strikes from above or below throws less far.
+    motor.AddBaseVelocity(Flat(Normalized(motor.Position() - from)) * blow.push + kUp * blow.lift);
+  }
   ChangeHealth(-blow.damage);
 }
 

@@ -1,12 +1,15 @@
 #include "characters/Character.h"
 #include "characters/KillingTags.h"
 #include "characters/ShieldComponent.h"
+#include "characters/Slappable.h"
 #include "characters/bots/PlinthBrain.h"
 #include "characters/moving/G67_CharacterSpeed.h"
+#include "characters/moving/Ragdoll.h"
 #include "characters/player/PlinthPlayerStateSetup.h"
 #include "core/AppTest.h"
 #include "engine/data/Store.h"
 #include "engine/physics/BoxCollider.h"
+#include "games/money_run/Bridge.h"
 #include "games/money_run/G67_CharacterController.h"
 #include "games/money_run/G67_DollarPickup.h"
 #include "games/money_run/G67_DollarsManager.h"
@@ -227,6 +230,39 @@ TEST_F(MoneyRunRules, OneBlowHurtsAndTheNextOnlyLater) {
   EXPECT_EQ(Health().GetHealth(), 130);
   scene.Run(0.1f);
   EXPECT_EQ(hit(), 90) << "nothing else protects him";
+}
+
+TEST_F(MoneyRunRules, WhoLiesIsHitDiesAndArrivesLikeAnybody) {
+  const auto slap = [this] {
+    Health().Get<Slappable>().TrySlap({0, 2, 5});
+    scene.Run(0.2f);
+    ASSERT_TRUE(Health().Get<Ragdoll>().Limp());
+  };
+  auto& motor = Health().Get<CharacterMotor>();
+  motor.SetPosition({0, 0, 20});
+  slap();
+  Health().Strike({.damage = 30, .push = 50, .lift = 50}, motor.Position() - kForward);
+  EXPECT_EQ(Health().GetHealth(), 70);
+  scene.Run(2);
+  EXPECT_TRUE(motor.StableOnGround());
+  EXPECT_NEAR(motor.Position().z, 22, 3);
+
+  slap();
+  Health().ChangeHealth(-70);
+  scene.Run(1);
+  EXPECT_FALSE(Health()._graphic->Active());
+  Health().ReturnToStart();
+  scene.Run(1);
+  EXPECT_TRUE(Health()._graphic->Active());
+  EXPECT_FALSE(Health().Get<Ragdoll>().Limp());
+  EXPECT_TRUE(motor.StableOnGround());
+  EXPECT_LT(FlatDistance(motor.Position(), money_run::kStart), 2);
+
+  motor.SetPosition({0, 0, 198});
+  slap();
+  scene.Run(2);
+  EXPECT_EQ(Purse().Cups(), 1) << "thrown into the vault";
+  EXPECT_LT(FlatDistance(motor.Position(), money_run::kBack), 2);
 }
 
 // --- What is kept ---
