@@ -1,3 +1,4 @@
+#include "collections/CollectionDataManager.h"
 #include "collections/Wallet.h"
 #include "collections/zones/HeightMapController.h"
 #include "core/PlayTest.h"
@@ -92,6 +93,30 @@ TEST_F(SpaceRules, WhoLandsEarlyIsPaidAndGoesOn) {
   ASSERT_TRUE(Until(4, [] { return Player().IsWalking(); }));
   EXPECT_GT(coins->m_totalMoney, 10);
   EXPECT_LT(Me().Position().z, 15);
+}
+
+// With the maps' popup open, at the keys.
+TEST_F(SpaceRules, WhoChangesWorldsOnTheWayWalksThereSoon) {
+  auto& maps = *FindInScene<HeightMapController>();
+  for (const float after : {0.1f, 2.0f, 7.5f}) {  // he runs up, rises, falls
+    RunUp();
+    if (after > 1) Player().Jump();
+    scene.Run(after);
+    ASSERT_FALSE(Player().IsWalking());
+    maps.TeleportToMap(1 - maps.CurrentMap());
+    ASSERT_TRUE(Until(20, [] { return Player().IsWalking(); })) << after;
+    scene.Run(0.5f);
+    EXPECT_TRUE(Player().IsWalking() && Me().StableOnGround() && std::abs(Me().Position().y) < 0.1f) << after;
+  }
+}
+
+TEST_F(SpaceRules, HisWingsCarryHim) {
+  SkinWingShopState& shop = CollectionDataManager::PlinthSkinController();
+  shop.m_wings->AddAdWatched(1);  // sparrow: 4 m/s more
+  scene.Run(0.2f);
+  RunUp();
+  Player().Jump();
+  EXPECT_NEAR(Fly(), 12.5f * 14, 3);
 }
 
 TEST_F(SpaceRules, WhoeverWalksOffTheRoofIsBackSoon) {
