@@ -76,7 +76,7 @@ void AddCounters() {
     const Inside icon(money.m_dollarIcon->object());
     Add<G67_CapWarningIcon>("Full purse", {.at = At::BottomLeft(-26, -34)});
   }
-  Add<G67_HealBarUI>("Health", {.at = At::TopLeft(160, 54)});
+  Add<G67_HealBarUI>("Health", {.at = At::TopLeft(172, 54)});
   Add<G67_MiniMap>("Race");
   AddGain("Dollars", "bill", 6, money.m_dollarIcon, &G67_DollarsManager::OnDollarsGained);
   AddGain("Cups", "trophy", 3, money.m_cupIcon, &G67_DollarsManager::OnCupsGained);

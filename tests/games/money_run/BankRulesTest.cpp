@@ -1,3 +1,4 @@
+#include "characters/moving/G67_CharacterSpeed.h"
 #include "core/WatchedAds.h"
 #include "engine/program/Folders.h"
 #include "gameplay/escapes/EscapePlay.h"
@@ -247,6 +248,26 @@ TEST_F(BankRules, APlateSaysWhatToDoUntilTheFirstCup) {
   G67_DollarsManager::Instance->AddCups(1);
   scene.Frames(2);
   EXPECT_EQ(Told(), "");
+}
+
+// He reads as long as he likes, with a thumb on the stick or a finger on a key.
+TEST_F(BankRules, HoweverFastHeComesTheShopStaysOpen) {
+  EnterAfter(4);
+  scene.Run(1);
+  for (const int speed : {20, 67, 134}) {
+    G67_CharacterSpeed::Instance->SetSpeed(speed);
+    for (const bool byKey : {true, false}) {
+      Me().SetPosition(money_run::kShop - kForward * 16.0f);
+      scene.Run(0.5f);
+      byKey ? Hold(Key::W, true) : Do("hold 4 Joystick -> +0 +0.1", 4);
+      EXPECT_TRUE(Until(4, [] { return Shop().isShow; })) << speed;
+      scene.Run(2);
+      EXPECT_TRUE(Shop().isShow) << speed << byKey;
+      LetGo();
+      if (Shop().isShow) Do("tap G67_ShopDollarUI/Close");
+      scene.Run(0.5f);
+    }
+  }
 }
 
 // Nothing gives keys or quests yet.
