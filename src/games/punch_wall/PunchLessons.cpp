@@ -165,7 +165,6 @@ struct MachineLessons {
 
 MachineLessons AddMachineLessons(TutorialRunner& runner, const PunchLessons& lessons, int bodypart) {
   constexpr std::array kGo{"Step on a machine", "Now your chest!", "Now your legs!"};
-  constexpr std::array kTrain{"Train your arms! {0}/{1}", "Train your chest! {0}/{1}", "Train your legs! {0}/{1}"};
   auto& strong = runner.With<BodyPartStrengthCondition>();
   strong.m_bodypartId = bodypart;
   auto& state = lessons.player.Get<TrainingState>();
@@ -173,7 +172,7 @@ MachineLessons AddMachineLessons(TutorialRunner& runner, const PunchLessons& les
   const MachineLessons steps{
       runner.Then<TutorialConditionStep>(kGo.at(bodypart), [](TutorialStep& step) { step.HasText = false; }),
       runner.Then<PunchTutorial_MachineStep>(kGo.at(bodypart), follows),
-      runner.Then<PunchTutorial_TrainStep>(kTrain.at(bodypart), follows),
+      runner.Then<PunchTutorial_TrainStep>("Tap to train! {0}/{1}", follows),
       runner.Then<PunchTutorial_ChoiceStep>("You are strong! Step off", follows)};
   steps.known.m_condition = strong;
   steps.machine.m_machinesManager = lessons.machines.at(bodypart);

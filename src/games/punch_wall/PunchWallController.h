@@ -26,7 +26,7 @@ class PunchWallController : public Component, public IClimbStats {
   Ref<Object> m_returnButton;  // there while he is among the walls
   Ref<Particles> m_particle, m_brokenParticle, m_smokeParticle, m_ascendEffect;
   double m_moneyMultiplier = 1;
-  double m_baseTrainAmount = 1;
+  double m_baseTrainAmount = 2;
   float m_punchCooldown = 0.6f;
   bool CanPunchExternal = true;
 

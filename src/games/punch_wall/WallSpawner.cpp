@@ -1,6 +1,7 @@
 #include "games/punch_wall/WallSpawner.h"
 
 #include "core/AudioManager.h"
+#include "core/TutorialProgress.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Sequence.h"
 #include "games/punch_wall/AscendDataManager.h"
@@ -59,7 +60,9 @@ void WallSpawner::SpawnWall() {
   const Transform& place = *m_spawnPositions.at(wall->SpawnId);
   wall->LandingY = place.Position().y;
   wall->transform().Place(place.Position() + kUp * kFallsFrom, place.Rotation());
-  if (!AscendDataManager::IsCutsceneSeen() && !m_punchWallScript->IsInPunchZone()) ShowCutscene(*wall);
+  // Who learns or punches isn't called away.
+  if (!AscendDataManager::IsCutsceneSeen() && !m_punchWallScript->IsInPunchZone() && TutorialProgress::IsFinished())
+    ShowCutscene(*wall);
   m_droppingCollisionBox->transform().SetPosition(place.Position());
   m_droppingCollisionBox->SetActive(true);
   wall->m_hp = wall->m_maxHp = m_punchWallScript->Damage() * Random::Between(20, 34);

@@ -1,6 +1,7 @@
 #include "PunchVisit.h"
 #include "collections/Wallet.h"
 #include "core/MiniGamePrefs.h"
+#include "core/TutorialProgress.h"
 #include "games/punch_wall/AscendPopup.h"
 #include "games/punch_wall/AutoPunchToggle.h"
 #include "games/punch_wall/PunchCoinRate.h"
@@ -64,11 +65,11 @@ TEST_F(PunchRules, WingsMultiplyAndPetsAdd) {
   EXPECT_EQ(Fists().Damage(), 12.5);
   Fists().AddPetMultiplier(0.25);
   Fists().TrainBodyPart(1);
-  EXPECT_EQ(Data().m_bodypartStrength[1], 5.25);
+  EXPECT_EQ(Data().m_bodypartStrength[1], 6.5);
   Fists().AddPetMultiplier(-0.25);
   Fists().TrainBodyPart(1);
-  EXPECT_EQ(Data().m_bodypartStrength[1], 6.25);
-  EXPECT_EQ(MiniGamePrefs::GetDoubleFor("bodypart_strength/1", GamePrefs::CurrentMinigame, ""), 6.25) << "each time";
+  EXPECT_EQ(Data().m_bodypartStrength[1], 8.5);
+  EXPECT_EQ(MiniGamePrefs::GetDoubleFor("bodypart_strength/1", GamePrefs::CurrentMinigame, ""), 8.5) << "each time";
 }
 
 TEST(WallHpDisplay, CracksByThirds) {
@@ -129,6 +130,27 @@ TEST_F(PunchRules, WallsFallWhereThereIsRoomAndPay) {
   EXPECT_EQ(Walls().CurrentWall, 0);
   spawner.SpawnWall();
   EXPECT_EQ(spawner.ActiveWalls.size(), 3u);
+}
+
+// Once he has learned, the first one is shown to him, and he stands still meanwhile.
+TEST_F(PunchRules, TheFirstWallFromTheSkyIsShownOnce) {
+  const FixedRig& camera = *WallSpawner::Instance->m_cutsceneCam;
+  const auto isShown = [&] {
+    WallSpawner::Instance->SpawnWall();
+    return camera.object().Active();
+  };
+  EXPECT_FALSE(isShown());
+  TutorialProgress::SetCheckpoint(TutorialProgress::kFinished);
+  EXPECT_TRUE(isShown());
+  const Vec3 here = Me().Position();
+  Hold(Key::W, true);
+  scene.Run(5);
+  EXPECT_LT(FlatDistance(Me().Position(), here), 0.01f);
+  scene.Run(2);
+  LetGo();
+  EXPECT_GT(FlatDistance(Me().Position(), here), 2);
+  EXPECT_FALSE(camera.object().Active());
+  EXPECT_FALSE(isShown());
 }
 
 TEST_F(PunchRules, TapsMakeHimFasterUntilHeRests) {
@@ -208,6 +230,8 @@ TEST_F(PunchRules, WhatNothingCallsYetWorks) {
 TEST_F(PunchRules, TraineesKeepBusyAndLeaveRoom) {
   const std::vector<TrainerAI*> trainees = FindAllInScene<TrainerAI>();
   ASSERT_EQ(trainees.size(), 5u);
+  scene.Run(60);
+  const int objects = Lifecycle::LiveObjects();
   std::set<const TrainerAI*> punched;
   for (int second = 0; second < 600; ++second) {
     scene.Run(1);
@@ -225,6 +249,7 @@ TEST_F(PunchRules, TraineesKeepBusyAndLeaveRoom) {
   }
   for (const TrainerAI* trainee : trainees) EXPECT_GT(trainee->Repetitions(), 20) << trainee->object().Name();
   EXPECT_FALSE(punched.empty());
+  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 20);
 }
 
 }  // namespace

@@ -39,11 +39,15 @@ class PunchVisit : public VisitTest {
       if (group->TraningId == bodypart) return *group;
     throw std::runtime_error("no machines");
   }
+  // On the nearest free one: a trainee may be quicker.
   void StepOn(int bodypart) {
-    const Vec3 machine = Machines(bodypart).m_unOccupiedMachines.front()->Position();
-    ASSERT_TRUE(Go({machine.x, 0, 0}));
     ASSERT_TRUE(Until(
-        10, [] { return States().IsTraining(); }, [&] { Walk(machine, 0.1f); }));
+        40, [] { return States().IsTraining(); },
+        [&] {
+          const Vec3 machine = Machines(bodypart).m_unOccupiedMachines.front()->Position();
+          const bool beside = std::abs(Me().Position().x - machine.x) < 0.8f;
+          Walk({machine.x, 0, beside ? machine.z : 0}, 0.1f);
+        }));
   }
   // On a free machine, until he is so strong.
   void Train(int bodypart, double strength) {
