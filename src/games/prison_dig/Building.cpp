@@ -1,3 +1,4 @@
+#include "characters/Layers.h"
 #include "games/prison_dig/Dig_CrouchLockZone.h"
 #include "games/prison_dig/Dig_Doors.h"
 #include "games/prison_dig/PrisonParts.h"
@@ -118,6 +119,7 @@ void AddHatch(Vec3 at, float yaw) {
   door.door = leaf.transform();
   door.localAngle = {0, -110, 0};
   door.m_barrier = Add<BoxCollider>("Shut", {.at = {0, kDuctHigh / 2, 0}, .size = {kWide, kDuctHigh, 0.2f}});
+  door.m_barrier->object().SetLayer(kFenceLayer);
   door.lockItem = AddLock({0, 0.25f, 0.18f});
   {
     const Inside part(leaf);

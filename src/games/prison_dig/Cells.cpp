@@ -43,7 +43,7 @@ void AddDoor(const Cell& cell) {
     Add<BoxCollider>("Handle", {.size = {kField, 2.7f, 0.34f}, .centre = {1, 1.4f, 0}}).object().SetLayer(kUseLayer);
   }
   if (cell.asks != Kestrin_BuyType::Free) return;
-  Add<BoxCollider>("Pushed open", {.size = {kField, 2, 4.6f}, .centre = kUp, .trigger = true})
+  Add<BoxCollider>("Pushed open", {.size = {kField, 2, 3.4f}, .centre = kUp, .trigger = true})
       .With<Dig_AITriggerDoor>()
       .door = door;
 }

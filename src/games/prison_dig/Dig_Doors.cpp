@@ -1,6 +1,5 @@
 #include "games/prison_dig/Dig_Doors.h"
 
-#include "characters/Character.h"
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/HomeUIController.h"
@@ -66,8 +65,8 @@ void Dig_DoorInteract::Swing(Vec3 angles) {
 
 // --- Who passes ---
 
-void Dig_AITriggerDoor::TriggerEntered(Collider& other) {
-  if (!other.HasTag(kBotTag)) return;
+void Dig_AITriggerDoor::Came(Collider& who) {
+  if (!who.HasTag(kBotTag)) return;
   m_letsThrough.Stop();
   m_letsThrough = Start(LetThrough());
 }
@@ -76,6 +75,7 @@ Routine Dig_AITriggerDoor::LetThrough() {
   constexpr float kPasses = 0.6f, kRests = 0.5f;  // seconds
   if (!door->IsOpen()) door->Interact();
   co_await Seconds(kPasses);
+  while (!Inside().empty()) co_await NextFrame();
   if (door->IsOpen()) door->Interact();
   co_await Seconds(kRests);
 }

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/time/Routine.h"
+#include "characters/Visitors.h"
 #include "games/prison_dig/Dig_BaseInteract.h"
-
-class Collider;
 
 // Keeps a door shut until it is opened itself, once and for all.
 class Dig_Lock : public Dig_BaseInteract {
@@ -39,13 +37,16 @@ class Dig_DoorInteract : public Dig_BaseInteract {
   bool isOpen = false;
 };
 
-// On a trigger around a free door: those who live here push it open, and it falls shut behind them.
-class Dig_AITriggerDoor : public Component {
+// On a trigger around a free door: those who live here push it open, and it falls shut behind them. It never does so on
+// somebody.
+class Dig_AITriggerDoor : public Visitors {
  public:
+  Dig_AITriggerDoor() { m_tags = {kBotTag, kPlayerTag}; }
+
   Ref<Dig_DoorInteract> door;
 
  protected:
-  void TriggerEntered(Collider& other) override;
+  void Came(Collider& who) override;
 
  private:
   Routine LetThrough();

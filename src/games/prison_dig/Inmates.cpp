@@ -185,7 +185,7 @@ void AddCellmates(Dig_GameManager& game) {
     Physics::NeverTouch(kRunnerLayer, others);  // nobody blocks his door
   game.mapController->posBotDig = AddMark("Cellmates dig here", {0, -1.2f, -1.2f});
   const Ways ways = AddWays();
-  for (const char* model : {"prison_dig/cellmate-cat", "prison_dig/cellmate-frog", "prison_dig/cellmate-dino"})
+  for (const char* model : {"cat", "frog", "dino"})
     game.mapController->ais.emplace_back(AddCellmate(model, ways));
 }
 
