@@ -1,12 +1,14 @@
 #pragma once
 
 #include "engine/effects/Line.h"
+#include "engine/navigation/NavPath.h"
 #include "gameplay/lessons/TutorialParticipant.h"
 
 // A line on the ground that runs from the player to what his tutorial is about. A mode says what that is.
 class Kestrin_Direction : public Component, public TutorialParticipant {
  public:
-  float speed = 1;  // of the line's texture, in lengths of it a second
+  float speed = 1;              // of the line's texture, in lengths of it a second
+  bool m_roundCorners = false;  // in buildings with a mesh to walk on: it ends at the next corner of the way
   Ref<Line> line;
   Ref<Transform> player;
 
@@ -30,7 +32,10 @@ class Kestrin_Direction : public Component, public TutorialParticipant {
 
  private:
   void Place();
+  Vec3 NextCorner();
 
+  NavPath m_way;
+  double m_plannedAt = -kInfinity;
   float m_height = 0.51f;
   float m_offset = 0;
   bool m_active = false;

@@ -125,10 +125,10 @@ Dig_RoomPrison& AddBuyer() {
   AddBars({.at = {3, 0, kDepth / 2}, .yaw = 90, .length = kDepth});
   AddPlainWall({.at = {-3, 0, kDepth / 2}, .yaw = 90, .length = kDepth});
   AddPlainWall({.at = {0, 0, kDepth}, .length = 6});
-  AddFurniture("trader-stall", {1.2f, 0, 3.2f}, 90, {2.4f, 1, 0.8f});
+  AddFurniture("trader-stall", {-0.6f, 0, 4.9f}, 180, {2.4f, 1, 0.8f});
   room.prisoner =
-      Add<Dig_Prisoner>("Buyer", {.model = "prison_dig/magpie", .name = "Magpie", .at = {0.2f, 0, 3.2f}, .yaw = 90});
-  room.posWander = {AddMark("Stands here", {0.2f, 0, 2.2f}), AddMark("Or here", {0.2f, 0, 4.2f})};
+      Add<Dig_Prisoner>("Buyer", {.model = "prison_dig/magpie", .name = "Magpie", .at = {1.6f, 0, 3}, .yaw = 90});
+  room.posWander = {AddMark("Stands here", {1.2f, 0, 1.8f}), AddMark("Or here", {0.2f, 0, 3.4f})};
   return room;
 }
 

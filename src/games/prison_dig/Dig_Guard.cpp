@@ -1,6 +1,7 @@
 #include "games/prison_dig/Dig_Guard.h"
 
 #include "core/AudioManager.h"
+#include "core/HomeUIController.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
@@ -184,7 +185,10 @@ void Dig_Guard::Look() {
   const Vec3 player = playerTransform->Position();
   const float distance = Distance(Position(), player);
   if (distance < kSees && Sees(player)) {
-    if (!std::exchange(isChasing, true)) AudioManager::Play(m_seesSound);
+    if (!std::exchange(isChasing, true)) {
+      AudioManager::Play(m_seesSound);
+      HomeUIController::ShowNotify("He has seen you! Run to your cell!");
+    }
     MoveTo(player);
   } else if (distance > kLoses) {
     isChasing = false;

@@ -31,11 +31,13 @@ Dig_GuardZone& AddCorridorZone() {
   return zone;
 }
 
-Ref<Outline> AddGlow(Figure& figure, Colour colour) {
+// Seen through any fog.
+Ref<Outline> AddGlow(Figure& figure, Colour colour, float front = 0.35f) {
   auto& glow = figure.With<Outline>();
   glow.SetTarget({Ref<MeshRenderer>(figure)});
   glow.m_colour = colour;
-  glow.m_front = colour.WithAlpha(0.25f);
+  glow.m_front = colour.WithAlpha(front);
+  glow.m_pixels = 5;
   glow.Enable(false);
   return glow;
 }
@@ -171,7 +173,7 @@ Dig_Guard& AddGuard() {
   {
     const Inside grip(figure.Part("lantern"));
     auto& lantern = Add<Figure>("Lantern", {.model = "prison_dig/lantern", .scale = Vec3(1.6f)});
-    guard.outlineAble.push_back(AddGlow(lantern, Colours::Yellow));
+    guard.outlineAble.push_back(AddGlow(lantern, Colours::Yellow, 0.9f));
   }
   const Inside hand(figure.Part("left hand"));
   auto& magazine = Add<MeshRenderer>("Magazine", {.at = {0, -0.3f, 0.25f}, .turn = {-60, 0, 0}});
@@ -185,8 +187,7 @@ void AddCellmates(Dig_GameManager& game) {
     Physics::NeverTouch(kRunnerLayer, others);  // nobody blocks his door
   game.mapController->posBotDig = AddMark("Cellmates dig here", {0, -1.2f, -1.2f});
   const Ways ways = AddWays();
-  for (const char* model : {"cat", "frog", "dino"})
-    game.mapController->ais.emplace_back(AddCellmate(model, ways));
+  for (const char* model : {"cat", "frog", "dino"}) game.mapController->ais.emplace_back(AddCellmate(model, ways));
 }
 
 }  // namespace prison
