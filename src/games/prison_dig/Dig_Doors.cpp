@@ -73,9 +73,12 @@ void Dig_AITriggerDoor::Came(Collider& who) {
 
 Routine Dig_AITriggerDoor::LetThrough() {
   constexpr float kPasses = 0.6f, kRests = 0.5f;  // seconds
-  if (!door->IsOpen()) door->Interact();
+  if (!door->IsOpen()) {
+    door->Interact();
+    m_opened = true;
+  }
   co_await Seconds(kPasses);
   while (!Inside().empty()) co_await NextFrame();
-  if (door->IsOpen()) door->Interact();
+  if (std::exchange(m_opened, false) && door->IsOpen()) door->Interact();
   co_await Seconds(kRests);
 }

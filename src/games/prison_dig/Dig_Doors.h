@@ -37,8 +37,8 @@ class Dig_DoorInteract : public Dig_BaseInteract {
   bool isOpen = false;
 };
 
-// On a trigger around a free door: those who live here push it open, and it falls shut behind them. It never does so on
-// somebody.
+// On a trigger around a free door: those who live here push it open, and it falls shut behind them. One that the player
+// has left open stays so: he may have to run home.
 class Dig_AITriggerDoor : public Visitors {
  public:
   Dig_AITriggerDoor() { m_tags = {kBotTag, kPlayerTag}; }
@@ -52,4 +52,5 @@ class Dig_AITriggerDoor : public Visitors {
   Routine LetThrough();
 
   RoutineHandle m_letsThrough;
+  bool m_opened = false;
 };
