@@ -225,7 +225,8 @@ Bridge AddBridge() {
     Add<BoxCollider>(
         "End of the lane",
         {.at = plan.at + Vec3(0, 4, 4 - kPlazaLong / 2), .size = {2 * kHalfWidth, 8, kPlazaLong}, .trigger = true})
-        .With<G67_EnemyDespawnZone>();
+        .With<G67_EnemyDespawnZone>()
+        .m_puff = Add<Particles>("Puff", {.effect = "vanish", .scale = 2});
     bridge.world->m_maps.push_back(
         {AddObject("Start", {.at = plan.at}).transform(),
          AddObject("End", {.at = plan.at + kForward * plan.length}).transform(),

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/Asset.h"
-#include "engine/objects/Object.h"
+#include "engine/sound/AudioSource.h"
 
 #include <string>
 #include <vector>
@@ -42,7 +42,8 @@ struct G67_EnemyData {
   float damage = 40;
   G67_EnemyType type = G67_EnemyType::_67;
   std::string model;
-  float width = 3;      // metres, with its arms
+  float width = 3;  // metres, with its arms
+  SoundClip voice;
   bool hasHat = false;  // for the seasonal wave: "-winter" after its model's name
 };
 inline const Asset<std::vector<G67_EnemyData>> kGiants("money_run_giants");
@@ -68,4 +69,6 @@ class G67_Enemy : public Component {
 
  private:
   bool m_isMoving = false;
+  Ref<AudioSource> m_voice;
+  TweenHandle m_calls;
 };

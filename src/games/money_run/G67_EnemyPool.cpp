@@ -18,5 +18,7 @@ void G67_EnemyPool::Despawn(G67_Enemy& enemy) {
 }
 
 void G67_EnemyDespawnZone::TriggerEntered(Collider& other) {
-  if (other.HasTag(kGiantTag)) G67_EnemyPool::Instance->Despawn(other.Get<G67_Enemy>());
+  if (!other.HasTag(kGiantTag)) return;
+  if (m_puff) m_puff->PlayAt(other.Position() + kUp);
+  G67_EnemyPool::Instance->Despawn(other.Get<G67_Enemy>());
 }

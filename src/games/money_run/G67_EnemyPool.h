@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/effects/Particles.h"
 #include "games/money_run/G67_Enemy.h"
 #include "ui/PoolRegistry.h"
 
@@ -26,6 +27,9 @@ class G67_EnemyPool : public PoolRegistry {
 
 // Where the lane ends.
 class G67_EnemyDespawnZone : public Component {
+ public:
+  Ref<Particles> m_puff;  // may be missing
+
  protected:
   void TriggerEntered(Collider& other) override;
 };

@@ -21,12 +21,14 @@ void G67_Enemy::Build(const Settings& settings) {
   const Bounds bounds = figure.WorldBounds();
   figure.transform().SetLocalScale(_data.width / (bounds.max.x - bounds.min.x));
   figure.With<ClipPlayer>().Use("skating");
+  const float pitch = 1.3f - _data.width / 25;
   Add<AudioSource>("Skates", {.clip = "roller-skates",
-                              .pitch = 1.3f - _data.width / 25,
+                              .pitch = pitch,
                               .loop = true,
                               .playing = true,
                               .minDistance = _data.speed,
                               .maxDistance = kHeardFor * _data.speed});
+  m_voice = Add<AudioSource>("Voice", {.clip = _data.voice, .pitch = pitch, .minDistance = 10, .maxDistance = 50});
 }
 
 void G67_Enemy::WearHat(bool wears) {

@@ -31,6 +31,7 @@ void Health::ChangeHealth(int amount) {
     currentHealth = 0;
     flag.IsDead = m_isGone = true;
     if (_graphic) _graphic->SetActive(false);
+    if (m_vanishes) m_vanishes->PlayAt(Position() + kUp);
   }
   OnHealthChanged.Raise(currentHealth, maxHealth);
   if (dies) Died();

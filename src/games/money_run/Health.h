@@ -1,6 +1,7 @@
 #pragma once
 
 #include "characters/checkpoints/CheckpointProgress.h"
+#include "engine/effects/Particles.h"
 #include "engine/events/Event.h"
 #include "engine/physics/Collider.h"
 
@@ -12,6 +13,7 @@ class Health : public Component, public CheckpointAction {
 
   Ref<Object> _graphic;             // its body
   Ref<Object> _bloodPartical;       // shown while it hurts
+  Ref<Particles> m_vanishes;        // played as it dies
   Event<int, int> OnHealthChanged;  // what is left, of how much
 
   int GetHealth() const { return currentHealth; }

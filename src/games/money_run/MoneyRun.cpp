@@ -54,6 +54,7 @@ PlayerRig AddHero(CheckpointManager& course, G67_Rebirth& rebirth) {
   character.Get<RagdollState>().RagdollDuration = 1;  // bots slap him often
   {
     const Inside inside(character);
+    health.m_vanishes = Add<Particles>("Vanishes", {.effect = "vanish"});
     health._bloodPartical = AddBurst("Hurt", "stars", {0, 1.9f, 0});
     rebirth._Confetti1 = AddBurst("Confetti left", "confetti", {-1.5f, 0.5f, 0});
     rebirth._Confetti2 = AddBurst("Confetti right", "confetti", {1.5f, 0.5f, 0});

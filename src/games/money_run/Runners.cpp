@@ -70,5 +70,7 @@ void AddRunners(const money_run::Bridge& bridge, const Object& player) {
     health._checkpointManager = bridge.course;
     health._graphic = bot.FindBelow<Figure>(Search::All)->object();
     AddMind(bot, player, places, notes);
+    const Inside inside(bot);
+    health.m_vanishes = Add<Particles>("Vanishes", {.effect = "vanish"});
   }
 }
