@@ -55,6 +55,7 @@ void AddPunching(PunchScreen& screen) {
       {.at = At::BottomRight(64, 592), .size = {130, 84}, .text = "Auto", .colour = Colours::Silver, .textSize = 38});
   screen.home = Add<ButtonEffectLogic>(
       "Return", {.at = At::BottomRight(212, 584), .size = kSmall, .icon = "back", .colour = Colours::White});
+  screen.home->object().SetActive(false);
 }
 
 void AddTraining(PunchScreen& screen) {

@@ -152,13 +152,15 @@ AIPetRandomizer& AddTrainees(const std::vector<Ref<TrainingMachineGroup>>& machi
 
 // --- Maps ---
 
-void AddMaps(HeightMapController& maps) {
+HeightMapController& AddMaps(const PunchScreen& screen, Object& character, CupPickup& cup) {
+  auto& maps = Add<HeightMapController>("Maps");
   for (std::size_t i = 0; i < std::size(kMaps); ++i) {
     const gym::Look& look = gym::Looks().at(i);
+    const int map = static_cast<int>(i);
     MapLayout& layout = gym::AddMap(look);
-    layout.m_wingsIds = {static_cast<int>(2 * i), static_cast<int>(2 * i + 1)};
-    layout.m_petIds = {25, 26, 27};
-    layout.m_skinIds = {static_cast<int>(3 + 4 * i), static_cast<int>(6 + 4 * i)};
+    layout.m_wingsIds = {2 * map, 2 * map + 1};
+    layout.m_petIds = {25 + map, 26 + map, 27 + map};
+    layout.m_skinIds = {3 + 4 * map, 6 + 4 * map};
     layout.object().SetActive(i == 0);
     maps.m_maps.push_back({.m_locationName = look.name,
                            .m_cupsRequired = kMaps[i].price,
@@ -170,6 +172,85 @@ void AddMaps(HeightMapController& maps) {
                            .m_teleportSprite = kMaps[i].picture});
     maps.m_skies.push_back(look.air);
   }
+  maps.m_player = character;
+  maps.m_playerResetPos = AddObject("Start", {.at = gym::kStart, .turn = {0, -90, 0}}).transform();
+  maps.m_sphereVis = Add<SphereZone>("Trainees appear here", {.at = {2, 0, 0}});
+  maps.m_sphereVis->Radius = 3;
+  maps.m_cup = cup;
+  maps.m_zones = Add<MapZones>("Zones", {.hatching = screen.pets.hatching,
+                                         .petOffer = screen.pets.offer,
+                                         .skinOffer = screen.skinOffer,
+                                         .wingOffer = screen.wingOffer});
+  screen.maps->mapController = maps;
+  AddMapGate({.at = {gym::kBack - 1, 0, 0}, .yaw = -90, .maps = screen.maps});
+  return maps;
+}
+
+void ShowProgress(TrainerProgressBar& bar, const AIPetRandomizer& trainees, Object& character) {
+  for (ClimberAIBase* trainee : trainees.object().FindAllBelow<ClimberAIBase>(Search::All))
+    bar.m_bots.emplace_back(*trainee);
+  bar.m_player = character.Get<CharacterMotor>();
+  bar.m_firstGate = AddObject("First gate", {.at = {gym::kGate, 0, 0}}).transform();
+  bar.m_lastGate = AddObject("Last gate", {.at = {gym::kCup, 0, 0}}).transform();
+}
+
+// A marker leads to the cup, but not while he trains; among the walls the next one is his goal.
+void MarkTheCup(PunchTrainSwapper& swapper, Visitors& alley) {
+  constexpr float kLower = -7;  // so that no lesson hides the metres
+  Object& place = AddObject("End of the alley", {.at = {gym::kCup, kLower, 0}});
+  swapper.m_whilePunching.emplace_back(place);
+  const Inside inside(place);
+  Object& goal = AddObject("Goal");
+  TargetIndicator& marker = MarkGoal(goal, {.icon = "trophy", .colour = Colours::Gold});
+  marker.displayRange.max = 500;
+  marker.freeAtLeft = 130;
+  marker.freeAtRight = 190;
+  marker.freeAtTop = 330;
+  alley.OnCame.Add([goal = Ref(goal)](Collider&) { goal->SetActive(false); });
+  alley.OnWent.Add([goal = Ref(goal)](Collider&) {
+    if (goal) goal->SetActive(true);
+  });
+}
+
+PunchZoneTrigger& AddAlley(PunchWallController& fists) {
+  auto& zone = Add<BoxCollider>("Among the walls", {.at = {gym::kGate, 0, 0}});
+  zone.SetSize({gym::kGate - gym::kEnd, 12, 2 * gym::kAlley});
+  zone.SetCentre({(gym::kEnd - gym::kGate) / 2, 6, 0});
+  zone.SetTrigger();
+  auto& alley = zone.With<PunchZoneTrigger>();
+  alley.m_punchWallScript = fists;
+  return alley;
+}
+
+// --- What he does, and what shows it ---
+
+void SetUpWalkingAlong(PunchWallController& fists) {
+  auto& walks = fists.Get<PunchWallState>();
+  walks.m_startDir = AddObject("Way along the walls", {.at = gym::kStart, .turn = {0, -90, 0}}).transform();
+  walks.m_endDir = AddObject("End of the walls", {.at = {gym::kCup, 0, 0}}).transform();
+  walks.m_punchWallScript = fists;
+  walks.m_normalMovementStats = fists.m_movement;
+  walks.m_cup = fists.m_cup;
+}
+
+void ListenToButtons(const PunchScreen& screen, PunchWallController& fists, PunchModeStateInitializer& states) {
+  screen.punch->onDown.Add(fists, &PunchWallController::Punch);
+  screen.home->OnClick.Add(fists, &PunchWallController::LeavePunching);
+  screen.leave->OnClick.Add(states, &PunchModeStateInitializer::StopTraining);
+  screen.autoPunch->With<AutoPunchToggle>().m_stateInit = states;
+  screen.clicker->m_trainingState = fists.Get<TrainingState>();
+  screen.clicker->m_trainingScript = fists;
+  screen.ascending->m_punchWallScript = fists;
+  screen.pets.bag->OnMultiplier.Add(fists, &PunchWallController::AddPetMultiplier);
+}
+
+void AddEggGuide(const PunchScreen& screen, Object& character, const MapZones& zones) {
+  auto& guide = Add<FirstEggGuide>("First egg");
+  guide.m_coins = screen.wallet->coins;
+  guide.m_hatching = screen.pets.hatching;
+  guide.m_target1 = character.transform();
+  guide.m_target2 = zones.m_eggs->object().Child(0).transform();
+  guide.m_guideLine = Add<GuideLine>("Way to an egg");
 }
 
 }  // namespace
@@ -182,8 +263,10 @@ SCENE(punch_wall) {
   Object& character = player.character;
   auto& states = character.Get<PunchModeStateInitializer>();
   auto& fists = character.Get<PunchWallController>();
-  PunchScreen screen = AddPunchScreen();
+  const PunchScreen screen = AddPunchScreen();
   screen.swapper->m_whilePunching.emplace_back(*player.stick.object().Parent());
+  states.m_swapper = screen.swapper;
+  states.m_trainingScript = fists;
 
   PunchWallManager& walls = AddWalls();
   walls.m_ascendButtonDot = screen.ascendDot;
@@ -191,41 +274,16 @@ SCENE(punch_wall) {
   AddSpawner(fists);
   auto& cup = Add<CupPickup>("Cup", {.at = {gym::kCup, 0, 0}, .yaw = 90, .size = 2, .reach = 2.5f});
   cup.m_cupAnimator = screen.wallet->cupGain;
-  Object& end = AddObject("End of the alley", {.at = {gym::kCup, -7, 0}});  // lower, so that no lesson hides the metres
-  screen.swapper->m_whilePunching.emplace_back(end);
-  Object& goal = AddObject("Goal");
-  goal.SetParent(&end, Keep::LocalPlace);
-  TargetIndicator& marker = MarkGoal(goal, {.icon = "trophy", .colour = Colours::Gold});
-  marker.displayRange.max = 500;
-  marker.freeAtLeft = 130;
-  marker.freeAtRight = 190;
-  marker.freeAtTop = 330;
+  MarkTheCup(*screen.swapper, AddAlley(fists));
   AddCannon(character);
-  const auto machines = AddMachines(states);
 
-  auto& maps = Add<HeightMapController>("Maps");
-  AddMaps(maps);
-  maps.m_player = character;
-  maps.m_playerResetPos = AddObject("Start", {.at = gym::kStart, .turn = {0, -90, 0}}).transform();
-  maps.m_sphereVis = Add<SphereZone>("Trainees appear here", {.at = {2, 0, 0}});
-  maps.m_sphereVis->Radius = 3;
+  const auto machines = AddMachines(states);
+  HeightMapController& maps = AddMaps(screen, character, cup);
   maps.OnMapShown.Add(fists, &PunchWallController::BeginMap);
-  maps.m_cup = cup;
-  maps.m_zones = Add<MapZones>("Zones", {.hatching = screen.pets.hatching,
-                                         .petOffer = screen.pets.offer,
-                                         .skinOffer = screen.skinOffer,
-                                         .wingOffer = screen.wingOffer});
   maps.m_bots = AddTrainees(machines, *walls.m_wall);
   maps.m_raceBar = screen.progress->Get<RaceIconBar>();
-  screen.maps->mapController = maps;
-  AddMapGate({.at = {gym::kBack - 1, 0, 0}, .yaw = -90, .maps = screen.maps});
-  for (ClimberAIBase* trainee : maps.m_bots->object().FindAllBelow<ClimberAIBase>(Search::All))
-    screen.progress->m_bots.emplace_back(*trainee);
-  screen.progress->m_player = character.Get<CharacterMotor>();
-  screen.progress->m_firstGate = AddObject("First gate", {.at = {gym::kGate, 0, 0}}).transform();
-  screen.progress->m_lastGate = AddObject("Last gate", {.at = {gym::kCup, 0, 0}}).transform();
+  ShowProgress(*screen.progress, *maps.m_bots, character);
 
-  AddEffects(fists);
   fists.m_wall = walls.m_wall;
   fists.m_mapController = maps;
   fists.m_movement = character.Get<PlinthNormalMovementState>();
@@ -234,39 +292,9 @@ SCENE(punch_wall) {
   fists.m_moneyAnim = screen.coinsFly;
   fists.m_bodyPartPowerDisplay = screen.strengths;
   fists.m_returnButton = screen.home->object();
-  screen.home->object().SetActive(false);
-  auto& zone = Add<BoxCollider>("Among the walls", {.at = {gym::kGate, 0, 0}});
-  zone.SetSize({gym::kGate - gym::kEnd, 12, 2 * gym::kAlley});
-  zone.SetCentre({(gym::kEnd - gym::kGate) / 2, 6, 0});
-  zone.SetTrigger();
-  auto& among = zone.With<PunchZoneTrigger>();
-  among.m_punchWallScript = fists;
-  // There the next wall is his goal.
-  among.OnCame.Add([goal = Ref(goal)](Collider&) { goal->SetActive(false); });
-  among.OnWent.Add([goal = Ref(goal)](Collider&) {
-    if (goal) goal->SetActive(true);
-  });
-
-  auto& byItself = character.Get<PunchWallState>();
-  byItself.m_startDir = AddObject("Way along the walls", {.at = gym::kStart, .turn = {0, -90, 0}}).transform();
-  byItself.m_endDir = AddObject("End of the walls", {.at = {gym::kCup, 0, 0}}).transform();
-  byItself.m_punchWallScript = fists;
-  byItself.m_normalMovementStats = fists.m_movement;
-  byItself.m_cup = cup;
-
-  states.m_swapper = screen.swapper;
-  states.m_trainingScript = fists;
-  const Inside feet(character);
-  states.OnGroundHitEvent.Add(Add<CrackSetter>("Crack", {}), &CrackSetter::Play);
-
-  screen.clicker->m_trainingState = character.Get<TrainingState>();
-  screen.clicker->m_trainingScript = fists;
-  screen.ascending->m_punchWallScript = fists;
-  screen.punch->onDown.Add(fists, &PunchWallController::Punch);
-  screen.home->OnClick.Add(fists, &PunchWallController::LeavePunching);
-  screen.leave->OnClick.Add(states, &PunchModeStateInitializer::StopTraining);
-  screen.autoPunch->With<AutoPunchToggle>().m_stateInit = states;
-  screen.pets.bag->OnMultiplier.Add(fists, &PunchWallController::AddPetMultiplier);
+  AddEffects(fists);
+  SetUpWalkingAlong(fists);
+  ListenToButtons(screen, fists, states);
   screen.pets.bag->m_petAssigner = AddPets(character);
 
   AddLessons({.machines = {machines[0], machines[1], machines[2]},
@@ -275,10 +303,7 @@ SCENE(punch_wall) {
               .leave = *screen.leave,
               .punch = *screen.punch,
               .ascend = *screen.ascend});
-  auto& guide = Add<FirstEggGuide>("First egg");
-  guide.m_coins = screen.wallet->coins;
-  guide.m_hatching = screen.pets.hatching;
-  guide.m_target1 = character.transform();
-  guide.m_target2 = maps.m_zones->m_eggs->object().Child(0).transform();
-  guide.m_guideLine = Add<GuideLine>("Way to an egg");
+  AddEggGuide(screen, character, *maps.m_zones);
+  const Inside feet(character);
+  states.OnGroundHitEvent.Add(Add<CrackSetter>("Crack", {}), &CrackSetter::Play);
 }
