@@ -19,7 +19,7 @@ void Dig_Chef::Build(const Settings& settings) {
   auto& figure = Add<Figure>("Cook", {.model = "prison_dig/cook"});
   myAnim = figure.With<Animator>().Use("character");
   AddReach(kReach, kUp * (kReach.y / 2));
-  m_bubble = Add<Dig_SpeechBubble>("Says", {.at = {0, 3, 0}});
+  m_bubble = Add<Dig_SpeechBubble>("Says", {.height = 2.9f, .before = 1.3f});
   m_bubble->SetText(kNoFood);
   const Inside beak(figure.Part("plate"));
   m_plate.figure = Add<Figure>("Meal", {.model = "prison_dig/food-bread"});

@@ -22,6 +22,7 @@ void Dig_HandControl::Build() {
   };
   m_shovel = add("Shovel");
   m_shovel->With<Dig_ShovelAnimationAddon>();
+  const Inside higher(AddObject("Nearer his eyes", {.at = {0, 0.4f, 0}, .scale = Vec3(1.2f)}));
   m_other = add("Bag or food");
 }
 

@@ -32,7 +32,7 @@ void Dig_Prisoner::Build(const Settings& settings) {
   auto& figure = Add<Figure>("Figure", {.model = settings.model});
   myAnim = figure.With<Animator>().Use("character");
   AddReach(kReach, kUp * (kReach.y / 2));
-  m_bubble = Add<Dig_SpeechBubble>("Says", {.at = {0, 2, 0}});
+  m_bubble = Add<Dig_SpeechBubble>("Says", {.height = 2});
   m_bubble->SetText(kBuys);
   // By this doors notice him: what can be used touches nothing.
   Add<BoxCollider>("Body", {.size = {0.6f, 1.6f, 0.6f}, .centre = {0, 0.8f, 0}, .trigger = true})

@@ -1,6 +1,7 @@
 #include "games/prison_dig/Dig_SpeechBubble.h"
 
 #include "engine/effects/Billboard.h"
+#include "engine/graphics/View.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scene.h"
@@ -8,19 +9,33 @@
 namespace {
 constexpr float kStays = 2;  // seconds
 constexpr float kLettersASecond = 30;
+constexpr float kUnit = 0.0011f;  // metres, one metre away
+constexpr float kRises = 0.2f;    // of each metre that it is away
 }  // namespace
 
 void Dig_SpeechBubble::Build(const Settings& settings) {
-  constexpr float kLetter = 0.0042f;  // metres
-  transform().SetLocalPosition(settings.at);
-  With<Billboard>();
-  auto& canvas = Add<WorldCanvas>("Bubble", {.turn = {0, 180, 0}, .size = {420, 260}, .unit = kLetter}, [this] {
+  m_highest = settings.height;
+  m_before = settings.before;
+  auto& canvas = Add<WorldCanvas>("Bubble", {.turn = {0, 180, 0}, .size = {420, 260}, .unit = kUnit}, [this] {
     Add<Row>({.at = At::Bottom(), .padding = 22, .colour = Colours::White, .box = {.round = 34}}, [this] {
       m_text = Add<Text>("Words", {.textSize = 34, .colour = Colours::Ink, .outline = 0, .wrap = true, .widest = 360});
     });
   });
   m_canvas = canvas.object();
   m_canvas->SetActive(false);
+}
+
+// From nearby he sees little more than a face: it stays as large as from afar, and low enough to be in the picture.
+void Dig_SpeechBubble::LateFrame() {
+  if (!IsOpen()) return;
+  const Transform& head = object().Parent()->transform();
+  const Vec3 eye = View::Current().position, way = Flat(eye - head.Position());
+  const float away = std::max(Length(way) - m_before, 0.6f);
+  const float height = std::min(head.Position().y + m_highest, eye.y + away * kRises);
+  const Vec3 at = eye - Normalized(way) * away;
+  transform().SetPosition({at.x, height, at.z});
+  transform().SetLocalScale(away);
+  Billboard::Face(transform(), Billboard::Way::LikeThePicture);
 }
 
 void Dig_SpeechBubble::SetText(std::string_view text) {

@@ -5,11 +5,12 @@
 
 // What somebody says, over his head. It opens while he is looked at, letter by letter, and stays a little longer.
 //
-//   auto& bubble = Add<Dig_SpeechBubble>("Says", {.at = {0, 2.2f, 0}});
+//   auto& bubble = Add<Dig_SpeechBubble>("Says", {.height = 2.2f});
 class Dig_SpeechBubble : public Component {
  public:
   struct Settings {
-    Vec3 at{0};
+    float height = 2;     // metres over his feet, when seen from afar
+    float before = 0.7f;  // towards the eye: before his face
   };
   void Build(const Settings& settings);
 
@@ -18,10 +19,14 @@ class Dig_SpeechBubble : public Component {
   void CloseSoon();
   bool IsOpen() const { return m_canvas->Active(); }
 
+ protected:
+  void LateFrame() override;
+
  private:
   void Close();
 
   Ref<Object> m_canvas;
   Ref<Text> m_text;
+  float m_highest = 0, m_before = 0;
   TweenHandle m_closes;
 };

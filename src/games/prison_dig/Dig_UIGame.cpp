@@ -171,6 +171,7 @@ void Dig_UIGame::Init() {
 void Dig_UIGame::UpdateInteractButton(const Dig_ItemTool_SO* held, const Dig_BaseInteract* target) {
   m_target = target;
   ShowPriceMark(target);
+  rectQuest->object().SetActive(!target);  // whoever talks to him needs the room
   Sprite icon = target ? "hand" : Sprite();
   Data::DispatchByItemKind(target ? nullptr : held,
                            {.shovel = [&](const auto&) { icon = Data::Data().shovelDataManager.iconInteract; },

@@ -94,6 +94,19 @@ Dig_UIGame& AddScreen(const GameScreen& screen) {
   return game;
 }
 
+// Who says no has to know what it costs.
+Kestrin_RevivePopup& AddRevival(UIController& popups) {
+  auto& popup = popups.AddPopup<Kestrin_RevivePopup>();
+  popup.m_ogTimer = 10;
+  const Inside dialog(popup.dialog->Contents());
+  Add<Text>("Loss", {.at = At::Across(),
+                     .text = "Back to day 1: money, tools and tunnel are gone",
+                     .textSize = 28,
+                     .colour = Colours::Slate,
+                     .wrap = true});
+  return popup;
+}
+
 Dig_DigController& AddDigging(DiggableGround& ground, const Dig_Player& player) {
   auto& digging = Add<Dig_DigController>("Digging");
   digging.ground = ground;
@@ -108,7 +121,7 @@ Dig_DigController& AddDigging(DiggableGround& ground, const Dig_Player& player) 
 Dig_MapController& AddMap() {
   auto& map = Add<Dig_MapController>("Map");
   map.terrain = AddObject("Digs here", {.at = prison::kHole}).transform();
-  map.carpet = Add<Dig_CarpetInteract>("Carpet", {.at = prison::kHole, .turn = {0, 180, 0}});
+  map.carpet = Add<Dig_CarpetInteract>("Carpet", {.at = prison::kHole, .turn = {0, 90, 0}});
   map.posBotDig = AddObject("Cellmates dig here", {.at = prison::kHole + Vec3(0, -1, -3.5f)}).transform();
   return map;
 }
@@ -171,5 +184,5 @@ SCENE(prison_dig) {
   game.tutorController = AddLessons(rig, *game.uiGame->uiTop);
   AddDepth(*game.uiGame->m_depth, *game.mapController);
   AddPrison(game);
-  states.revivalPopup = screen.popups->AddPopup<Kestrin_RevivePopup>();  // above all others
+  states.revivalPopup = AddRevival(*screen.popups);  // above all others
 }
