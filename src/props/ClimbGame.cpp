@@ -4,7 +4,6 @@
 #include "collections/eggs/FirstEggGuide.h"
 #include "collections/pets/PetFollowers.h"
 #include "collections/widgets/ClimbMoneyCashIn.h"
-#include "core/MiniGamePrefs.h"
 #include "engine/animation/ClipPlayer.h"
 #include "ui/markers/GoalMarker.h"
 
@@ -25,37 +24,39 @@ void AddPotential(MoneyView& view) {
   waits.object().SetActive(false);
 }
 
-// Leads a new player to where the way up begins, until he can pay his first egg.
+// Leads a new player to where the way up begins, until he can pay his first egg. To that leads another line: both are
+// there while he walks.
 class FirstClimbGuide : public Component {
  public:
-  Ref<MoneyController> m_coins;
+  Ref<FirstEggGuide> m_egg;
   Ref<WalkingState> m_player;
   Ref<GuideLine> m_line;
+  Ref<Object> m_lines;
   Ref<Transform> m_foot;
-  double m_price = 200;
 
  protected:
-  void Begin() override {
-    m_line->SetEnds(m_player->transform(), *m_foot);
-    if (MiniGamePrefs::IsFirstEggGuideDone()) object().Destroy();
+  void Begin() override { m_line->SetEnds(m_player->transform(), *m_foot); }
+  void Frame() override {
+    if (!m_egg) return object().Destroy();  // he has one
+    m_lines->SetActive(m_player->StateActive());
+    m_line->object().SetActive(!m_egg->CanPay());
   }
-  void Frame() override { m_line->object().SetActive(m_player->StateActive() && m_coins->m_totalMoney < m_price); }
 };
 
 void AddGuides(const ClimbScreen& screen, Object& player, const ClimbGround& ground, const MapZones& zones) {
-  auto& climb = Add<FirstClimbGuide>("First climb");
-  climb.m_coins = screen.wallet->coins;
-  climb.m_player = player.Get<WalkingState>();
-  climb.m_foot = ground.foot;
-  {
-    const Inside inside(climb);
-    climb.m_line = Add<GuideLine>("Way");
-  }
   auto& egg = Add<FirstEggGuide>("First egg");
   egg.m_coins = screen.wallet->coins;
   egg.m_hatching = screen.pets.hatching;
   egg.m_target1 = player.transform();
   egg.m_target2 = zones.m_eggs->object().Child(0).transform();
+  auto& climb = Add<FirstClimbGuide>("First climb");
+  climb.m_egg = egg;
+  climb.m_player = player.Get<WalkingState>();
+  climb.m_foot = ground.foot;
+  const Inside inside(climb);
+  climb.m_lines = AddObject("Lines");
+  const Inside lines(*climb.m_lines);
+  climb.m_line = Add<GuideLine>("Way up");
   egg.m_guideLine = Add<GuideLine>("Way to the egg");
 }
 

@@ -75,12 +75,20 @@ void HighSky::AddFlier(float height) {
   m_fliers.push_back({figure, away, degrees, kind.sound});
 }
 
+// The fog, too, or the sea would end in a bright line.
+void HighSky::Darken(Colour air) {
+  Surroundings& around = Surroundings::Current();
+  if (around.fog != m_fog) m_fogBelow = around.fog;  // another map has its own
+  around.sky.tint = air;
+  m_fog = around.fog = m_fogBelow * air;
+}
+
 void HighSky::Frame() {
   constexpr float kNear = 200;  // metres
   const Camera* camera = Camera::Main();
   if (!camera) return;
   const float height = camera->Position().y - Position().y;
-  Surroundings::Current().sky.tint = Lerp(Colours::White, m_settings.thinAir, height / m_settings.top);
+  Darken(Lerp(Colours::White, m_settings.thinAir, height / m_settings.top));
   if (m_stars) m_stars->SetPosition(camera->Position());
 
   const int count = static_cast<int>(m_fliers.size());

@@ -42,10 +42,12 @@ class HighSky : public Component {
   void AddClouds() const;
   void AddStars();
   void AddFlier(float height);
+  void Darken(Colour air);
   Vec3 Middle(float height) const { return (kUp + m_settings.lean) * height; }
 
   Settings m_settings;
   std::vector<Flier> m_fliers;  // the lowest first
   int m_passed = 0;
+  Colour m_fog, m_fogBelow;  // as it was made last, and as it is on the ground
   Ref<Transform> m_stars;
 };

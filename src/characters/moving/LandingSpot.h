@@ -10,8 +10,12 @@ class LandingSpot : public GroundShadow {
  protected:
   void Wake() override;
   void LateFrame() override;
+  void Draw(DrawList& list) const override {
+    if (m_hasGround) GroundShadow::Draw(list);
+  }
 
  private:
   Ref<CharacterMotor> m_motor;
   Ref<Figure> m_figure;
+  bool m_hasGround = true;  // within sight
 };

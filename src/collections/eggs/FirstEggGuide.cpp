@@ -15,7 +15,7 @@ void FirstEggGuide::Begin() {
 }
 
 void FirstEggGuide::ShowIfRich() {
-  if (m_coins->m_totalMoney < m_price) return;
+  if (!CanPay()) return;
   m_coins->UpdateSaveMoney.Remove(*this);
   m_guideLine->SetEnds(*m_target1, *m_target2);
   m_guideLine->object().SetActive(true);

@@ -12,6 +12,8 @@ class FirstEggGuide : public Component {
   Ref<Transform> m_target1, m_target2;  // from the player to the egg
   double m_price = 200;
 
+  bool CanPay() const { return m_coins->m_totalMoney >= m_price; }
+
  protected:
   void Begin() override;
 

@@ -138,7 +138,7 @@ SCENE(slide_climb) {
   AddButtons(screen, player.character);
   for (const int lane : {-1, 0}) AddLane(lane);
   AddFastLane();
-  Add<HighSky>("Sky", {.top = WaterSlide::kHeight, .lean = WaterSlide::At(1) - kUp, .every = 25, .nearest = 18});
+  Add<HighSky>("Sky", {.top = WaterSlide::kHeight, .lean = WaterSlide::At(1) - kUp, .every = 20, .nearest = 18});
   auto& zone = Add<SphereZone>("Rivals begin here", {.at = {14, 0, 0}});
   zone.Radius = 8;
 
@@ -148,7 +148,7 @@ SCENE(slide_climb) {
                                          .start = AddObject("Start", {.at = kStart, .turn = {0, -90, 0}}).transform(),
                                          .foot = AddObject("Foot", {.at = {0.5f, 0, 0}}).transform(),
                                          .cup = [](float height) { return WaterSlide::At(height) + kUp * 1.5f; },
-                                         .cupReach = 10,  // from all lanes
+                                         .cupReach = 12,  // from all lanes
                                          .rivals = AddRivals(way),
                                          .rivalsZone = zone,
                                          .top = WaterSlide::kHeight});

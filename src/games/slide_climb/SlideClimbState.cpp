@@ -29,7 +29,8 @@ void SlideClimbState::UpdateRotation(Quat& rotation, float dt) {
 bool SlideClimbState::LeavesAtEnds() {
   const Vec3 at = m_motor->Position(), ahead = Normalized(Flat(m_climbDir));
   if (at.y >= m_topPos) {
-    m_motor->SetPosition(Vec3(at.x, m_topPos + 0.5f, at.z) + ahead * 2.0f);
+    const Vec3 top = at - m_climbDir * ((at.y - m_topPos) / m_climbDir.y);  // he may be much higher by now
+    m_motor->SetPosition(top + kUp * 0.5f + ahead * 2.0f);
     return true;
   }
   if (at.y > m_bottomPos || Asked() >= -0.1f) return false;

@@ -1,7 +1,6 @@
 #include "games/truss_climb/Harbour.h"
 
 #include "characters/Layers.h"
-#include "props/HighSky.h"
 #include "props/Platform.h"
 #include "props/Sea.h"
 

@@ -5,6 +5,7 @@
 #include "core/AudioManager.h"
 #include "engine/cameras/Camera.h"
 #include "engine/time/Tween.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 
 namespace {
 
@@ -36,6 +37,7 @@ class TopBell : public Visitors {
  protected:
   void Came(Collider&) override {
     AudioManager::Play("noon-bell");
+    G67_NotifyManager::ShowCenterNotice("The top! Jump!", Colours::Yellow, 3);
     m_swing.Complete();
     m_swing = Tween(*m_bell).PunchTurn({30, 0, 0}, 8).For(4);
   }
