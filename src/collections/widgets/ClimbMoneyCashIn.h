@@ -18,4 +18,11 @@ class ClimbMoneyCashIn : public Component {
     m_crackSetter->Play();
     m_animator->AddMoney(earned);
   }
+
+ protected:
+  // Whoever goes home in the middle of it has climbed all the same.
+  void TurnedOff() override {
+    if (m_animator)
+      m_animator->m_controller->AddMoney(std::exchange(m_animator->m_controller->m_currentPotentialMoney, 0), false);
+  }
 };

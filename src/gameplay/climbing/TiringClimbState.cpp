@@ -4,6 +4,7 @@
 
 namespace {
 
+constexpr float kSameWay = 0.4f;
 constexpr float kStickRests = 0.1f;  // up to here he hangs on
 constexpr float kTiredSpeed = 0.3f;  // metres a second
 constexpr float kUnlimited = 200;    // seconds
@@ -16,6 +17,7 @@ void TiringClimbState::OnEnter() {
   PlinthMovementState::OnEnter();
   SetTired(false);
   m_asked = m_effort = 0;
+  m_cameWith = m_inputHolder->Move;
   m_motor->SetBaseVelocity(kZero);
   m_blackboard->Animator.Set("climbing", true);
   if (m_stats->ClimbSpeed() < kTooWeak) Tell("You are too weak to climb!");
@@ -32,7 +34,9 @@ void TiringClimbState::OnExit() {
 }
 
 void TiringClimbState::OnTick(float) {
-  m_asked = m_inputHolder->Move.z;
+  // The way that led him here goes on upwards until he steers anew, also where the view has swung meanwhile.
+  if (Distance(m_inputHolder->Move, m_cameWith) > kSameWay) m_cameWith = kZero;
+  m_asked = m_cameWith != kZero ? Length(m_cameWith) : m_inputHolder->Move.z;
   const int power = static_cast<int>(std::log10(std::max(m_stats->OwnSpeed(), 1.0f)));
   ShowTrail(std::min(power, static_cast<int>(m_lightningTrails.size())) - 1);
 }

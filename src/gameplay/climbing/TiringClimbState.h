@@ -47,6 +47,7 @@ class TiringClimbState : public PlinthMovementState, public IStateChangeSource, 
   Ref<ClimbStats> m_stats;
   Event<bool> m_onStateChanged;
   std::function<void()> m_onStaminaEmpty;
+  Vec3 m_cameWith{0};  // the stick's way, until it changes
   float m_asked = 0, m_effort = 0;
   float m_used = 0, m_rested = 0, m_unlimited = 0;  // seconds
   bool m_isTired = false, m_autoClimb = false;

@@ -41,7 +41,7 @@ PlayerRig AddClimber(const ClimbScreen& screen) {
 
   auto& view = player.view.With<CamFOVSwapper>();
   view.m_cam = player.view;
-  view.While(climbs, {9, 0});
+  view.While(climbs, {.distance = 9, .pitch = 0, .yaw = 0});
   view.While(falls, {10, 60});
   AddSpeedTrails(character, climbs);
   const Inside inside(character);

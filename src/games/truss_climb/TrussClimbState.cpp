@@ -10,13 +10,14 @@ TrussClimbState::TrussClimbState() {
 
 BoxCollider* TrussClimbState::TrussCollider() const { return Get<PlinthTrussClimbingState>().CurrentTruss(); }
 
-// In the middle of its side, with his face to it.
+// In the middle of its front, wherever he came from: behind it may be a platform.
 void TrussClimbState::OnEnter() {
   TiringClimbState::OnEnter();
   m_leavesAtTop = m_jumpRequested = false;
-  const Vec3 at = m_motor->Position(), inwards = Normalized(Flat(TrussCollider()->Closest(at) - at));
-  const Vec3 aside = ProjectOn(Flat(TrussCollider()->Position() - at), cross(kUp, inwards));
-  m_motor->Place(at + aside, LookRotation(inwards), Drawn::Smoothly);
+  const BoxCollider& truss = *TrussCollider();
+  const Vec3 forward = truss.transform().Forward();
+  const Vec3 front = truss.Position() - forward * (truss.Size().z / 2 + m_motor->Capsule().Radius() + 0.02f);
+  m_motor->Place({front.x, m_motor->Position().y, front.z}, LookRotation(forward), Drawn::Smoothly);
 }
 
 void TrussClimbState::OnExit() {

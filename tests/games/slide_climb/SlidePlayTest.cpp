@@ -105,6 +105,19 @@ TEST_F(SlideVisit, EndsAtBothEndsAndHalfWay) {
   EXPECT_NEAR(Coins().m_totalMoney, WaterSlide::kHeight / 0.48 + 30 / 0.96, 12);
 }
 
+// The view looks away from it then, so he pulls the stick towards himself, and keeps it there.
+TEST_F(SlideVisit, RunsBackToTheSlideAndUp) {
+  Enter("slide_climb");
+  GoToSlide();
+  ClimbUntil(2, [] { return false; });
+  SlideDown();
+  scene.Run(1);
+  Hold(Key::S, true);
+  scene.Run(4);
+  EXPECT_TRUE(Climbs());
+  EXPECT_GT(Height(), 5);
+}
+
 TEST_F(SlideVisit, TheFastLaneOpensForTwoAdvertisementsAndStaysFastAlone) {
   Enter("slide_climb");
   WatchedAds::Offer();

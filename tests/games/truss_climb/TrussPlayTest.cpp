@@ -1,4 +1,5 @@
 #include "characters/player/PlayerView.h"
+#include "core/WatchedAds.h"
 #include "gameplay/climbing/ClimbFallState.h"
 #include "gameplay/climbing/ClimbVisit.h"
 #include "games/truss_climb/Mast.h"
@@ -101,6 +102,63 @@ TEST_F(TrussVisit, GetsOffAtTheFootAndAtTheTopAndFallsAllTheWay) {
   scene.Run(0.2f);
   EXPECT_LT(Height(), 0.1f);
   EXPECT_NEAR(Coins().m_totalMoney, Mast::kHeight / 0.95, 3);
+}
+
+// Runs into it with the view turned anyhow, and just goes on holding the stick.
+TEST_F(TrussVisit, TakesHoldFromEverywhere) {
+  Enter("truss_climb");
+  const struct {
+    Vec3 from;
+    float view;
+    Key key;
+  } ways[] = {{{0, 0, -5}, 0, Key::W}, {{0, 0, -5}, 180, Key::S}, {{5, 0, 0}, 0, Key::A}, {{0, 0, 5}, 180, Key::W}};
+  for (const auto& way : ways) {
+    Me().SetPosition(way.from);
+    PlayerView::Instance->m_yaw = way.view;
+    scene.Run(0.5f);
+    Hold(way.key, true);
+    scene.Run(3);
+    LetGo();
+    EXPECT_GT(Height(), 10) << way.from.x << " " << way.from.z << " " << way.view;
+    EXPECT_LT(Me().Position().z, -0.5f) << "at its front";
+    LetGoAndLand();
+  }
+}
+
+TEST_F(TrussVisit, IsPaidAlsoIfHeGoesHomeInTheMiddle) {
+  EnterFromHome("Truss Climb", "truss_climb");
+  GoToMast();
+  ASSERT_TRUE(ClimbUntil(
+      25, [] { return Arms().IsTired(); }, false));
+  const double waits = Coins().m_currentPotentialMoney;
+  LeaveForHome();
+  EnterFromHome("Truss Climb", "truss_climb");
+  EXPECT_NEAR(Coins().m_totalMoney, waits, 1);
+  LeaveForHome();
+}
+
+TEST_F(TrussVisit, BuysStrongArmsAndClimbsByHimselfForAdvertisements) {
+  Enter("truss_climb");
+  const WatchedAds& ads = WatchedAds::Offer();
+  GoToMast();
+  Do("tap Auto");
+  EXPECT_EQ(ads.asked.back(), where::rw_auto_climb);
+  ASSERT_TRUE(Until(25, [] { return Arms().IsTired(); }));
+  Do("tap Strong arms");
+  EXPECT_EQ(ads.asked.back(), where::rw_stamina);
+  scene.Run(60);
+  EXPECT_GT(Height(), 790) << "he doesn't tire, and doesn't touch anything";
+  LetGoAndLand();
+
+  GoToMast();
+  const float low = Height();
+  scene.Run(1);
+  EXPECT_EQ(Height(), low) << "each climb begins with his own hands";
+  Do("tap Auto");
+  scene.Run(1);
+  EXPECT_GT(Height(), low + 8);
+  EXPECT_EQ(ads.asked.size(), 2u) << "it is his";
+  LetGoAndLand();
 }
 
 }  // namespace
