@@ -162,6 +162,7 @@ Routine TrainerAI::PunchBout() {
     const Vec3 before = m_blackboard->m_wall->object().Parent()->transform().ToWorld(walls.PlaceOf(wall)) +
                         kForward * Random::Between(-2.0f, 2.0f) + kRight * 2.0f;
     co_await MoveTo(before);
+    RaisePracticeWall();
     co_await Seconds(0.5f);
     advance = Random::Below(1, static_cast<int>(0.75f * static_cast<float>(advance)));
     const int punches = fewest = Random::Below(fewest, most++);
@@ -176,25 +177,35 @@ Routine TrainerAI::PunchBout() {
   m_moveSpeed = kWalks;
 }
 
-Routine TrainerAI::PunchThrough(int punches) {
+void TrainerAI::RaisePracticeWall() {
   transform().SetRotation(Yaw(-90));
   Transform& wall = m_practiceWall->transform();
+  StopTweens(wall);
   wall.Place(Position() - kRight * 1.15f, Yaw(-90));
   m_practiceWall->Show("punch_wall/wall");
   m_practiceWall->object().SetActive(true);
   Tween(wall).ScaleTo(kPracticeWall).From(0.05f).For(0.3f).Ease(Ease::OutBack);
+}
+
+Routine TrainerAI::PunchThrough(int punches) {
+  constexpr float kArrives = 0.2f, kMightyArrives = 0.28f;  // the fist, in its clip
+  Transform& wall = m_practiceWall->transform();
   for (int i = 0; i < punches; ++i) {
     m_anim.FadeTo(i % 2 == 0 ? "punch left" : "punch right");
     ++m_punches;
-    co_await Seconds(0.2f);
+    co_await Seconds(kArrives);
     Tween(wall).Shake(0.1f, 6).For(0.25f);
     m_practiceWall->Show("punch_wall/wall-cracked");
-    co_await Seconds(kPunchSeconds - 0.2f);
+    co_await Seconds(kPunchSeconds - kArrives);
   }
   m_anim.FadeTo("punch big");
   ++m_punches;
-  co_await Seconds(0.28f);
-  m_practiceWall->object().SetActive(false);
+  co_await Seconds(kMightyArrives);
+  m_practiceWall->Show("punch_wall/wall-pieces");
+  Tween(wall).MoveBy({-3, 1.6f, 0}).For(0.5f);
+  Tween(wall).ScaleTo(0.02f).For(0.5f).Ease(Ease::InQuad).OwnedBy(*this).OnDone([this] {
+    m_practiceWall->object().SetActive(false);
+  });
 }
 
 // --- Moving ---

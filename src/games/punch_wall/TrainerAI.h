@@ -38,6 +38,7 @@ class TrainerAI : public ClimberAIBase {
   Routine Train(TrainingMachine& machine);
   Routine PunchBout();
   Routine PunchThrough(int punches);
+  void RaisePracticeWall();
   Routine Wander(Vec3 around);
   TweenHandle MoveTo(Vec3 target);
   void TurnTo(Vec3 target);
