@@ -163,10 +163,34 @@ ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, con
   return {maps, maps.m_cup, AddPay(screen, player.character)};
 }
 
+ClimbPlace AddClimbPlace(const ClimbLook& look, Platform::Settings ground, const Place& offers) {
+  auto& layout = Add<MapLayout>(look.name);
+  const Inside inside(layout);
+  ground.colour = look.ground;
+  Add<Platform>("Ground", ground);
+  for (const ClimbScenery& thing : look.scenery) {
+    auto& figure = Add<Figure>(
+        thing.model, {.model = thing.model, .at = thing.at, .turn = {0, thing.yaw, 0}, .scale = Vec3(thing.size)});
+    if (!thing.isSolid) continue;
+    const Bounds& bounds = figure.GetMesh()->GetBounds();
+    auto& body = figure.With<BoxCollider>();
+    body.SetSize(bounds.max - bounds.min);
+    body.SetCentre((bounds.min + bounds.max) * 0.5f);
+  }
+  AddOffers(layout, offers);
+  return {layout,
+          {.sky = {.top = look.sky, .horizon = look.horizon, .bottom = look.horizon, .clouds = 0},
+           .bounce = {0.95f, 0.97f, 1},  // clouds are seen from below
+           .fog = look.horizon,
+           .fogDensity = 0.0006f,
+           .farthest = 4000},
+          Sprite(look.picture)};
+}
+
 // The first ones are where he sees them at once.
 void AddOffers(MapLayout& layout, const Place& place) {
   const Inside inside(AddObject("Offers", place));
-  constexpr float kNear = 4.8f, kFar = 12.5f;
+  constexpr float kNear = 4.3f, kFar = 12.5f;
   const auto add = [](std::vector<Ref<Transform>>& places, Vec3 first, int count, float yaw) {
     const Vec3 next(std::copysign(1.9f, first.x), 0, -3.2f);
     for (int i = 0; i < count; ++i)

@@ -5,6 +5,7 @@
 #include "gameplay/climbing/HeightMoneyController.h"
 #include "gameplay/screen/HeightProgressBar.h"
 #include "props/CollectorScreen.h"
+#include "props/Platform.h"
 
 class ClimbMoneyCashIn;
 
@@ -43,6 +44,21 @@ struct ClimbPlace {
   Surroundings air;
   Sprite picture;
 };
+
+// How one looks, in air through which one sees far.
+struct ClimbScenery {
+  std::string model;
+  Vec3 at{0};
+  float yaw = 0, size = 1;
+  bool isSolid = false;  // for what he can get to
+};
+struct ClimbLook {
+  std::string name, picture;
+  Colour ground, sky, horizon;
+  std::vector<ClimbScenery> scenery;
+};
+// Its ground is a platform of that colour; for the offers see AddOffers.
+ClimbPlace AddClimbPlace(const ClimbLook& look, Platform::Settings ground, const Place& offers = {});
 
 struct ClimbGround {
   const ClimbGameData& data;

@@ -35,8 +35,9 @@ void TiringClimbState::OnExit() {
 
 void TiringClimbState::OnTick(float) {
   // The way that led him here goes on upwards until he steers anew, also where the view has swung meanwhile.
-  if (Distance(m_inputHolder->Move, m_cameWith) > kSameWay) m_cameWith = kZero;
-  m_asked = m_cameWith != kZero ? Length(m_cameWith) : m_inputHolder->Move.z;
+  const Vec3 stick = m_inputHolder->Move;
+  if (Length(stick) < kStickRests || Distance(stick, m_cameWith) > kSameWay) m_cameWith = kZero;
+  m_asked = m_cameWith != kZero ? Length(stick) : stick.z;
   const int power = static_cast<int>(std::log10(std::max(m_stats->OwnSpeed(), 1.0f)));
   ShowTrail(std::min(power, static_cast<int>(m_lightningTrails.size())) - 1);
 }

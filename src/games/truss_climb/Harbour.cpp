@@ -1,7 +1,6 @@
 #include "games/truss_climb/Harbour.h"
 
 #include "characters/Layers.h"
-#include "props/Platform.h"
 #include "props/Sea.h"
 
 namespace {
@@ -10,56 +9,45 @@ constexpr Vec3 kPier{38, 1, 48};  // whoever walks off the top of the mast comes
 constexpr Vec3 kMiddle{0, 0, -6};
 constexpr float kWater = -3;
 
-struct Thing {
-  const char* model;
-  Vec3 at;
-  float yaw = 0, size = 1;
-};
-
-struct HarbourLook {
-  const char* name;
-  const char* picture;
-  Colour deck, top, horizon;
-  std::vector<Thing> things;
-};
-
 // Ahead of him there is more room the farther it is: what shall be seen at the start stands there.
-const HarbourLook kHarbours[] = {{"Old harbour",
-                                  "model/truss_climb/harbour-crane",
-                                  Colour::Hex(0xC98F5E),
-                                  Colour::Hex(0x33739E),
-                                  Colour::Hex(0xE4ECEA),
-                                  {{"truss_climb/harbour-crane", {11, kWater, 29}, 155, 1.2f},
-                                   {"truss_climb/pier-shed", {-11, -1, 25}, 15, 1.2f},
-                                   {"truss_climb/pier-shed", {-25, -1, 4}, -60},
-                                   {"truss_climb/pier-shed", {26, -1, -6}, 75, 1.1f},
-                                   {"lighthouse", {-26, -2, 78}, 0, 2.6f},
-                                   {"shipwreck", {52, -3, 48}, 30, 1.6f}}},
-                                 {"Palm bay",
-                                  "model/palm-tree",
-                                  Colour::Hex(0xF0D3A0),
-                                  Colour::Hex(0x2FA7B8),
-                                  Colour::Hex(0xFFE9C9),
-                                  {{"palm-tree", {-9, -1, 24}, 20, 4},
-                                   {"palm-tree", {-15, -1, 30}, 140, 5},
-                                   {"palm-tree", {13, -1, 26}, 70, 4.6f},
-                                   {"palm-tree", {24, -1, -2}, 200, 3.8f},
-                                   {"palm-tree", {-24, -1, -6}, 90, 4.4f},
-                                   {"straw-hut", {9, -0.5f, 31}, 180, 2.2f},
-                                   {"shipwreck", {-32, -3, 70}, -40, 2.4f}}},
-                                 {"Ice port",
-                                  "model/pine-tree",
-                                  Colour::Hex(0xE6F2FA),
-                                  Colour::Hex(0x26386E),
-                                  Colour::Hex(0x9FC6E8),
-                                  {{"pine-tree", {-9, -1, 25}, 0, 3.4f},
-                                   {"pine-tree", {-13, -1, 29}, 90, 4.4f},
-                                   {"pine-tree", {12, -1, 26}, 30, 3.2f},
-                                   {"pine-tree", {25, -1, 0}, 60, 4},
-                                   {"truss_climb/pier-shed", {-25, -1, -4}, -75, 1.1f},
-                                   {"penguin", {6.5f, 0, 14}, 200, 1.4f},
-                                   {"penguin", {8.5f, 0, 15}, 170},
-                                   {"lighthouse", {24, -2, 78}, 0, 2.6f}}}};
+const ClimbLook kOldHarbour{.name = "Old harbour",
+                            .picture = "model/truss_climb/harbour-crane",
+                            .ground = Colour::Hex(0xC98F5E),
+                            .sky = Colour::Hex(0x33739E),
+                            .horizon = Colour::Hex(0xE4ECEA),
+                            .scenery = {{"truss_climb/harbour-crane", {11, kWater, 29}, 155, 1.2f},
+                                        {"truss_climb/pier-shed", {-11, -1, 25}, 15, 1.2f},
+                                        {"truss_climb/pier-shed", {-25, -1, 4}, -60},
+                                        {"truss_climb/pier-shed", {26, -1, -6}, 75, 1.1f},
+                                        {"lighthouse", {-26, -2, 78}, 0, 2.6f},
+                                        {"shipwreck", {52, -3, 48}, 30, 1.6f}}};
+
+const ClimbLook kPalmBay{.name = "Palm bay",
+                         .picture = "model/palm-tree",
+                         .ground = Colour::Hex(0xF0D3A0),
+                         .sky = Colour::Hex(0x2FA7B8),
+                         .horizon = Colour::Hex(0xFFE9C9),
+                         .scenery = {{"palm-tree", {-9, -1, 24}, 20, 4},
+                                     {"palm-tree", {-15, -1, 30}, 140, 5},
+                                     {"palm-tree", {13, -1, 26}, 70, 4.6f},
+                                     {"palm-tree", {24, -1, -2}, 200, 3.8f},
+                                     {"palm-tree", {-24, -1, -6}, 90, 4.4f},
+                                     {"straw-hut", {9, -0.5f, 31}, 180, 2.2f},
+                                     {"shipwreck", {-32, -3, 70}, -40, 2.4f}}};
+
+const ClimbLook kIcePort{.name = "Ice port",
+                         .picture = "model/pine-tree",
+                         .ground = Colour::Hex(0xE6F2FA),
+                         .sky = Colour::Hex(0x26386E),
+                         .horizon = Colour::Hex(0x9FC6E8),
+                         .scenery = {{"pine-tree", {-9, -1, 25}, 0, 3.4f},
+                                     {"pine-tree", {-13, -1, 29}, 90, 4.4f},
+                                     {"pine-tree", {12, -1, 26}, 30, 3.2f},
+                                     {"pine-tree", {25, -1, 0}, 60, 4},
+                                     {"truss_climb/pier-shed", {-25, -1, -4}, -75, 1.1f},
+                                     {"penguin", {6.5f, 0, 14}, 200, 1.4f, true},
+                                     {"penguin", {8.5f, 0, 15}, 170, 1, true},
+                                     {"lighthouse", {24, -2, 78}, 0, 2.6f}}};
 
 // Posts with a rope, and nobody gets past them.
 void AddEdge() {
@@ -82,23 +70,6 @@ void AddEdge() {
   }
 }
 
-ClimbPlace AddHarbour(const HarbourLook& look) {
-  auto& layout = Add<MapLayout>(look.name);
-  const Inside inside(layout);
-  Add<Platform>("Pier", {.at = kMiddle, .size = kPier, .colour = look.deck, .ground = Ground::Boards});
-  for (const Thing& thing : look.things)
-    Add<Figure>(thing.model,
-                {.model = thing.model, .at = thing.at, .turn = {0, thing.yaw, 0}, .scale = Vec3(thing.size)});
-  AddOffers(layout);
-  return {layout,
-          {.sky = {.top = look.top, .horizon = look.horizon, .bottom = look.horizon, .clouds = 0},
-           .bounce = {0.95f, 0.97f, 1},  // clouds are seen from below
-           .fog = look.horizon,
-           .fogDensity = 0.0006f,
-           .farthest = 4000},
-          look.picture};
-}
-
 }  // namespace
 
 std::vector<ClimbPlace> AddHarbours() {
@@ -107,7 +78,8 @@ std::vector<ClimbPlace> AddHarbours() {
       {.height = kWater, .colour = Colour::Hex(0x2E8FB5), .foam = Colour::Hex(0x55B2CF), .width = 7000, .wave = 50});
   AddEdge();
   std::vector<ClimbPlace> places;
-  for (const HarbourLook& look : kHarbours) places.push_back(AddHarbour(look));
+  for (const ClimbLook* look : {&kOldHarbour, &kPalmBay, &kIcePort})
+    places.push_back(AddClimbPlace(*look, {.at = kMiddle, .size = kPier, .ground = Ground::Boards}));
   for (std::size_t i = 1; i < places.size(); ++i) places[i].layout->object().SetActive(false);
   return places;
 }
