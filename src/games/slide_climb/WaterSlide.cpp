@@ -1,8 +1,10 @@
 #include "games/slide_climb/WaterSlide.h"
 
 #include "characters/Layers.h"
-#include "characters/ShowsTheWay.h"
+#include "characters/Visitors.h"
+#include "characters/player/PlayerView.h"
 #include "engine/models/Figure.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "games/slide_climb/SlideStateInitializer.h"
 #include "props/Platform.h"
 
@@ -24,6 +26,16 @@ MaterialRef RunningWater() {
       for (int k = 0; k < 4; ++k) picture.At(x + k, (y + i) % kPixels) = Colours::White.Packed();
   return Material::Make({.texture = std::make_shared<const Texture>(std::move(picture)), .scroll = {0, 0.9f}});
 }
+
+// Who has made it sees the way down, and only has to go there.
+class OnTop : public Visitors {
+ protected:
+  void Came(Collider&) override {
+    constexpr float kDown = 90;  // degrees
+    if (PlayerView::Instance) PlayerView::Instance->SwingTo(kDown);
+    G67_NotifyManager::ShowCenterNotice("The top! Down you go!", Colours::Yellow, 3);
+  }
+};
 
 }  // namespace
 
@@ -71,13 +83,14 @@ void WaterSlide::AddTop() const {
                                  {{0, 4, kSize.z / 2}, {kSize.x + 4, 10, 1}},
                                  {{0, 4, -kSize.z / 2}, {kSize.x + 4, 10, 1}}})
     Add<BoxCollider>("Fence", {.at = at, .size = size}).object().SetLayer(kFenceLayer);
-  Add<Figure>("Giant ring",
-              {.model = "slide_climb/swimming-ring", .at = {-4, 0, 0}, .turn = {0, 90, 0}, .scale = Vec3(6)});
-  // Who has made it sees the way down, and only needs to go there.
+  for (const float side : {-8.5f, 8.5f}) {
+    auto& ring = Add<Figure>(
+        "Giant ring",
+        {.model = "slide_climb/swimming-ring", .at = {-5.5f, 0, side}, .turn = {0, 90, 0}, .scale = Vec3(3)});
+    ring.With<BoxCollider>().SetSize({1.7f, 2, 1.7f});
+  }
+  Add<BoxCollider>("On top", {.at = {-1, 1.5f, 0}, .size = {kSize.x - 3, 3, kSize.z}, .trigger = true}).With<OnTop>();
   const Vec3 edge(kSize.x / 2, 1.5f, 0);
-  Add<BoxCollider>("Way down",
-                   {.at = edge - kRight * 4.0f, .turn = {0, 90, 0}, .size = {kSize.z, 3, 5}, .trigger = true})
-      .With<ShowsTheWay>();
   Add<BoxCollider>("Slides here", {.at = edge + kRight * 0.4f, .size = {1, 3, kSize.z}, .trigger = true})
       .With<SlideStartZone>();
 }

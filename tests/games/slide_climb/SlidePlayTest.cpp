@@ -87,12 +87,12 @@ TEST_F(SlideVisit, EndsAtBothEndsAndHalfWay) {
   ASSERT_TRUE(Slides());
   ComeDown();
 
-  Me().Get<ClimbStats>().SetSpeedBonus(90);  // the best wings
+  Me().Get<ClimbStats>().SetSpeedBonus(390);  // the best wings on the last map
   GoToSlide();
   ASSERT_TRUE(ClimbUntil(12, [] { return !Climbs(); }));
   scene.Run(0.5f);
   EXPECT_NEAR(Height(), WaterSlide::kHeight, 0.1f);
-  ASSERT_TRUE(Until(8, Slides, [this] { Walk(WaterSlide::At(WaterSlide::kHeight) + kRight, 0.1f); }));
+  ASSERT_TRUE(Until(8, Slides, [] { Hold(Key::W, true); })) << "it is where he looks now";
   float fastest = 0;
   Until(10, [&] {
     fastest = std::max(fastest, Length(Me().BaseVelocity()));
