@@ -4,7 +4,7 @@
 #include "engine/models/Figure.h"
 #include "engine/sound/AudioSource.h"
 #include "games/money_run/G67_DollarPickup.h"
-#include "games/money_run/G67_EnemyPool.h"
+#include "games/money_run/G67_EnemyDespawnZone.h"
 #include "games/money_run/G67_HandEnemy.h"
 #include "games/money_run/G67_HidePlace.h"
 #include "games/money_run/G67_TeleToSpawnPos.h"

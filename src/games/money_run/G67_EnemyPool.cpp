@@ -1,7 +1,5 @@
 #include "games/money_run/G67_EnemyPool.h"
 
-#include "engine/physics/Collider.h"
-
 void G67_EnemyPool::Wake() {
   Instance = *this;
   for (const Ref<G67_Enemy>& original : _listEnemy) m_pools[original->_data.type].Configure(*original, 0);
@@ -15,10 +13,4 @@ G67_Enemy* G67_EnemyPool::Spawn(G67_EnemyType type) {
 void G67_EnemyPool::Despawn(G67_Enemy& enemy) {
   enemy.transform().SetLocalPosition(kZero);
   if (const auto pool = m_pools.find(enemy._data.type); pool != m_pools.end()) pool->second.Return(enemy);
-}
-
-void G67_EnemyDespawnZone::TriggerEntered(Collider& other) {
-  if (!other.HasTag(kGiantTag)) return;
-  if (m_puff) m_puff->PlayAt(other.Position() + kUp);
-  G67_EnemyPool::Instance->Despawn(other.Get<G67_Enemy>());
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/effects/Particles.h"
 #include "games/money_run/G67_Enemy.h"
 #include "ui/PoolRegistry.h"
 
@@ -23,13 +22,4 @@ class G67_EnemyPool : public PoolRegistry {
 
  private:
   std::map<G67_EnemyType, ComponentPool<G67_Enemy>> m_pools;
-};
-
-// Where the lane ends.
-class G67_EnemyDespawnZone : public Component {
- public:
-  Ref<Particles> m_puff;  // may be missing
-
- protected:
-  void TriggerEntered(Collider& other) override;
 };
