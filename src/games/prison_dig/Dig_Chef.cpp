@@ -10,7 +10,11 @@ namespace {
 constexpr Vec3 kReach{1.8f, 2.6f, 1.8f};
 constexpr const char* kLunch = "Lunch! Open wide. No, wait: I open wide.";
 constexpr const char* kServed = "One each, dear. Come back tomorrow!";
+constexpr const char* kEatFirst = "Eat what you have first, dear!";
 constexpr const char* kNoFood = "Lunch is at noon. Listen for the bell!";
+
+bool Learns() { return !Dig_DataController::IsTutorialDone(); }
+
 }  // namespace
 
 void Dig_Chef::Build(const Settings& settings) {
@@ -30,9 +34,7 @@ void Dig_Chef::Build(const Settings& settings) {
 
 void Dig_Chef::Wake() {
   myAnim.Set("grounded");
-  g_dig->OnMorning.Add(*this, [this] {
-    if (!Dig_DataController::IsTutorialDone()) ServeLunch();
-  });
+  g_dig->OnMorning.Add(*this, [this] { Learns() ? ServeLunch() : ClearLunch(); });
   g_dig->OnLunch.Add(*this, &Dig_Chef::ServeLunch);
   g_dig->OnAfternoon.Add(*this, &Dig_Chef::ClearLunch);
   g_dig->OnNewGame.Add(*this, &Dig_Chef::ClearLunch);
@@ -53,11 +55,13 @@ void Dig_Chef::ClearLunch() {
 }
 
 void Dig_Chef::OnInteract() {
+  if (Learns() && std::cmp_greater(Dig_DataController::GetOwnedTools().size(), 2))
+    return HomeUIController::ShowNotify(kEatFirst);
   if (servedToday) return HomeUIController::ShowNotify(kServed);
   if (!currentFood) return HomeUIController::ShowNotify(kNoFood);
   AudioManager::Play("beak-claps");
   const Dig_FoodData_SO& meal = *std::exchange(currentFood, nullptr);
-  servedToday = Dig_DataController::IsTutorialDone();
+  servedToday = !Learns();
   m_plate.figure->object().SetActive(false);
   m_bubble->SetText(kServed);
   g_dig->OnToolbarItemChanged.Raise(true, meal);

@@ -91,7 +91,7 @@ class PrisonPlay : public EscapePlay {
   bool DigOut() {
     constexpr float kDeep = 5.4f;
     for (int i = 0; i < 60 && Me().Position().y > -kDeep; ++i) DigAt(Me().Position() + Vec3(0, -0.3f, 0.3f));
-    for (int i = 0; i < 600 && Me().Position().y < -0.6f; ++i) {
+    for (int i = 0; i < 2500 && Me().Position().y < -0.6f; ++i) {
       Data::SetEnergy(Data::MaxEnergy());
       if (Me().Position().z > prison::kWall + 1.2f) {
         ClimbOn();

@@ -4,10 +4,12 @@
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "games/prison_dig/Dig_CamController.h"
 #include "games/prison_dig/Dig_CarpetInteract.h"
+#include "games/prison_dig/Dig_Chef.h"
 #include "games/prison_dig/Dig_Events.h"
 #include "games/prison_dig/Dig_Inventory.h"
 #include "games/prison_dig/Dig_ItemScatter.h"
-#include "games/prison_dig/Dig_StateMachineInitializer.h"
+#include "games/prison_dig/Dig_RoomManager.h"
+#include "games/prison_dig/Dig_TradePopup.h"
 #include "games/prison_dig/Dig_UIPopups.h"
 
 namespace {
@@ -211,6 +213,85 @@ TEST_F(PrisonRules, AFullBagRefusesAndABiggerOneDoesNot) {
   EXPECT_FALSE(Bag().AddItem(0));
   EXPECT_EQ(Bag().SellAll(), 2 * 18 + 4 + 6 + 8 + 10 + 12 + 15 + 4 + 6 + 8 + 10);
   EXPECT_EQ(Data::GetFoundItemsValue(), 0);
+}
+
+// --- Who sells, and who gives ---
+
+TEST_F(PrisonRules, SellersOfferWhatComesNext) {
+  const int last = static_cast<int>(Data::Shovels().size()) - 1;
+  for (int level = 0; level <= last; ++level) {
+    GamePrefs::SetDigShovelLevel(level);
+    GamePrefs::SetDigBagLevel(last - level);
+    EnterTaught();
+    int shovels = 0, bags = 0, foods = 0;
+    for (const Ref<Dig_RoomPrison>& room : Dig_RoomManager::Instance->roomNpcSells) {
+      const Dig_ItemTool_SO& offer = *room->GetPrisoner().GetOffer();
+      Data::DispatchByItemKind(&offer, {.shovel =
+                                            [&](const auto&) {
+                                              ++shovels;
+                                              EXPECT_EQ(offer.itemId, std::min(level + 1, last));
+                                            },
+                                        .bag =
+                                            [&](const auto&) {
+                                              ++bags;
+                                              EXPECT_EQ(offer.itemId, 50 + std::min(last - level + 1, last));
+                                            },
+                                        .food = [&](const auto&) { ++foods; }});
+      auto& trade = *UIController::GetElement<Dig_TradePopup>();
+      room->GetPrisoner().Interact();
+      EXPECT_EQ(trade.isShow, offer.itemId >= 100 || (offer.itemId < 50 ? level < last : level > 0))
+          << "who has the best one isn't sold it again";
+      if (trade.isShow) trade.CloseImmediate();
+    }
+    EXPECT_EQ(shovels, 2);
+    EXPECT_EQ(bags, 2);
+    EXPECT_EQ(foods, 2) << "to choose from";
+  }
+}
+
+TEST_F(PrisonRules, TheCookServesOnceADayAndWhoStillLearnsWheneverHeHasNothing) {
+  const auto meals = [] {
+    int count = 0;
+    for (const auto& food : Data::Foods()) count += Data::GetFoodCount(food.itemId);
+    return count;
+  };
+  const auto ask = [] {
+    for (int i = 0; i < 2; ++i) FindInScene<Dig_Chef>()->Interact();
+  };
+  EnterPrison();
+  ask();
+  EXPECT_EQ(meals(), 1);
+  Data::ClearFood();
+  Data::ResetOwnedTools();
+  ask();
+  EXPECT_EQ(meals(), 1);
+
+  Data::ClearFood();
+  EnterTaught();
+  const int served[] = {0, 1, 1, 1, 1, 2};
+  for (const int count : served) {
+    ask();
+    EXPECT_EQ(meals(), count) << "part " << Data::DayPart();
+    PassPart();
+  }
+}
+
+TEST_F(PrisonRules, FoodThatLiesAboutNeedsAPlaceInTheBag) {
+  EnterTaught();
+  scene.Run(1);
+  auto* food = FindInScene<Dig_FoodInteract>();
+  ASSERT_TRUE(food);
+  EXPECT_GT(food->Position().y, 0.5f) << "on the table";
+  Fill({0, 1, 2, 3, 4, 5});
+  food->Interact();
+  EXPECT_EQ(Data::GetOwnedTools().size(), 2);
+  Bag().SellAll();
+  food->Interact();
+  food->Interact();
+  EXPECT_EQ(Data::GetOwnedTools().size(), 3);
+  EXPECT_EQ(Data::GetFoodCount(Data::GetOwnedTools().back()), 1);
+  scene.Run(1);
+  EXPECT_FALSE(food->object().Active());
 }
 
 // --- His eyes ---
