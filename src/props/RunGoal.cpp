@@ -22,24 +22,26 @@ Visitors& AddPortal(Vec3 at, float width) {
 
 }  // namespace
 
-Object& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look) {
+Object& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look, float freeAtTop) {
   Object& place = AddObject(name, {.at = at});
   TargetIndicator& marker = MarkGoal(place, look);
   marker.freeAtLeft = 130;
   marker.freeAtRight = 190;
-  marker.freeAtTop = 275;
+  marker.freeAtTop = freeAtTop;
   return place;
 }
 
 RunGoal AddRunGoal(const RunGoal::Settings& settings) {
   constexpr Vec3 kAbove{0, 11.5f, 0};
   auto& cup = Add<CupPickup>("Cup", {.at = settings.cup, .yaw = 90, .size = 7, .reach = 4.5f});
-  Object& goal = AddRunMarker("Goal", settings.cup + kAbove, {.icon = "trophy", .colour = Colours::Gold});
-  Object& back = AddRunMarker("Way back", settings.portal + kAbove, {.icon = "home", .colour = Colours::Purple});
+  Object& goal =
+      AddRunMarker("Goal", settings.cup + kAbove, {.icon = "trophy", .colour = Colours::Gold}, settings.freeAtTop);
+  Object& back = AddRunMarker("Way back", settings.portal + kAbove, {.icon = "home", .colour = Colours::Purple},
+                              settings.freeAtTop);
   back.SetActive(false);
   cup.OnChanged.Add([goal = Ref(goal), back = Ref(back)](bool isThere) {
     if (goal) goal->SetActive(isThere);
     if (back) back->SetActive(!isThere);
   });
-  return {cup, AddPortal(settings.portal, settings.width)};
+  return {cup, AddPortal(settings.portal, settings.width), goal};
 }

@@ -128,7 +128,7 @@ void AddRoom(Course& course, int index) {
   checkpoint.index = index;
   checkpoint.m_room = room;
   checkpoint.nameIndicator = "Raise the flag";
-  checkpoint._disIndicator = 20;
+  checkpoint._disIndicator = 9;
   checkpoint.HideOnClick = false;
   checkpoint.telePos = AddObject("Back here", {.at = {x + 3, 0, 0}, .turn = {0, kAlong, 0}}).transform();
   course.maps->m_checkpoints.emplace_back(checkpoint);

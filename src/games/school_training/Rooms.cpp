@@ -10,6 +10,7 @@
 #include "games/school_training/School_Brick.h"
 #include "games/school_training/School_HazardTrigger.h"
 #include "props/Platform.h"
+#include "ui/money/ShortNumber.h"
 
 namespace school_training {
 namespace {
@@ -149,13 +150,18 @@ void AddShelfRoom(const Plan& room) {
 
 // --- The caretaker ---
 
-void AddCaretaker(const Plan& room, float x, Visitors& place) {
-  auto& agent = Add<NavAgent>("Caretaker", {.at = room.At(x, 6.2f), .turn = {0, kAlong, 0}});
+void AddCaretaker(const Plan& room, Vec2 along) {
+  auto& place = Add<BoxCollider>("Hunted", {.at = room.At((along.x + along.y) / 2) + kUp * 6.0f,
+                                            .size = {along.y - along.x, 18, 2 * kHalfWidth},
+                                            .trigger = true});
+  auto& visitors = place.With<Visitors>();
+  visitors.m_tags = {kPlayerTag, kBotTag};
+  auto& agent = Add<NavAgent>("Caretaker", {.at = room.At(along.x + 3, 6.2f), .turn = {0, kAlong, 0}});
   agent.m_radius = 0.8f;
   agent.m_turnSpeed = 720;
   auto& guard = agent.With<School_BotChase>();
   guard.agent = agent;
-  guard.room = place;
+  guard.room = visitors;
   guard.m_pace = 7;
   const Inside inside(agent);
   auto& figure = Add<Figure>("Figure", {.model = "school_training/caretaker"});
@@ -176,22 +182,21 @@ void AddEraser(const Plan& room, float x, float z) {
   room.Thing("eraser", x, z, kAlong, {3, 0.9f, 2}).transform().SetLocalScale({1.3f, 1, 1.5f});
 }
 
-constexpr float kHunted = 44;  // metres without a gap, by day and at night
+// Where they hunt: by day and at night on the same ground, up to the gap.
+constexpr Vec2 kHunted{9, 40}, kLastHunted{34.5f, 42};
 
-void AddCaretakerRoom(const Plan& room) { room.Page(room.Page(0, kHunted) + room.Gap(), kRoomLong); }
+void AddCaretakerRoom(const Plan& room) { room.Page(room.Page(0, kHunted.y) + room.Gap(), kRoomLong); }
 
 // --- All at once ---
 
-constexpr float kLastHunt = 22.5f, kLastGap = 42;
-
 void AddLastRoom(const Plan& room) {
   constexpr float kBetween = 1.5f;
-  const float x = AddRulers(room, room.Page(0, 6)) + kBetween;
-  Add<School_BrickManager>("Tiles",
-                           {.at = room.At(x + School_Brick::kSize / 2, -School_BrickManager::kStep / 2), .height = 1});
-  room.Page(room.Page(kLastHunt, kLastGap) + room.Gap(), kRoomLong);
-  AddStamps(room, 29);
-  AddShelves(room, {37});
+  const float tile = AddRulers(room, room.Page(0, 9)) + kBetween;
+  Add<School_BrickManager>(
+      "Tiles", {.at = room.At(tile + School_Brick::kSize / 2, -School_BrickManager::kStep / 2), .height = 1});
+  room.Page(room.Page(tile + School_Brick::kSize + kBetween, kLastHunted.y) + room.Gap(), kRoomLong);
+  AddShelves(room, {7});
+  AddStamps(room, 31);
 }
 
 constexpr void (*kKinds[])(const Plan&) = {AddRulerRoom, AddTileRoom,      AddStampRoom,
@@ -200,11 +205,15 @@ static_assert(std::size(kKinds) == kRooms);
 
 // --- Around them ---
 
+// What it asks for stands on the ground before it and, where there is no banner, above it.
 void AddDoorSign(const Plan& room) {
-  Add<WorldCanvas>("Sign", {.at = room.At(-0.6f) + kUp * 8.6f, .turn = {0, kAlong, 0}, .size = {720, 150}}, [&room] {
-    auto& text = Add<Text>({.at = At::Fill(), .textSize = 110});
-    text.Format("{0}   <icon=speed> {1:.1f}", room.index + 1, room.asked);
-  });
+  const auto write = [&room](Vec3 at, Vec3 turn, std::string_view format) {
+    Add<WorldCanvas>("Sign", {.at = at, .turn = turn, .size = {600, 160}}, [&room, format] {
+      Add<Text>({.at = At::Fill(), .textSize = 130}).Format(format, ShortNumber(room.asked), room.index + 1);
+    });
+  };
+  write(room.At(-1.8f) + kUp * 0.03f, {90, kAlong, 0}, "<icon=speed> {0}");
+  if (room.index > 0) write(room.At(-0.6f) + kUp * 8.0f, {0, kAlong, 0}, "{1}  <icon=speed> {0}");
 }
 
 void AddScenery(const Plan& room) {
@@ -246,18 +255,12 @@ Object& AddRooms(const Course& course, const SchoolMapDataItem& map, bool night)
 
 void AddCaretakers(const Course& course) {
   const Plan hunted{course, 4, 0, Colours::White}, last{course, 5, 0, Colours::White};
-  AddCaretaker(hunted, 2.5f, *course.rooms[4]);
+  AddCaretaker(hunted, kHunted);
+  AddCaretaker(last, kLastHunted);
   AddEraser(hunted, 17, 0);
   AddEraser(hunted, 31, 0);
   hunted.Thing("ink-pot", 24, 6.3f, 200, {2.6f, 2.9f, 2.6f});
   hunted.Thing("gem-box", 24, -6.3f, -90, {1.4f, 0.8f, 0.95f}, 2);
-  const float middle = (kLastHunt + kLastGap) / 2;
-  auto& place = Add<BoxCollider>(
-      "Hunted",
-      {.at = last.At(middle) + kUp * 6.0f, .size = {kLastGap - kLastHunt, 18, 2 * kHalfWidth}, .trigger = true});
-  auto& visitors = place.With<Visitors>();
-  visitors.m_tags = {kPlayerTag, kBotTag};
-  AddCaretaker(last, kLastHunt + 2, visitors);
 }
 
 }  // namespace school_training

@@ -55,10 +55,10 @@ void AddButtons(SchoolScreen& screen) {
                                      .icon = "rebirth",
                                      .colour = Colours::Purple,
                                      .click = UIController::ShowElement<School_RebirthPopup>});
-  auto& bag = Add<ButtonEffectLogic>("Pets", {.size = kSize,
-                                              .icon = "paw",
-                                              .colour = Colours::Teal,
-                                              .click = UIController::ShowElement<InventoryListDisplayPopup>});
+  auto& bag = Add<ButtonEffectLogic>("My pets", {.size = kSize,
+                                                 .icon = "paw",
+                                                 .colour = Colours::Teal,
+                                                 .click = UIController::ShowElement<InventoryListDisplayPopup>});
   screen.boostSpeed = Add<GainBoost>("Twice the speed", {.event = "rw_boost_speed"});
   screen.boostEnergy = Add<GainBoost>(
       "Twice the stamina", {.icon = "heart", .placement = where::rw_boost_energy, .event = "rw_boost_energy"});

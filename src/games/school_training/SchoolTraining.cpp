@@ -57,46 +57,45 @@ WaypointNode& AddWaypoint(Vec3 at, WaypointNode* before) {
   return node;
 }
 
-// From the middle of the hall to a machine and back, or through all rooms to the cup.
-WaypointNode& AddWays(const Course& course) {
+// On one side of the hall: to a machine and back, or through all rooms to the cup. Those of the lessons are left to the
+// player.
+WaypointNode& AddWays(const Course& course, float side) {
   constexpr float kEvery = 15;
-  WaypointNode& hall = AddWaypoint({-16, 0, 0}, nullptr);
-  hall.m_overrideRandomOffset = 2;
-  for (const Ref<School_BaseTraining>& machine : course.maps->m_machines) {
-    auto& place = Add<School_WaypointAI>("Machine", {.at = Flat(machine->trainingPos->Position())});
+  constexpr std::size_t kLessons = 2;
+  WaypointNode& hall = AddWaypoint({-15, 0, side * 5.5f}, nullptr);
+  hall.m_overrideRandomOffset = 1.5f;
+  for (std::size_t i = kLessons; i < course.maps->m_machines.size(); ++i) {
+    const School_BaseTraining& machine = *course.maps->m_machines[i];
+    if (machine.Position().z * side < 0) continue;
+    auto& place = Add<School_WaypointAI>("Machine", {.at = Flat(machine.trainingPos->Position())});
     place.CanMove = true;
     place.m_overrideMargins = 1.5f;
-    place.machine = machine;
+    place.m_overrideRandomOffset = 0;
+    place.machine = course.maps->m_machines[i];
     hall.AddNextWaypoint(place);
     place.AddNextWaypoint(hall);
   }
-  for (const float lane : {-kLane, kLane}) {
-    WaypointNode* last = &AddWaypoint({-2, 0, lane}, &hall);
-    hall.m_nextWaypoints.emplace_back(*last);  // twice as likely as a machine
-    for (float x = kEvery; x <= kEnd; x += kEvery) last = &AddWaypoint({x, 0, lane}, last);
-    AddWaypoint({kCup.x - 5, 0, lane}, last);
-  }
+  WaypointNode* last = &AddWaypoint({-2, 0, side * kLane}, &hall);
+  for (float x = kEvery; x <= kEnd; x += kEvery) last = &AddWaypoint({x, 0, side * kLane}, last);
+  AddWaypoint({kCup.x - 5, 0, side * kLane}, last);
   return hall;
 }
 
 void AddPupils(const Course& course, const SchoolScreen& screen) {
   Physics::NeverTouch(kRunnerLayer, kRunnerLayer);
   Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
-  WaypointNode& first = AddWays(course);
+  WaypointNode* const ways[] = {&AddWays(course, 1), &AddWays(course, -1)};
   course.maps->m_bots = Add<AIPetRandomizer>("Pupils");
   course.maps->m_raceBar = screen.progress->Get<RaceIconBar>();
   const Inside inside(*course.maps->m_bots);
   constexpr struct {
     const char* model;
-    float x, z, runs;
-  } kPupils[] = {{"cat", -14, 1.5f, 12},
-                 {"frog", -17, -4, 13},
-                 {"penguin", -22, 4, 14},
-                 {"owl", -25, -2, 15},
-                 {"dino", -13, -1, 16}};
+    float runs;
+  } kPupils[] = {{"cat", 12}, {"frog", 13}, {"penguin", 13.5f}, {"owl", 14}, {"dino", 14.5f}};
+  int number = 0;
   for (const auto& pupil : kPupils) {
-    auto& follows =
-        AddBot<School_FollowWaypointsAI>({.model = pupil.model, .at = {pupil.x, 0, pupil.z}, .yaw = kAlong});
+    WaypointNode& first = *ways[number++ % 2];
+    auto& follows = AddBot<School_FollowWaypointsAI>({.model = pupil.model, .at = first.Position(), .yaw = kAlong});
     Object& bot = follows.object();
     bot.SetLayer(kRunnerLayer);
     follows.m_currentWaypoint = first;
@@ -133,6 +132,7 @@ void AddSchools(const Course& course, const SchoolScreen& screen, CupPickup& cup
   maps.m_cup = cup;
   maps.m_zones = Add<MapZones>(
       "Zones", {.wings = 0, .hatching = screen.hatching, .petOffer = screen.petOffer, .skinOffer = screen.skinOffer});
+  const auto hardest = [](const SchoolMapDataItem& map) { return map.rwCheckpoints.back().asked; };
   for (const SchoolMapDataItem& map : *kSchoolMaps) {
     const bool night = !maps.m_maps.empty();
     Object& rooms = AddRooms(course, map, night);
@@ -143,6 +143,7 @@ void AddSchools(const Course& course, const SchoolScreen& screen, CupPickup& cup
     maps.m_maps.push_back({.m_locationName = map.mapName,
                            .m_cupsRequired = map.cupsRequired,
                            .m_locationGameObject = rooms,
+                           .m_climbMultiplier = hardest(map) / hardest(kSchoolMaps->front()),
                            .m_cupMultiplier = map.cupMultiplier,
                            .m_eggsData = map.eggData,
                            .m_posHolder = layout,
@@ -151,7 +152,8 @@ void AddSchools(const Course& course, const SchoolScreen& screen, CupPickup& cup
   }
 }
 
-School_TutorialController& AddLessons(const Course& course, const SchoolScreen& screen, const Transform& player) {
+School_TutorialController& AddLessons(const Course& course, const SchoolScreen& screen, const Transform& player,
+                                      Object& goal) {
   auto& way = Add<School_Direction>("Way");
   auto& line = Add<Line>("Arrows");
   GuideLine::Dress(line);
@@ -167,12 +169,15 @@ School_TutorialController& AddLessons(const Course& course, const SchoolScreen& 
   lessons.direction = way;
   lessons.m_tutorText = screen.lesson;
   lessons.m_panel = screen.lesson->object().Parent();
-  lessons.m_later = {screen.buttons, screen.progress->object(), screen.wallet->cups->object()};
+  lessons.m_later = {goal, screen.buttons, screen.progress->object(), screen.wallet->cups->object()};
   lessons.rectQuest = screen.quest;
-  auto& toTheRooms = Add<GuideLine>("To the rooms");
-  toTheRooms.m_start = AddObject("From", {.at = {-8, 0.05f, 0}}).transform();
-  toTheRooms.m_end = AddObject("To", {.at = {-0.5f, 0.05f, 0}}).transform();
-  lessons.line = toTheRooms.object();
+  Object& arrows = AddObject("To the rooms");
+  const Inside inside(arrows);
+  for (const float x : {-9.0f, -6.5f, -4.0f})
+    Add<MeshRenderer>("Arrow", {.at = {x, 0.02f, 0}, .turn = {0, kAlong, 0}})
+        .Show(Shapes::Arrow(1.7f, 1.9f, 0.02f), Colours::White)
+        .SetCastsShadow(false);
+  lessons.line = arrows;
   return lessons;
 }
 
@@ -196,7 +201,7 @@ SCENE(school_training) {
   const PlayerRig player = AddPupil(screen);
   const Course course = AddCourse();
   AddNavigation({.agentRadius = 0.8f, .highestStep = 0.2f});
-  const RunGoal goal = AddRunGoal({.cup = kCup, .portal = kPortal, .width = 2 * kHalfWidth});
+  const RunGoal goal = AddRunGoal({.cup = kCup, .portal = kPortal, .width = 2 * kHalfWidth, .freeAtTop = 430});
   goal.cup.m_cupAnimator = screen.wallet->cupGain;
   AddSchools(course, screen, goal.cup);
   AddCaretakers(course);
@@ -217,5 +222,5 @@ SCENE(school_training) {
   game.m_hall = course.hall;
   game.m_cup = goal.cup;
   game.m_gems = screen.wallet->gemGain;
-  game.tutorialController = AddLessons(course, screen, player.character.transform());
+  game.tutorialController = AddLessons(course, screen, player.character.transform(), goal.marker);
 }

@@ -1,6 +1,5 @@
 #include "games/school_training/School_BotAI.h"
 
-#include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
 #include "games/school_training/School_GameController.h"
 
@@ -10,14 +9,13 @@ void School_BotAI::Wake() {
 }
 
 void School_BotAI::ResetBot() {
-  constexpr float kAside = 6;
+  constexpr float kBehind = 4;
   const Transform& start = *School_GameController::Instance->respawnPos;
   m_celebrates.Stop();
   followWaypoints->StopTraining();
   auto& motor = Get<CharacterMotor>();
   motor.SetBaseVelocity(kZero);
-  motor.Place(start.Position() - start.Forward() * 4.0f + kForward * Random::Between(-kAside, kAside),
-              start.Rotation());
+  motor.Place(start.Position() - start.Forward() * kBehind + kForward * m_first->Position().z, start.Rotation());
   followWaypoints->Finished = false;
   followWaypoints->SetWaypoint(*m_first);
 }

@@ -9,6 +9,7 @@ class School_BotAI : public Kestrin_BotAIBase {
   Ref<School_FollowWaypointsAI> followWaypoints;
 
   void ResetBot() override;
+  void SetGlobalMultiplier(float multiplier) override { followWaypoints->m_faster = multiplier; }
 
  protected:
   void Wake() override;

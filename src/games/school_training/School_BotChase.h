@@ -5,8 +5,8 @@
 // The caretaker of a room. He looks up first, so that whoever has just come gets away, and is deadly while he hunts.
 class School_BotChase : public RoomGuard {
  public:
-  Ref<Object> m_hands;       // what is deadly of him
-  float m_headStart = 1.5f;  // seconds
+  Ref<Object> m_hands;    // what is deadly of him
+  float m_headStart = 1;  // seconds
 
   void SetSpeed(float speed) { m_speed = agent->m_speed = speed; }
 

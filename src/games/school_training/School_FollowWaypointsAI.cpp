@@ -1,10 +1,28 @@
 #include "games/school_training/School_FollowWaypointsAI.h"
 
 #include "characters/moving/SharedSpeed.h"
+#include "characters/moving/WalkingState.h"
 #include "engine/maths/Random.h"
+#include "engine/physics/Physics.h"
 
 void School_FollowWaypointsAI::OnTick(float dt) {
-  if (!IsTrainingNow()) BotFollowWaypointsState::OnTick(dt);
+  if (IsTrainingNow()) return;
+  BotFollowWaypointsState::OnTick(dt);
+  AimJump();
+}
+
+// He jumps off where the ground ends, and lets go over the next piece of it.
+void School_FollowWaypointsAI::AimJump() {
+  constexpr float kFarthest = 20, kStep = 0.5f, kPastTheEdge = 1.5f;
+  const CharacterMotor& motor = *m_blackboard->Motor;
+  const Vec3 here = motor.Position();
+  if (!motor.Ground().any) {
+    if (here.x > m_landing) SetMoveDirection(kZero);
+  } else if (m_brain->m_inputHolder->JumpPressed) {
+    float way = kPastTheEdge;
+    while (way < kFarthest && !Physics::Raycast(here + Vec3(way, 1, 0), -kUp, 1.6f)) way += kStep;
+    m_landing = here.x + way + kPastTheEdge;
+  }
 }
 
 void School_FollowWaypointsAI::AdvanceWaypoint() {
@@ -18,7 +36,8 @@ void School_FollowWaypointsAI::AdvanceWaypoint() {
 void School_FollowWaypointsAI::GoOn() {
   BotFollowWaypointsState::AdvanceWaypoint();
   const bool inHall = m_currentWaypoint && m_currentWaypoint->Position().x < 0;
-  WalkingSpeed(object()).SetBase(inHall ? m_strolls : m_runs);
+  WalkingSpeed(object()).SetBase(inHall ? m_strolls : m_runs * m_faster);
+  Get<WalkingState>().AirAccelerationSpeed = m_runs * m_faster;  // as those of the player
 }
 
 Routine School_FollowWaypointsAI::Train(Ref<School_BaseTraining> machine) {

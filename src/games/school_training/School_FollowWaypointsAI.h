@@ -13,6 +13,7 @@ class School_WaypointAI : public WaypointNode {
 class School_FollowWaypointsAI : public BotFollowWaypointsState {
  public:
   float m_runs = 12, m_strolls = 4;  // metres a second
+  float m_faster = 1;                // times that, in the rooms of a map for faster runners
   Event<School_BaseTraining&> OnTrained;
 
   bool IsTrainingNow() const { return m_training.Running(); }
@@ -24,7 +25,9 @@ class School_FollowWaypointsAI : public BotFollowWaypointsState {
  private:
   Routine Train(Ref<School_BaseTraining> machine);
   void GoOn();
+  void AimJump();
 
   RoutineHandle m_training;
   Ref<School_BaseTraining> m_machine;
+  float m_landing = 0;
 };

@@ -40,9 +40,15 @@ class SchoolGame : public VisitTest {
   }
   bool IsAtStart() const { return Distance(Me().Position(), kStart) < 1; }
 
-  bool GoTo(Vec3 to, float near = 0.8f, float seconds = 30) {
+  // Lets go now and then, when he is out of breath.
+  bool GoTo(Vec3 to, float near = 0.8f, float seconds = 40) {
+    bool rests = false;
     return Until(
-        seconds, [&] { return FlatDistance(Me().Position(), to) < near; }, [&] { Walk(to, near / 2); });
+        seconds, [&] { return FlatDistance(Me().Position(), to) < near; },
+        [&] {
+          rests = training->CurrentStamina() < (rests ? 0.5f * data->Energy() : 1);
+          rests ? LetGo() : void(Walk(to, near / 2));
+        });
   }
   // Taps the button over a thing beside him.
   void Use() {

@@ -1,0 +1,331 @@
+#include "SchoolTrainingGame.h"
+#include "core/GamePrefs.h"
+#include "engine/interface/TextField.h"
+#include "games/school_training/Interact_UIGame.h"
+#include "games/school_training/School_BotAI.h"
+#include "games/school_training/School_LimitPopup.h"
+#include "games/school_training/School_TeleportPopup.h"
+
+#include <set>
+
+namespace {
+
+class SchoolTrainingRules : public SchoolGame {
+ protected:
+  double Gems() const { return wallet->gems->m_totalMoney; }
+  // Through the door at the end of a room, or of the one before.
+  void PassDoor(int room, bool ahead = true) {
+    const float x = RoomAt(room + 1), way = ahead ? 2.5f : -2.5f;
+    Put({-10, 0, 0}, 0.1f);
+    Put({x - way, 0, 0}, 0.1f);
+    Put({x + way, 0, 0}, 0.1f);
+  }
+  School_BaseTraining& Machine(int number) const {
+    return *FindInScene<School_MapController>()->m_machines[static_cast<std::size_t>(number)];
+  }
+};
+
+// --- Numbers ---
+
+TEST_F(SchoolTrainingRules, PointsBecomeSpeedAndCostBreath) {
+  Enter();
+  constexpr struct {
+    float points, speed, step;
+  } kCases[] = {{0, 2, 1}, {50, 4.375f, 2.5f}, {1000, 40.01f, 31}, {12000, 40.12f, 361}};
+  for (const auto& each : kCases) {
+    data->SetTrainedSpeed(each.points);
+    EXPECT_NEAR(data->GetBaseMoveSpeed(), each.speed, 0.001f);
+    EXPECT_NEAR(data->GetStaminaStep(), each.step, 0.001f);
+  }
+  EXPECT_NEAR(data->GetJumpSpeed(40), 11, 0.001f);
+  EXPECT_NEAR(data->GetGravity(200), -40, 0.001f);
+
+  const SO_SchoolPlayerData usual;
+  constexpr float kScale = SO_SchoolPlayerData::kScale;
+  for (const auto& [points, speed] :
+       {std::pair(0.0f, 2.0f), {49.0f, 4.94f}, {50.0f, 5.0f}, {1e6f, 23.75f}, {4e6f, 80.0f}, {9e6f, 80.0f}})
+    EXPECT_NEAR(usual.SpeedCurve(points, kScale), speed, 0.001f) << points;
+
+  constexpr struct {
+    int map;
+    float energy, ratio;
+  } kRatios[] = {{0, 1000, 0.1f}, {0, 250000, 0.5f}, {1, 2e6f, 1}};
+  for (const auto& each : kRatios) {
+    data->SetCurrentMap(each.map);
+    data->SetEnergy(each.energy);
+    EXPECT_NEAR(data->GetEnergyRatio(), each.ratio, 0.001f);
+  }
+}
+
+TEST_F(SchoolTrainingRules, PetsBoostsAndRebirthsCountTogether) {
+  Enter();
+  constexpr struct {
+    double pets;
+    bool boosted;
+    int rebirths;
+    float gain;
+  } kCases[] = {{0, false, 0, 10},   {0, false, 1, 10}, {0, false, 2, 20}, {1.5, false, 0, 15},
+                {1.5, false, 1, 25}, {0, true, 0, 20},  {0, true, 2, 40}};
+  for (const auto& each : kCases) {
+    data->SetRebirthCount(each.rebirths);
+    if (each.boosted && !training->m_boostSpeed->Runs()) training->m_boostSpeed->AddTime();
+    training->AddBonuses(each.pets, each.pets);
+    const float before = data->TrainedSpeed();
+    training->Train(School_RsType::Speed, School_CharacterTraining::RepValue);
+    EXPECT_EQ(data->TrainedSpeed(), before + each.gain) << each.pets << each.boosted << each.rebirths;
+    training->AddBonuses(-each.pets, -each.pets);
+  }
+  scene.Run(121);  // no longer
+  data->SetRebirthCount(0);
+  // What rounding leaves of three pets is nothing.
+  for (const double pet : {0.1, 0.2, 0.3, -0.3, -0.2, -0.1}) training->AddBonuses(pet, pet);
+  const float energy = data->Energy();
+  training->Train(School_RsType::All, 10);
+  EXPECT_EQ(data->Energy(), energy + 10);
+}
+
+// --- Breath ---
+
+TEST_F(SchoolTrainingRules, WhoIsOutOfBreathHasToLetGo) {
+  Enter();
+  data->SetTrainedSpeed(60);
+  player->ApplyMoveSpeed();
+  Put({-33, 0, -5});
+  Input::KeyDown(Key::W);
+  ASSERT_TRUE(Until(10, [this] { return training->CurrentStamina() <= 0; }));
+  const float x = Me().Position().x;
+  scene.Run(3);
+  EXPECT_EQ(training->CurrentStamina(), 0) << "he still wants to run";
+  EXPECT_NEAR(Me().Position().x, x, 0.7f);
+  Input::KeyUp(Key::W);
+  Input::PointerDown(1, {150, 200});
+  scene.Run(1);
+  EXPECT_EQ(training->CurrentStamina(), 0);
+  Input::PointerUp(1, {150, 200});
+  scene.Run(1);
+  EXPECT_GT(training->CurrentStamina(), 100);
+  Input::KeyDown(Key::W);
+  scene.Run(0.5f);
+  EXPECT_GT(Me().Position().x, x + 1);
+}
+
+// --- Rooms ---
+
+TEST_F(SchoolTrainingRules, ARoomPaysWhoLeavesItAheadForTheFirstTime) {
+  Enter();
+  PassDoor(0);
+  EXPECT_EQ(Gems(), 2);
+  PassDoor(0, false);
+  PassDoor(0);
+  EXPECT_EQ(Gems(), 2) << "again";
+  PassDoor(3);
+  EXPECT_EQ(Gems(), 12);
+  PassDoor(1);
+  EXPECT_EQ(Gems(), 12) << "he has been farther";
+
+  // Dead in the far half, or on his way home, he has not left it.
+  Put({RoomAt(5) - 5, 0, 0});
+  player->Dead();
+  scene.Run(2.5f);
+  EXPECT_TRUE(IsAtStart());
+  EXPECT_EQ(Gems(), 12);
+  Put({RoomAt(5) - 5, 0, 0});
+  VisitTest::Enter("home");
+  Enter();
+  EXPECT_EQ(Gems(), 12);
+
+  // From a checkpoint on it pays once more.
+  PassDoor(4);
+  EXPECT_EQ(Gems(), 26);
+  School_MapController::Instance->TeleportToCheckpoint(4);
+  scene.Run(0.2f);
+  PassDoor(4);
+  EXPECT_EQ(Gems(), 40);
+}
+
+TEST_F(SchoolTrainingRules, TheNightSchoolPaysFromTheNextStartOn) {
+  GamePrefs::SetSchoolCheckpointFlags(1, "0101011111");
+  GamePrefs::SetSchoolCheckpointFlags(0, "01");
+  Enter();
+  EXPECT_TRUE(data->IsCheckpointActivated(0, 1));
+  EXPECT_FALSE(data->IsCheckpointActivated(0, 2));
+  EXPECT_EQ(data->GetCheckpointFlags(1).size(), 6u);
+  auto& maps = *School_MapController::Instance;
+  const float slow = maps.m_caretakers.front().guard->agent->m_speed;
+  maps.TeleportToMap(1);
+  scene.Run(0.1f);
+  EXPECT_TRUE(IsAtStart()) << "he stays where he is";
+  EXPECT_EQ(slow, 9);
+  EXPECT_EQ(maps.m_caretakers.front().guard->agent->m_speed, 24);
+  PassDoor(0);
+  EXPECT_EQ(Gems(), 2);
+  Enter();
+  EXPECT_EQ(data->CurrentMap(), 1);
+  PassDoor(0);
+  EXPECT_EQ(Gems(), 10);
+  GamePrefs::SetSchoolCurrentMap(7);  // one that is no longer there
+  Enter();
+  EXPECT_EQ(data->CurrentMap(), 1);
+}
+
+// --- Machines ---
+
+TEST_F(SchoolTrainingRules, OfMachinesOnlyTheLastOneCounts) {
+  Enter();
+  School_BaseTraining &post = Machine(0), &treadmill = Machine(1), &better = Machine(4);
+  post.Interact();
+  scene.Run(0.1f);
+  EXPECT_EQ(player->Machine(), &post);
+  better.Interact();  // straight from one to the next
+  scene.Run(0.3f);
+  EXPECT_EQ(player->Machine(), &better);
+  EXPECT_FALSE(post.IsPlayerTraining());
+  float before = data->TrainedSpeed();
+  scene.Run(2.1f);
+  EXPECT_EQ(data->TrainedSpeed(), before + 20) << "the better post";
+  treadmill.Interact();
+  scene.Run(0.3f);
+  const float energy = data->Energy();
+  scene.Run(2.1f);
+  EXPECT_EQ(data->Energy(), energy + 10);
+
+  player->Dead();
+  EXPECT_FALSE(player->IsTraining());
+  post.Interact();
+  EXPECT_FALSE(player->IsTraining()) << "the dead don't train";
+  scene.Run(2.2f);
+  EXPECT_TRUE(IsAtStart());
+  post.Interact();
+  before = data->TrainedSpeed();
+  scene.Run(2.1f);
+  EXPECT_EQ(data->TrainedSpeed(), before + 10) << "the better post no longer counts";
+
+  // He walks off it, and has at once what he has trained.
+  Input::KeyDown(Key::S);
+  ASSERT_TRUE(Until(4, [this] { return !player->IsTraining(); }));
+  EXPECT_EQ(player->MoveSpeed(), data->GetBaseMoveSpeed());
+}
+
+// One that asks for more advertisements than one, or for gems.
+class Drinks : public School_BaseInteract {
+ public:
+  int used = 0;
+
+ protected:
+  void Use() override { ++used; }
+};
+
+TEST_F(SchoolTrainingRules, WhatCostsSomethingIsPaidFirst) {
+  Enter();
+  Put({-26, 0, 0});
+  auto& drinks = Add<Drinks>("Drinks", {.at = {-27, 0, 0}});
+  drinks.nameIndicator = "Drink";
+  drinks.SetPrice(Kestrin_BuyType::Ads, 2);
+  ads->watched = false;
+  drinks.Interact();
+  EXPECT_EQ(drinks.curAds, 0);
+  scene.Run(1.1f);  // sooner, it would be a second tap
+  ads->watched = true;
+  drinks.Interact();
+  EXPECT_EQ(drinks.curAds, 1);
+  EXPECT_EQ(drinks.used, 0);
+  scene.Run(1.1f);
+  drinks.Interact();
+  EXPECT_EQ(drinks.curAds, 0);
+  EXPECT_EQ(drinks.used, 1);
+
+  drinks.SetPrice(Kestrin_BuyType::Currency, 30);
+  drinks.m_gems = wallet->gems;
+  const Text& name = *IndicatorController::Instance->buttonClickIndicator->nameText;
+  drinks.OnEnterRange();
+  EXPECT_EQ(name.GetText(), "Drink <icon=gem> 30");
+  EXPECT_EQ(name.GetColour(), Colours::Red);
+  drinks.Interact();
+  EXPECT_EQ(drinks.used, 1);
+  wallet->gems->AddMoney(31);
+  drinks.OnEnterRange();
+  EXPECT_EQ(name.GetColour(), Colours::White);
+  drinks.Interact();
+  EXPECT_EQ(drinks.used, 2);
+  EXPECT_EQ(Gems(), 1);
+}
+
+// --- Popups ---
+
+TEST_F(SchoolTrainingRules, HeGoesAsSlowAsHeLikes) {
+  Enter();
+  data->SetTrainedSpeed(400);  // 21 m/s
+  auto& popup = *UIController::GetElement<School_LimitPopup>();
+  popup.Show();
+  constexpr struct {
+    const char* typed;
+    float speed;
+  } kCases[] = {{"500", 21}, {"1.5", 1.5f}, {"nan", 1.5f}, {"inf", 1.5f}, {"fast", 1.5f}, {"7", 7}, {"-1", 21}};
+  for (const auto& each : kCases) {
+    popup.input->OnEdited.Raise(each.typed);
+    EXPECT_EQ(data->GetMoveSpeed(), each.speed) << each.typed;
+    EXPECT_EQ(player->MoveSpeed(), each.speed) << each.typed;
+  }
+  popup.speedMaxButton->OnClick.Raise();
+  data->SetTrainedSpeed(600);
+  EXPECT_EQ(data->GetMoveSpeed(), 21) << "today's fastest";
+  game->cheat = true;
+  popup.input->OnEdited.Raise("60");
+  EXPECT_EQ(data->TrainedSpeed(), 60 * 50000);
+}
+
+TEST_F(SchoolTrainingRules, TwoButtonsTakeTurns) {
+  auto& canvas = Add<Canvas>("Screen", {});
+  const Inside inside(canvas);
+  auto& begin = Add<ButtonEffectLogic>("Begin", {});
+  auto& leave = Add<ButtonEffectLogic>("Leave", {});
+  auto& panel = Add<Interact_UIGame>("Panel");
+  panel.buttonInteract = begin;
+  panel.buttonLeave = leave;
+  panel.SetLeaveVisible(false);
+  scene.Frames();
+  begin.OnClick.Raise();
+  EXPECT_FALSE(begin.object().Active());
+  EXPECT_TRUE(leave.object().Active());
+}
+
+// --- The caretaker, and who else is there ---
+
+TEST_F(SchoolTrainingRules, TheCaretakerReachesNobodyOnARubber) {
+  Enter();
+  const School_BotChase& caretaker = *School_MapController::Instance->m_caretakers.front().guard;
+  const Vec3 post = caretaker.Position();
+  Put({RoomAt(4) + 17, 1.2f, 0}, 0.7f);
+  EXPECT_FALSE(caretaker.Target()) << "he looks up first";
+  scene.Run(8);
+  EXPECT_EQ(caretaker.Target(), &player->object());
+  EXPECT_LT(FlatDistance(caretaker.Position(), Me().Position()), 4);
+  EXPECT_FALSE(player->IsDead());
+  Put({RoomAt(4) + 22, 0, 0}, 3);
+  EXPECT_TRUE(player->IsDead());
+  EXPECT_TRUE(Until(15, [&] { return FlatDistance(caretaker.Position(), post) < 0.5f; })) << "he goes back";
+}
+
+TEST_F(SchoolTrainingRules, EverybodyTrainsAndRunsInTenMinutes) {
+  for (const int map : {0, 1}) {
+    SCOPED_TRACE(map);
+    GamePrefs::SetSchoolCurrentMap(map);
+    Enter();
+    std::set<const School_FollowWaypointsAI*> trained, ran;
+    const auto bots = FindAllInScene<School_FollowWaypointsAI>();
+    for (School_FollowWaypointsAI* bot : bots)
+      bot->OnTrained.Add([&trained, bot](School_BaseTraining&) { trained.insert(bot); });
+    scene.Run(60);
+    const int objects = Lifecycle::LiveObjects();
+    for (int i = 0; i < 540 * 4; ++i) {
+      scene.Run(0.25f);
+      for (const School_FollowWaypointsAI* bot : bots)
+        if (bot->Finished) ran.insert(bot);
+    }
+    EXPECT_EQ(trained.size(), 5u);
+    EXPECT_GE(ran.size(), 4u) << "through all rooms";
+    EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 20);
+  }
+}
+
+}  // namespace
