@@ -46,11 +46,11 @@ void AddEdge() {
   const auto add = [](Vec3 at, Vec3 size) {
     Add<BoxCollider>("Fence", {.at = at, .size = size}).object().SetLayer(kFenceLayer);
   };
-  constexpr float kBeside = WaterSlide::kWidth / 2, kHigh = 50;
+  constexpr float kBeside = 1.5f * WaterSlide::kLane, kHigh = 50;
   add({kMiddle.x + kGround.x / 2, 0, 0}, {1, kHigh, kGround.z});
   for (const float side : {-1.0f, 1.0f}) {
     add({kMiddle.x, 0, side * kGround.z / 2}, {kGround.x, kHigh, 1});
-    add({-1.5f, 0, side * (kGround.z / 2 + kBeside) / 2}, {1, kHigh, kGround.z / 2 - kBeside});
+    add({0, 0, side * (kGround.z / 2 + kBeside) / 2}, {1, kHigh, kGround.z / 2 - kBeside});
   }
 }
 

@@ -101,7 +101,7 @@ void AddFastLane() {
   auto& lane = AddLane(1);
   lane.m_multi = 2;
   lane.object().SetActive(false);
-  auto& gate = Add<BoxCollider>("Gate", {.at = {0.7f, 6, aside}, .size = {0.6f, 14, WaterSlide::kLane}});
+  auto& gate = Add<BoxCollider>("Gate", {.at = {0.7f, 6, aside}, .size = {0.6f, 14, WaterSlide::kLane + 1}});
   {
     const Inside inside(gate);
     for (const float height : {-5.2f, -4.2f})
