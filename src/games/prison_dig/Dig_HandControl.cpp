@@ -11,8 +11,8 @@ CALLED_BY_CLIPS(Dig_ShovelAnimationAddon, Dig)
 
 // A third of a metre before a wall things of true size would vanish in it. Small and near they look the same.
 void Dig_HandControl::Build() {
-  transform().SetLocalPosition({-0.014f, -0.15f, 0.29f});
-  transform().SetLocalScale(0.105f);
+  transform().SetLocalPosition({-0.014f, -0.172f, 0.29f});
+  transform().SetLocalScale(0.122f);
   const auto add = [](const char* name) -> Figure& {
     auto& figure = AddObject(name).With<Figure>();
     figure.SetCastsShadow(false);
@@ -22,7 +22,7 @@ void Dig_HandControl::Build() {
   };
   m_shovel = add("Shovel");
   m_shovel->With<Dig_ShovelAnimationAddon>();
-  const Inside higher(AddObject("Nearer his eyes", {.at = {0, 0.4f, 0}, .scale = Vec3(1.2f)}));
+  const Inside higher(AddObject("Nearer his eyes", {.at = {0, 0.5f, 0}, .scale = Vec3(1.05f)}));
   m_other = add("Bag or food");
 }
 

@@ -7,8 +7,8 @@
 
 namespace {
 
-constexpr float kSlot = 92;
-constexpr int kInARow = 5;
+constexpr float kSlot = 86;
+constexpr int kInARow = 4;
 
 const Dig_ItemTool_SO* ToolOf(int id) {
   const auto among = [id](const auto& list) -> const Dig_ItemTool_SO* {
@@ -27,10 +27,6 @@ const Dig_ItemTool_SO* ToolOf(int id) {
 void Dig_UIItemTool::Build() {
   clickButton = With<ButtonEffectLogic>();
   clickButton->Build({.size = Vec2(kSlot), .colour = Colours::White});
-  clickButton->Face()->SetBox({.round = 22, .depth = 7});
-  m_frame = Add<Image>(
-      "Frame",
-      {.at = At::Fill(-5), .colour = Colours::Clear, .box = {.round = 26, .rim = 7, .rimColour = Colours::Usable}});
   icon = Add<Image>("Tool", {.at = {0, 8}, .size = Vec2(kSlot - 20)});
   text = Add<Text>("Label", {.at = At::Bottom(6), .textSize = 24});
   ShowFrame(false);
@@ -48,11 +44,13 @@ void Dig_UIItemTool::SetLabel(std::string_view label, Colour colour) {
   text->SetColour(colour);
 }
 
-void Dig_UIItemTool::ShowFrame(bool shown) { m_frame->object().SetActive(shown); }
+void Dig_UIItemTool::ShowFrame(bool shown) {
+  clickButton->Face()->SetBox({.round = 22, .depth = 7, .rim = shown ? 8.0f : 0, .rimColour = Colours::Usable});
+}
 
 // --- The row ---
 
-void Dig_UiToolbar::Build() { With<Grid>().Build({.at = At::BottomLeft(20, 112), .gap = 8, .columns = kInARow}); }
+void Dig_UiToolbar::Build() { With<Grid>().Build({.at = At::BottomLeft(20, 112), .gap = 6, .columns = kInARow}); }
 
 void Dig_UiToolbar::Init() {
   g_dig->OnToolbarSlotSelected.Add(*this, &Dig_UiToolbar::Select);

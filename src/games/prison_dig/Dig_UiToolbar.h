@@ -21,7 +21,7 @@ class Dig_UIItemTool : public Component {
 
  private:
   Ref<ButtonEffectLogic> clickButton;
-  Ref<Image> icon, m_frame;
+  Ref<Image> icon;
   Ref<Text> text;
   const Dig_ItemTool_SO* m_tool = nullptr;
 };

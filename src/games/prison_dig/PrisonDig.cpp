@@ -112,7 +112,7 @@ Dig_DigController& AddDigging(DiggableGround& ground, const Dig_Player& player) 
   digging.ground = ground;
   digging.itemManager = digging.With<Dig_ItemScatter>();
   digging.animAddon = player.handControl->Shovel();
-  digging.m_dirt = Add<Particles>("Dirt", {.effect = "dust"});
+  digging.m_dirt = Add<Particles>("Dirt", {.effect = "dirt"});
   return digging;
 }
 
