@@ -123,12 +123,8 @@ TEST_F(SlideVisit, TheFastLaneOpensForTwoAdvertisementsAndStaysFastAlone) {
   WatchedAds::Offer();
   const Vec3 pad = FindInScene<AdPurchasableZone>()->Position();
   for (const float beside : {0.0f, 3.5f, 4.6f}) {
-    Me().SetPosition({4, 0, pad.z + beside});
-    Until(
-        3, [] { return false; },
-        [&] {
-          Walk({-9, 0, pad.z + beside});
-        });
+    Me().SetPosition({2, 0, pad.z + beside});
+    ClimbUntil(3, [] { return false; });
     EXPECT_LT(Height(), 0.9f) << "it is closed";
   }
   ASSERT_TRUE(WalkTo({10, 0, 0}));
