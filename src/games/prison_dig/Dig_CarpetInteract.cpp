@@ -5,7 +5,6 @@
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_Player.h"
 #include "games/prison_dig/Dig_TutorController.h"
-#include "games/prison_dig/Prison.h"
 
 namespace {
 constexpr float kSide = 2.8f, kThick = 0.06f;

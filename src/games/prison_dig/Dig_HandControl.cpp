@@ -2,7 +2,6 @@
 
 #include "core/AudioManager.h"
 #include "engine/animation/ClipEvents.h"
-#include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_DigController.h"
 #include "games/prison_dig/Dig_UIPopups.h"
 #include "ui/UIController.h"

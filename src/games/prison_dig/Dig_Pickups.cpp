@@ -2,7 +2,6 @@
 
 #include "core/AudioManager.h"
 #include "core/HomeUIController.h"
-#include "engine/maths/Random.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
@@ -21,7 +20,7 @@
 namespace {
 constexpr float kFallSpeed = 4;
 constexpr float kShrinks = 0.2f;  // seconds
-constexpr const char* kFullBag = "Your bag is full!";
+constexpr const char* kFullBag = "Your bag is full: off to the magpie!";
 }  // namespace
 
 // --- Both ---

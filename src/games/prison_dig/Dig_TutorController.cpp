@@ -3,11 +3,16 @@
 #include "core/GamePrefs.h"
 #include "core/ParticleManager.h"
 #include "engine/objects/Object.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "games/prison_dig/Dig_CamController.h"
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_Events.h"
 #include "games/prison_dig/Dig_GameManager.h"
 #include "games/prison_dig/Dig_RoomManager.h"
+
+namespace {
+constexpr float kGoalSeconds = 6;
+}
 
 void Dig_TutorController::RefreshGuide() {
   if (Instance && Instance->Runs() && Instance->direction) Instance->direction->ResolveTarget();
@@ -18,6 +23,8 @@ void Dig_TutorController::OnTutorialCompleted() { g_dig->OnTutorialCompleted.Rai
 void Dig_TutorController::FinishTutorial() {
   Kestrin_TutorialController::FinishTutorial();
   ParticleManager::PlayConfetti();
+  G67_NotifyManager::ShowCenterNotice("Now dig your way out! The yellow vein leads there.", Colours::Yellow,
+                                      kGoalSeconds);
 }
 
 int Dig_TutorController::StoredProgress() const { return GamePrefs::GetDigTutorialProgress(); }

@@ -13,7 +13,6 @@
 #include "games/prison_dig/Dig_Player.h"
 #include "games/prison_dig/Dig_StateMachineInitializer.h"
 #include "games/prison_dig/Dig_TutorController.h"
-#include "ui/UIController.h"
 #include "ui/lessons/TutorialHandPointer.h"
 #include "ui/popups/NoticePlate.h"
 
@@ -111,9 +110,7 @@ void Dig_ProgressBar::Build() {
   icons.m_iconTemplate = face("Cellmate", 40, Colours::Slate);
 }
 
-void Dig_ProgressBar::UpdateProgress(float progress) {
-  UIController::GetElement<Dig_UIGame>()->SetRopeButton(progress < 1);
-}
+void Dig_ProgressBar::UpdateProgress(float progress) { m_screen->SetRopeButton(progress < 1); }
 
 // --- The screen ---
 
@@ -129,6 +126,7 @@ void Dig_UIGame::Build() {
   rectQuest->transform().SetLocalScale(0.78f);
   uiTop = Add<Dig_UITop>("Top");
   m_depth = Add<Dig_ProgressBar>("Depth");
+  m_depth->m_screen = *this;
   uiToolbar = Add<Dig_UiToolbar>("Toolbar");
   Add<Image>("Aim",
              {.size = Vec2(14), .colour = Colours::White, .box = {.round = 7, .rim = 3, .rimColour = Colours::Ink}});

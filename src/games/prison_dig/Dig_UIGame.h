@@ -6,6 +6,7 @@
 #include "ui/UIElement.h"
 
 class Dig_BaseInteract;
+class Dig_UIGame;
 
 // The top of the screen, with the clock that makes the day: it tells all when a part of it begins. Who still learns
 // reads there what to do, and lives in an endless morning.
@@ -30,6 +31,8 @@ class Dig_UITop : public Component {
 // How deep he and his cellmates are. Who can't climb out any more gets a rope.
 class Dig_ProgressBar : public Kestrin_ProgressBar {
  public:
+  Ref<Dig_UIGame> m_screen;
+
   void Build();
 
  protected:
