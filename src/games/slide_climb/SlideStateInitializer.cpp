@@ -53,7 +53,7 @@ bool SlideStateInitializer::BeginsSlide() {
 void ClimbStartZone::TriggerStays(Collider& other) {
   constexpr float kTurnsAway = 120;  // degrees
   auto* player = other.Find<SlideStateInitializer>();
-  if (player && Angle(player->m_slideData->ClimbDirection(), other.transform().Forward()) < kTurnsAway)
+  if (player && Angle(Flat(player->m_slideData->ClimbDirection()), other.transform().Forward()) < kTurnsAway)
     player->StartClimb(Position(), m_multi);
 }
 

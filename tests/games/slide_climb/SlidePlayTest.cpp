@@ -105,6 +105,15 @@ TEST_F(SlideVisit, EndsAtBothEndsAndHalfWay) {
   EXPECT_NEAR(Coins().m_totalMoney, WaterSlide::kHeight / 0.48 + 30 / 0.96, 12);
 }
 
+TEST_F(SlideVisit, OnlyWhoLooksUpTheSlideClimbsIt) {
+  Enter("slide_climb");
+  for (const auto& [yaw, climbs] : {std::pair(90.0f, false), {35.0f, false}, {-25.0f, true}}) {
+    Me().Place({0, 0.1f, 0}, Yaw(yaw));
+    scene.Run(0.3f);
+    EXPECT_EQ(Climbs(), climbs) << yaw;
+  }
+}
+
 // The view looks away from it then, so he pulls the stick towards himself, and keeps it there.
 TEST_F(SlideVisit, RunsBackToTheSlideAndUp) {
   Enter("slide_climb");
