@@ -42,6 +42,17 @@ void G67_NotifyManager::Show(const std::vector<Ref<NoticePlate>>& column, std::s
   if (free != column.end()) Pop(**free, text, colour, seconds);
 }
 
+bool G67_NotifyManager::ReplaceTopNotice(std::string_view last, std::string_view text, Colour colour, float seconds) {
+  if (!Instance) return false;
+  for (const Ref<NoticePlate>& notice : Instance->_notifiesTop)
+    if (notice->object().ActiveSelf() && notice->Label().GetText() == last) {
+      StopTweens(*notice);
+      Pop(*notice, text, colour, seconds);
+      return true;
+    }
+  return false;
+}
+
 void G67_NotifyManager::Pop(NoticePlate& notice, std::string_view text, Colour colour, float seconds) {
   notice.Show(text, colour);
   auto& group = notice.Get<Group>();

@@ -17,6 +17,8 @@ class G67_NotifyManager : public Component {
   static void ShowTopNotice(std::string_view text, Colour colour, float seconds) {
     if (Instance) Show(Instance->_notifiesTop, text, colour, seconds);
   }
+  // What comes several times in a row stays one notice: false, if the last one is gone.
+  static bool ReplaceTopNotice(std::string_view last, std::string_view text, Colour colour, float seconds);
   static void ShowCenterNotice(std::string_view text, Colour colour, float seconds) {
     if (Instance) Show(Instance->_notifiesCenter, text, colour, seconds);
   }

@@ -44,6 +44,10 @@ void Kestrin_RevivePopup::ShowWithCallbacks(Action revive, Action decline) {
 }
 
 void Kestrin_RevivePopup::Show() {
+  if (!Utils_UIController::on_off_reward_button()) {  // there would be nothing but "No thanks"
+    if (const Action decline = m_decline) decline();
+    return;
+  }
   MRecPopup::Show();
   m_countdown.Stop();
   m_countdown = Start(CountDown());

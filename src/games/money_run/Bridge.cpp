@@ -218,8 +218,9 @@ Bridge AddBridge() {
 
     Add<Figure>("Summoning pad", {.model = "money_run/summoning-pad", .at = plan.at + kSummoningPad});
     bridge.summonZones.emplace_back(
-        Add<BoxCollider>("Calls a giant",
-                         {.at = plan.at + kSummoningPad + kUp, .size = {3.2f, 2, 3.2f}, .trigger = true})
+        Add<BoxCollider>(
+            "Calls a giant",
+            {.at = plan.at + kSummoningPad + kUp * (kZoneHigh / 2), .size = {3.2f, kZoneHigh, 3.2f}, .trigger = true})
             .With<G67_SummonZone>());
     // As deep as the plaza: in a slow frame the fastest giant takes a leap.
     Add<BoxCollider>(

@@ -16,6 +16,8 @@ inline constexpr float kHalfWidth = 7, kLane = 350;  // metres; how far giants r
 inline constexpr float kRailing = 0.9f;              // high: who hides still sees something
 inline constexpr float kBalconyLong = 5, kBalconyDeep = 3.5f, kBalconyStep = 24;
 
+inline constexpr float kZoneHigh = 4;  // of what somebody steps on: who jumps there is still inside
+
 // On each plaza, seen from where its bridge begins. Who comes back is over 10 m away from the shop.
 inline constexpr float kPlazaLong = 44, kPlazaHalfWidth = 16;
 inline constexpr Vec3 kStart{0, 0, -36}, kBack{0, 0, -30};  // at first, and after a run

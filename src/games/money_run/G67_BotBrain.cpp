@@ -4,7 +4,7 @@
 #include "characters/gear/GearTemplate.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
-#include "ui/popups/BasePopup.h"
+#include "games/money_run/G67_EntryVipZone.h"
 
 namespace {
 
@@ -55,7 +55,9 @@ bool G67_BotBrain::ShouldAttack() const {
   return Length(Flat(offset)) <= margins && std::abs(offset.y) <= yMargins && InTenFrames(2);
 }
 
-// Not while he reads: he can't run then.
+// Not while he reads: he can't run then. Nor behind glass.
 bool G67_BotBrain::CanBeSlapped() const {
-  return _player && !_player->object().Get<KillableFlag>().IsDead && !BasePopup::FindOpen();
+  if (!_player || _player->object().Get<KillableFlag>().IsDead || BasePopup::FindOpen()) return false;
+  const auto& gallery = G67_EntryVipZone::Instance;
+  return !gallery || !gallery->Has(_player->object());
 }

@@ -35,7 +35,15 @@ void G67_CharacterHeal::Died() {
   AnalyticsLogger::LogEvent(
       GameConstants::PlayerDeadEventName(),
       {{GameConstants::ParamCheckpointIndex, std::to_string(Get<CheckpointProgress>().CurrentCheckpointId)}});
-  if (!_revicePopup) return (void)After(kAsksFor, &G67_CharacterHeal::ReturnToStart);
+  constexpr float kSeesIt = 0.8f;
+  if (_revicePopup)
+    After(kSeesIt, &G67_CharacterHeal::Ask);
+  else
+    After(kAsksFor, &G67_CharacterHeal::ReturnToStart);
+}
+
+void G67_CharacterHeal::Ask() {
+  if (!IsGone()) return;
   const auto answer = [self = Ref(*this)](void (G67_CharacterHeal::*way)()) {
     return [self, way] {
       if (self) (*self.*way)();

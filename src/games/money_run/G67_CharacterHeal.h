@@ -32,5 +32,7 @@ class G67_CharacterHeal : public Health {
   void Died() override;
 
  private:
+  void Ask();
+
   Vec3 m_stoodAt{0};
 };

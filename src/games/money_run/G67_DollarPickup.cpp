@@ -2,11 +2,29 @@
 
 #include "core/AudioManager.h"
 #include "engine/data/Texts.h"
+#include "engine/events/PerScene.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/time/Tween.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/money_run/G67_DollarsManager.h"
+
+namespace {
+
+// Those that he takes in a row are one notice: else nothing that warns him would find a place.
+void Tell(int64_t reward) {
+  constexpr Colour kGreen{0, 1, 0};
+  constexpr float kSeconds = 1.5f;
+  static PerScene<int64_t> told;
+  const auto say = [] { return Format("+{0} dollars", *told); };
+  const std::string last = say();
+  *told += reward;
+  if (G67_NotifyManager::ReplaceTopNotice(last, say(), kGreen, kSeconds)) return;
+  *told = reward;
+  G67_NotifyManager::ShowTopNotice(say(), kGreen, kSeconds);
+}
+
+}  // namespace
 
 G67_DollarPickup::G67_DollarPickup() {
   m_tags.push_back(kBotTag);
@@ -28,5 +46,5 @@ void G67_DollarPickup::Came(Collider& who) {
   const int64_t reward = CappedPurse::Times(_dollarReward, dollars._mapMultiplyDollar);
   dollars.AddDollars(reward);
   AudioManager::Play("banknote");
-  G67_NotifyManager::ShowTopNotice(Format("+{0} dollars", reward), Colour(0, 1, 0), 1.5f);
+  Tell(reward);
 }

@@ -42,13 +42,16 @@ void G67_UpgradeRow::Build(const Settings& settings) {
       m_after = Add<Text>("Then", {.text = "0", .textSize = 38, .colour = Colours::Lime});
     });
   });
-  m_buy = Add<ButtonEffectLogic>("Buy " + std::string(upgrade.name),
-                                 {.at = At::Right(14),
-                                  .size = {180, 90},
-                                  .text = "0",
-                                  .colour = Colours::Green,
-                                  .textSize = 34,
-                                  .click = [&upgrade] { std::invoke(upgrade.buy, *G67_DollarsManager::Instance); }});
+  m_buy = Add<ButtonEffectLogic>(
+      "Buy " + std::string(upgrade.name),
+      {.at = At::Right(14), .size = {180, 90}, .text = "0", .colour = Colours::Green, .textSize = 34, .click = [this] {
+         Buy();
+       }});
+}
+
+void G67_UpgradeRow::Buy() {
+  std::invoke(kTable[m_upgrade].buy, *G67_DollarsManager::Instance);
+  if (m_isTaught) Get<Group>().SetInteractable(false);  // a second one would cost what the next lesson needs
 }
 
 G67_ShopDollarUI& G67_UpgradeRow::Shop() const { return *object().FindInParents<G67_ShopDollarUI>(); }

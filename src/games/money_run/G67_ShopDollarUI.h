@@ -26,6 +26,7 @@ class G67_UpgradeRow : public Component, public TutorialParticipant {
 
  private:
   G67_ShopDollarUI& Shop() const;
+  void Buy();
 
   int m_upgrade = 0;
   bool m_isTaught = false;

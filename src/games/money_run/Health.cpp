@@ -12,8 +12,9 @@ void Health::Strike(const Blow& blow, Vec3 from) {
   auto& motor = Get<CharacterMotor>();
   if (motor.Enabled()) {  // who lies stays where he is
     motor.ForceUnground();
-    // What strikes from above or below throws less far.
-    motor.AddBaseVelocity(Flat(Normalized(motor.Position() - from)) * blow.push + kUp * blow.lift);
+    // What strikes from above or below throws less far. Who jumps flies no higher: he would be over the fence.
+    const float lift = std::max(0.0f, blow.lift - std::max(0.0f, motor.BaseVelocity().y));
+    motor.AddBaseVelocity(Flat(Normalized(motor.Position() - from)) * blow.push + kUp * lift);
   }
   ChangeHealth(-blow.damage);
 }

@@ -1,3 +1,4 @@
+#include "characters/moving/PlinthMovementState.h"
 #include "core/ScreenOrder.h"
 #include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
@@ -152,6 +153,9 @@ void AddOffers(const MoneyRun& run) {
       AddOffer(popups, "Gallery offer",
                {"VIP gallery", "star", "Ten banknotes behind glass, where no giant gets you.", "Open it"},
                [&gallery] { ShowRewardedFor(gallery, where::rw_unlocked_vip_zone, &G67_EntryVipZone::OpenVipZone); });
+
+  for (auto* state : run.player.character.FindAll<PlinthMovementState>())
+    state->IgnoredColliders.emplace_back(gallery.m_keepsBotsOut);
 
   const Tools tools = AddTools(popups, {.character = run.player.character, .gears = kGears});
   auto& item = offers.With<G67_ItemsAds>();

@@ -20,7 +20,9 @@ PopupZone& AddMat(Vec3 at, Vec2 size, Colour colour) {
   Add<MeshRenderer>("Mat", {.at = at + kUp * 0.03f})
       .Show(Shapes::Box({size.x, 0.06f, size.y}, 0.02f), colour)
       .SetCastsShadow(false);
-  return Add<BoxCollider>("Place", {.at = at + kUp, .size = {size.x, 2, size.y}, .trigger = true}).With<PopupZone>();
+  return Add<BoxCollider>("Place",
+                          {.at = at + kUp * (kZoneHigh / 2), .size = {size.x, kZoneHigh, size.y}, .trigger = true})
+      .With<PopupZone>();
 }
 
 }  // namespace
@@ -60,7 +62,8 @@ PopupZone& AddItemStand(Vec3 at, const std::string& model) {
   }
   auto& body = Add<BoxCollider>("Body", {.at = {0, 0.4f, 0}, .size = {2, 0.8f, 2}});
   body.object().SetLayer(kFenceLayer);
-  return Add<BoxCollider>("Place", {.at = {0, 1, 0}, .size = {4, 2, 4}, .trigger = true}).With<PopupZone>();
+  return Add<BoxCollider>("Place", {.at = {0, kZoneHigh / 2, 0}, .size = {4, kZoneHigh, 4}, .trigger = true})
+      .With<PopupZone>();
 }
 
 Text& AddClock(Vec3 at) {
@@ -88,7 +91,7 @@ std::vector<Ref<Object>> AddLessonNotes() {
 
 // Outside of the balconies, beginning at the door of one.
 G67_EntryVipZone& AddGallery() {
-  constexpr float kPiece = 4, kWide = 3, kHigh = 4;
+  constexpr float kPiece = 4, kWide = 3, kHigh = 8;  // higher than the glass: nobody stands on it
   constexpr int kPieces = 11, kNotes = 10;
   constexpr float kNotesReturn = 120;  // seconds: sooner, he would earn more in here than on the bridge
   constexpr float kLong = kPiece * kPieces;
@@ -121,13 +124,17 @@ G67_EntryVipZone& AddGallery() {
                      [] { Add<Text>({.text = "VIP <icon=film>", .textSize = 120, .colour = Colours::Gold}); });
   }
   constexpr float kBefore = 1.1f;
-  auto& zone = Add<BoxCollider>("Very important", {.at = middle + kUp, .size = {kWide, 2, kLong}, .trigger = true});
+  auto& zone = Add<BoxCollider>(
+      "Very important", {.at = middle, .size = {kWide, kHigh, kLong}, .centre = kUp * (kHigh / 2), .trigger = true});
   auto& strip = zone.With<BoxCollider>();
-  strip.SetSize({kBefore, 2, kBalconyLong});
-  strip.SetCentre(kVipDoor - kRight * (kBefore / 2) - middle);
+  strip.SetSize({kBefore, kZoneHigh, kBalconyLong});
+  strip.SetCentre(kVipDoor - kRight * (kBefore / 2) + kUp * (kZoneHigh / 2) - middle);
   strip.SetTrigger();
   auto& entry = zone.With<G67_EntryVipZone>();
   entry.m_barrier = door;
+  entry.m_keepsBotsOut =
+      Add<BoxCollider>("For bots", {.at = kVipDoor + kUp * (kHigh / 2), .size = {0.3f, kHigh, kBalconyLong}});
+  entry.m_keepsBotsOut->object().SetLayer(kFenceLayer);
   return entry;
 }
 

@@ -212,6 +212,14 @@ TEST_F(BankRules, TheGalleryOpensForAnAdvertisementAndClosesBehindHim) {
   ASSERT_TRUE(Go({middle, 0, money_run::kVipDoor.z + 40}));
   EXPECT_EQ(G67_DollarsManager::Instance->Dollars(), before + 1000);
   EXPECT_TRUE(gallery.IsOpen());
+  // No bot follows him: it would be locked in.
+  auto& bot = FindInScene<G67_BotHeal>()->Get<CharacterMotor>();
+  bot.SetPosition(money_run::kVipDoor - kRight * 2.0f);
+  for (int i = 0; i < 90; ++i) {
+    bot.SetBaseVelocity(kRight * 5.0f);
+    scene.Frames();
+  }
+  EXPECT_NEAR(bot.Position().x, money_run::kVipDoor.x - 0.6f, 0.4f);
   ASSERT_TRUE(Go({middle, 0, money_run::kVipDoor.z}));
   ASSERT_TRUE(Go(money_run::kVipDoor - kRight * 2.0f));
   scene.Run(0.8f);
@@ -225,6 +233,19 @@ TEST_F(BankRules, TheGalleryOpensForAnAdvertisementAndClosesBehindHim) {
   G67_CharacterHeal::Instance->ChangeHealth(-1000);
   scene.Run(0.8f);
   EXPECT_FALSE(gallery.IsOpen());
+}
+
+TEST_F(BankRules, WhoCantGoOnThereIsBackSoon) {
+  GamePrefs::SetRewardButtonOn(false);
+  EnterAfter(4);
+  scene.Run(1);
+  Me().SetPosition({0, 0, 40});
+  G67_CharacterHeal::Instance->ChangeHealth(-1000);
+  scene.Run(0.5f);
+  EXPECT_TRUE(IsDead());
+  EXPECT_FALSE(Until(1, [] { return BasePopup::FindOpen() != nullptr; })) << "it would only offer \"No thanks\"";
+  EXPECT_FALSE(IsDead());
+  EXPECT_LT(FlatDistance(Me().Position(), money_run::kStart), 2);
 }
 
 TEST_F(BankRules, APlateSaysWhatToDoUntilTheFirstCup) {

@@ -6,6 +6,7 @@
 #include "engine/program/Folders.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "gameplay/gear/GearDataManager.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "games/money_run/Bridge.h"
 #include "games/money_run/G67_BotHeal.h"
 #include "games/money_run/G67_CharacterHeal.h"
@@ -51,6 +52,10 @@ TEST_F(Bank, SixNotesAndThreeUpgradesThenALoanOfEverything) {
   ASSERT_EQ(LessonNotes().size(), 6u);
   for (const G67_DollarPickup* note : LessonNotes()) ASSERT_TRUE(Go(note->Position(), 15, 0.5f));
   EXPECT_EQ(Dollars().Dollars(), 600);
+  EXPECT_EQ(std::ranges::count_if(G67_NotifyManager::Instance->_notifiesTop,
+                                  [](const auto& notice) { return notice->object().ActiveSelf(); }),
+            1)
+      << "all of them in one";
   ASSERT_TRUE(Until(
       5, [] { return Shop().isShow; }, [this] { Walk(money_run::kShop); }));
   scene.Run(1);
@@ -67,8 +72,12 @@ TEST_F(Bank, SixNotesAndThreeUpgradesThenALoanOfEverything) {
     for (const auto* other : Shop().object().FindAllBelow<ButtonEffectLogic>())
       if (other != button && other != Shop().btnClose.Get()) Tap(Vec2(other->object().rect()->Middle()));
     EXPECT_EQ(Dollars().Dollars(), before);
-    Press(upgrade);
+    const Vec2 place = button->object().rect()->Middle();
+    Do("tap " + std::string(upgrade));
+    Tap(place);  // children tap twice
+    scene.Run(1);
     EXPECT_EQ(Dollars().Dollars(), before - 200) << upgrade;
+    EXPECT_EQ(BasePopup::FindOpen(), &Shop());
   }
   EXPECT_EQ(G67_CharacterSpeed::Instance->GetCurrentSpeed(), 21);
   EXPECT_EQ(G67_CharacterHeal::Instance->GetMaxHealth(), 300);

@@ -339,6 +339,24 @@ TEST(WaveForms, NobodySurvivesAWave) {
   EXPECT_GT(bot.Get<CharacterMotor>().Position().y, 0.3f) << "thrown up";
 }
 
+TEST(WaveForms, WhoJumpsIsThrownNoHigher) {
+  TestScene scene;
+  Add<Platform>("Ground", {.size = {10, 1, 10}});
+  auto& bot = AddMortal<G67_BotHeal>({0, 0, 0});
+  scene.Run(0.2f);
+  auto& motor = bot.Get<CharacterMotor>();
+  motor.ForceUnground();
+  motor.SetBaseVelocity(kUp * 9.5f);
+  bot.Strike({.damage = 10, .push = 0, .lift = 16}, kZero);
+  float highest = 0;
+  for (int i = 0; i < 90; ++i) {
+    scene.Frames();
+    highest = std::max(highest, motor.Position().y);
+  }
+  EXPECT_GT(highest, 3.5f);
+  EXPECT_LT(highest, 5) << "a fence is 8 m high";
+}
+
 TEST(WaveForms, APurseWithKeys) {
   TestScene scene;
   Add<G67_Rebirth>("Rebirths");
