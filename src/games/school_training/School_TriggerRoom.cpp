@@ -21,23 +21,24 @@ void School_TriggerRoom::Came(Collider& who) {
   reached = std::max(reached, indexRoom);
 }
 
-// Who dies or leaves the game also goes, wherever he is.
+// Who dies, is brought elsewhere or leaves the game also goes, wherever he is.
 void School_TriggerRoom::Went(Collider& who) {
+  constexpr float kJustBehind = 6;
   if (!who.HasTag(kPlayerTag)) return;
   actionTriggerExit.Raise();
-  const bool ahead = who.Position().x >= Position().x + Get<BoxCollider>().Size().x / 2;
+  const float past = who.Position().x - Position().x - Get<BoxCollider>().Size().x / 2;
   const auto& player = School_StateMachineInitializer::Instance;
-  const auto& game = School_GameController::Instance;
-  if (!ahead || !player || player->IsDead() || !game || indexRoom < game->indexRoom) return;
-  AdsManager::ShowInterstitialWithBreakNotice(AnalyticsTracker::GetCurrentMiniGameId(),
-                                              where::inter_checkpoint_reached);
-  CompleteRoom();
+  if (past >= 0 && past < kJustBehind && player && !player->IsDead() && School_GameController::Instance) CompleteRoom();
 }
 
+// A quest may ask for it on any lap; gems are there for the first.
 void School_TriggerRoom::CompleteRoom() {
+  if (const auto& quests = QuestManager::Instance) quests->ReportProgress(QuestType::Checkpoint, indexRoom);
   School_GameController& game = *School_GameController::Instance;
+  if (indexRoom < game.indexRoom) return;
   game.indexRoom = indexRoom + 1;
   game.m_gems->AddMoney(m_reward);
   ParticleManager::PlayConfetti();
-  if (const auto& quests = QuestManager::Instance) quests->ReportProgress(QuestType::Checkpoint, indexRoom);
+  AdsManager::ShowInterstitialWithBreakNotice(AnalyticsTracker::GetCurrentMiniGameId(),
+                                              where::inter_checkpoint_reached);
 }

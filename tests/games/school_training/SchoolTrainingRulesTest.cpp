@@ -1,4 +1,5 @@
 #include "SchoolTrainingGame.h"
+#include "characters/ShieldComponent.h"
 #include "core/GamePrefs.h"
 #include "engine/interface/TextField.h"
 #include "games/school_training/Interact_UIGame.h"
@@ -16,7 +17,6 @@ class SchoolTrainingRules : public SchoolGame {
   // Through the door at the end of a room, or of the one before.
   void PassDoor(int room, bool ahead = true) {
     const float x = RoomAt(room + 1), way = ahead ? 2.5f : -2.5f;
-    Put({-10, 0, 0}, 0.1f);
     Put({x - way, 0, 0}, 0.1f);
     Put({x + way, 0, 0}, 0.1f);
   }
@@ -132,6 +132,12 @@ TEST_F(SchoolTrainingRules, ARoomPaysWhoLeavesItAheadForTheFirstTime) {
   Put({RoomAt(5) - 5, 0, 0});
   VisitTest::Enter("home");
   Enter();
+  EXPECT_EQ(Gems(), 12);
+
+  // Brought away from where he stood, he hasn't finished that, either.
+  Put({RoomAt(1) + 30, 0, 3});
+  School_MapController::Instance->TeleportToCheckpoint(2);
+  scene.Run(0.2f);
   EXPECT_EQ(Gems(), 12);
 
   // From a checkpoint on it pays once more.
@@ -289,7 +295,46 @@ TEST_F(SchoolTrainingRules, TwoButtonsTakeTurns) {
   EXPECT_TRUE(leave.object().Active());
 }
 
-// --- The caretaker, and who else is there ---
+// --- What is there ---
+
+TEST_F(SchoolTrainingRules, AShieldHoldsOffStamps) {
+  Enter();
+  const auto hazards = FindAllInScene<School_HazardTrigger>();
+  const auto rubber =
+      std::ranges::find_if(hazards, [](const auto* hazard) { return hazard->object().Name() == "Rubber"; });
+  ASSERT_NE(rubber, hazards.end());
+  const Vec3 below = Flat((*rubber)->Position());
+  ShieldComponent::isShield = true;
+  Put(below, 4);
+  EXPECT_FALSE(player->IsDead());
+  ShieldComponent::isShield = false;
+  Put(kStart);
+  Put(below, 4);
+  EXPECT_TRUE(IsAtStart() || player->IsDead());
+}
+
+// A child with the fastest legs, at all keys.
+TEST_F(SchoolTrainingRules, NobodyGetsOut) {
+  for (const int map : {0, 1}) {
+    GamePrefs::SetSchoolCurrentMap(map);
+    Enter();
+    data->SetTrainedSpeed(4e6f);
+    data->SetEnergy(1e9f);
+    player->ApplyMoveSpeed();
+    constexpr Key kKeys[] = {Key::W, Key::W, Key::W, Key::A, Key::S, Key::D, Key::Space};
+    for (int i = 0; i < 400; ++i) {
+      if (i % 40 == 0) Put({RoomAt(i / 40 % 7) - 20, 0.5f, Random::Between(-7.0f, 7.0f)}, 0.1f);
+      const Key key = kKeys[Random::Below(0, 7)];
+      Input::KeyDown(key);
+      scene.Run(Random::Between(0.05f, 0.6f));
+      if (Random::Chance(0.7f)) Input::KeyUp(key);
+      const Vec3 at = Me().Position();
+      ASSERT_TRUE(at.x > -kHallLong - 1 && at.x < kPortal.x + 7 && std::abs(at.z) < kHallHalf && at.y > -3 && at.y < 9)
+          << at.x << " " << at.y << " " << at.z;
+    }
+    for (const Key key : kKeys) Input::KeyUp(key);
+  }
+}
 
 TEST_F(SchoolTrainingRules, TheCaretakerReachesNobodyOnARubber) {
   Enter();
