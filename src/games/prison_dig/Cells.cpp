@@ -110,8 +110,8 @@ Dig_RoomPrison& AddSeller(int number, const Cell& cell, const char* model, const
   AddPlainWall({.at = {-half, 0, kDepth / 2}, .yaw = 90, .length = kDepth});
   AddFurniture("cell-bed", {half - 0.9f, 0, kDepth - 1.3f}, 180, {1.2f, 0.6f, 2.1f});
   room.prisoner = Add<Dig_Prisoner>(
-      "Seller", {.model = std::string("prison_dig/") + model, .name = name, .at = {0, 0, 2}, .yaw = 180});
-  room.posWander = {AddMark("Stands here", {-1.4f, 0, 2.4f}), AddMark("Or here", {0.6f, 0, 3.4f})};
+      "Seller", {.model = std::string("prison_dig/") + model, .name = name, .at = {0, 0, 2.6f}, .yaw = 180});
+  room.posWander = {AddMark("Stands here", {-1.4f, 0, 2.7f}), AddMark("Or here", {0.6f, 0, 3.8f})};
   PlanLunch(room, cell, number);
   return room;
 }
@@ -137,8 +137,7 @@ Dig_RoomVip& AddVipRoom(const Cell& cell) {
   const Inside inside(room);
   AddFront(cell, AddDrawnWall);
   AddPlainWall({.at = {0, 0, kDepth}, .length = cell.Width()});
-  for (const float side : {-1.0f, 1.0f})
-    AddPlainWall({.at = {side * cell.Width() / 2, 0, kDepth / 2}, .yaw = 90, .length = kDepth});
+  AddPlainWall({.at = {-cell.Width() / 2, 0, kDepth / 2}, .yaw = 90, .length = kDepth});
   AddFurniture("canteen-table", {0, 0, 4}, 0, {3.2f, 0.85f, 1.1f});
   for (const float x : {-1.2f, -0.4f, 0.4f, 1.2f}) room.posItemFood.emplace_back(AddMark("Food", {x, 1.2f, 4}, 180));
   return room;
@@ -170,7 +169,9 @@ Dig_RoomManager& AddCells() {
                                 : Cell{.at = {8 - 8 * (along - kEast), 0, kNorth}, .fields = 4};
     rooms.roomNpcSells.emplace_back(AddSeller(i, cell, kSellers[i][0], kSellers[i][1]));
   }
-  AddPlainWall({.at = {kOuter + kDepth / 2, 0, kNorth}, .length = kDepth});
+  // Each has the wall to the next one; these are left.
+  AddPlainWall({.at = {kOuter + kDepth / 2, 0, kSouth}, .length = kDepth});
+  AddPlainWall({.at = {kOuter, 0, kNorth + kDepth / 2}, .yaw = 90, .length = kDepth});
   rooms.roomVip = AddVipRoom({.at = {-8, 0, kNorth}, .fields = 4, .asks = Kestrin_BuyType::Ads});
   return rooms;
 }

@@ -79,19 +79,23 @@ void Dig_Guard::StartPatrol() {
 
 void Dig_Guard::SetOnDuty(bool onDuty) {
   for (const Ref<Outline>& outline : outlineAble) outline->Enable(onDuty);
-  myCollider->Enable(onDuty);
   m_onDuty = onDuty;
+  myCollider->Enable(false);
   g_dig->OnWatchZoneEnter.Remove(*this);
   g_dig->OnWatchZoneExit.Remove(*this);
   g_dig->OnPlayerDied.Remove(*this);
   if (!onDuty) return;
-  ignorePlayer = m_zone->Inside().empty();
-  g_dig->OnWatchZoneEnter.Add(*this, [this] { ignorePlayer = false; });
-  g_dig->OnWatchZoneExit.Add(*this, [this] {
-    ignorePlayer = true;
-    isChasing = false;
-  });
+  Ignore(m_zone->Inside().empty());
+  g_dig->OnWatchZoneEnter.Add(*this, [this] { Ignore(false); });
+  g_dig->OnWatchZoneExit.Add(*this, [this] { Ignore(true); });
   g_dig->OnPlayerDied.Add(*this, [this] { isChasing = false; });
+}
+
+// Whoever is home is safe, also right behind his bars.
+void Dig_Guard::Ignore(bool ignores) {
+  ignorePlayer = ignores;
+  myCollider->Enable(!ignores);
+  if (ignores) isChasing = false;
 }
 
 void Dig_Guard::BeginPatrol() {
@@ -172,9 +176,9 @@ Routine Dig_Guard::TurnTo(Vec3 direction) {
 void Dig_Guard::Frame() {
   if (!playerTransform || !patrolRoutine.Running()) return;
   const bool waits = BasePopup::FindOpen();
-  agent->m_speed = waits ? 0 : m_speed;
-  ShowWalking(!waits && Length(agent->Velocity()) > 0.5f);
   if (!waits) Look();
+  agent->m_speed = waits || Time::Now() < m_shoutsUntil ? 0 : m_speed;
+  ShowWalking(Length(agent->Velocity()) > 0.5f);
 }
 
 void Dig_Guard::Look() {
@@ -185,16 +189,22 @@ void Dig_Guard::Look() {
   const Vec3 player = playerTransform->Position();
   const float distance = Distance(Position(), player);
   if (distance < kSees && Sees(player)) {
-    if (!std::exchange(isChasing, true)) {
-      AudioManager::Play(m_seesSound);
-      HomeUIController::ShowNotify("He has seen you! Run to your cell!");
-    }
+    if (!std::exchange(isChasing, true)) Shout();
     MoveTo(player);
   } else if (distance > kLoses) {
     isChasing = false;
   } else if (isChasing) {
     MoveTo(player);
   }
+}
+
+// Before he runs: who walks towards him needs a moment to turn round.
+void Dig_Guard::Shout() {
+  constexpr float kSeconds = 0.8f;
+  m_shoutsUntil = Time::Now() + kSeconds;
+  myAnim.FadeTo("startled");
+  AudioManager::Play(m_seesSound);
+  HomeUIController::ShowNotify("He has seen you! Run to your cell!");
 }
 
 bool Dig_Guard::Sees(Vec3 point) const {

@@ -44,10 +44,12 @@ class Dig_Guard : public WalkingGiant {
   void StartPatrol();
   void BeginPatrol();
   void SetOnDuty(bool onDuty);
+  void Ignore(bool ignores);
   void Sit(bool sits);
 
   void Look();
   bool Sees(Vec3 point) const;
+  void Shout();
   void MoveTo(Vec3 point);
   void MoveToThen(Vec3 point, void (Dig_Guard::*then)());
   bool IsThere() const { return !agent->HasPath() || agent->Arrived(); }
@@ -61,6 +63,7 @@ class Dig_Guard : public WalkingGiant {
   bool m_onDuty = false;
   bool ignorePlayer = false;
   bool isChasing = false;
+  double m_shoutsUntil = 0;
   float turnSpeed = 360;  // degrees a second
 };
 

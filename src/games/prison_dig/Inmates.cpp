@@ -32,12 +32,12 @@ Dig_GuardZone& AddCorridorZone() {
 }
 
 // Seen through any fog.
-Ref<Outline> AddGlow(Figure& figure, Colour colour, float front = 0.35f) {
+Ref<Outline> AddGlow(Figure& figure, Colour colour, float pixels = 5) {
   auto& glow = figure.With<Outline>();
   glow.SetTarget({Ref<MeshRenderer>(figure)});
   glow.m_colour = colour;
-  glow.m_front = colour.WithAlpha(front);
-  glow.m_pixels = 5;
+  glow.m_front = colour.WithAlpha(0.35f);
+  glow.m_pixels = pixels;
   glow.Enable(false);
   return glow;
 }
@@ -72,7 +72,7 @@ void Lead(std::initializer_list<Dig_WaypointAI*> stops) {
 }
 
 struct Ways {
-  Ref<Dig_WaypointAI> start, morning, lunch, cell;
+  Ref<Dig_WaypointAI> start, morning, lunch, afternoon, night;
 };
 
 Ways AddWays() {
@@ -98,6 +98,17 @@ Ways AddWays() {
   right.AddNextWaypoint(digs);
   Join({&digs, &left, &right});
 
+  // At night they sneak to the hole.
+  auto& sneaksLeft = AddStop("Sneaks left", {-3.2f, 0, 3.6f});
+  auto& sneaksRight = AddStop("Sneaks right", {3.2f, 0, 2.2f});
+  for (auto* stop : {&sneaksLeft, &sneaksRight}) {
+    stop->crouch = true;
+    stop->nextWaypointsGoOut = inside;
+    stop->AddNextWaypoint(digs);
+  }
+  Join({&sneaksLeft, &sneaksRight});
+  digs.AddNextWaypoint(sneaksRight);
+
   // In the morning they stroll in the corridor, and look what the magpie has.
   auto& west = AddStop("Strolls west", {-6, 0, 7.4f});
   auto& east = AddStop("Strolls east", {5, 0, 7.4f});
@@ -119,7 +130,7 @@ Ways AddWays() {
     stop->nextWaypointsGoOut = canteen;
   }
   Join({&cook, &eats});
-  return {wakes, west, corner, inside};
+  return {wakes, west, corner, inside, sneaksLeft};
 }
 
 Dig_BotAI& AddCellmate(const char* model, const Ways& ways) {
@@ -135,7 +146,8 @@ Dig_BotAI& AddCellmate(const char* model, const Ways& ways) {
   walk.m_currentWaypoint = walk.m_start = ways.start;
   walk.pointMorning = ways.morning;
   walk.pointLunch = ways.lunch;
-  walk.pointAfternoon = walk.pointNight = ways.cell;
+  walk.pointAfternoon = ways.afternoon;
+  walk.pointNight = ways.night;
   auto& mate = body.With<Dig_BotAI>();
   mate.stateMachine = body.Get<PlinthPlayerStateSetup>();
   mate.followWaypoints = walk;
@@ -173,7 +185,7 @@ Dig_Guard& AddGuard() {
   {
     const Inside grip(figure.Part("lantern"));
     auto& lantern = Add<Figure>("Lantern", {.model = "prison_dig/lantern", .scale = Vec3(1.6f)});
-    guard.outlineAble.push_back(AddGlow(lantern, Colours::Yellow, 0.9f));
+    guard.outlineAble.push_back(AddGlow(lantern, Colours::Yellow, 9));
   }
   const Inside hand(figure.Part("left hand"));
   auto& magazine = Add<MeshRenderer>("Magazine", {.at = {0, -0.3f, 0.25f}, .turn = {-60, 0, 0}});
