@@ -44,9 +44,9 @@ void Dig_CamController::SetDeathView(bool on) {
                }).For(Dig_DataController::TimePlayerDie / 2);
 }
 
-void Dig_CamController::LookAtTarget(const Transform& target) {
+void Dig_CamController::LookAtPoint(Vec3 point) {
   PlayerView& view = *virtualCam;
-  const Vec3 way = target.Position() - (view.m_target->Position() + view.m_offset);
+  const Vec3 way = point - (view.m_target->Position() + view.m_offset);
   const float level = Length(Flat(way));
   m_goal.x = std::clamp(-std::atan2(way.y, level) * kDegrees, -kSteepest, kSteepest);
   m_goal.y = level > 0.01f ? std::atan2(way.x, way.z) * kDegrees : view.m_yaw;

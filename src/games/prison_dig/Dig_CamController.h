@@ -13,7 +13,9 @@ class Dig_CamController : public Component {
   Transform& MainCam() const;  // where he looks from, and to
   void SetEyes(bool crouching);
   void SetDeathView(bool on);
-  void LookAtTarget(const Transform& target);  // at 90 degrees a second; whatever he looked at before is forgotten
+  // At 90 degrees a second; whatever he turned to before is forgotten.
+  void LookAtTarget(const Transform& target) { LookAtPoint(target.Position()); }
+  void LookAtPoint(Vec3 point);
   bool IsTurning() const { return m_turns; }
 
  protected:

@@ -12,7 +12,8 @@
 
 namespace {
 constexpr float kGoalSeconds = 6;
-}
+constexpr float kLooksAfter = 0.1f;  // seconds, until the arrows lie
+}  // namespace
 
 void Dig_TutorController::RefreshGuide() {
   if (Instance && Instance->Runs() && Instance->direction) Instance->direction->ResolveTarget();
@@ -30,7 +31,7 @@ void Dig_TutorController::FinishTutorial() {
 int Dig_TutorController::StoredProgress() const { return GamePrefs::GetDigTutorialProgress(); }
 void Dig_TutorController::StoreProgress(int progress) const { GamePrefs::SetDigTutorialProgress(progress); }
 
-// He looks at whom he is led to, once.
+// He looks where the arrows lead, once. The magpie buys through the bars beside him.
 void Dig_Direction::ResolveTarget() {
   const Ref<Transform> before = m_target;
   const auto& rooms = Dig_RoomManager::Instance;
@@ -41,5 +42,7 @@ void Dig_Direction::ResolveTarget() {
     case Dig_DataController::TradeFoodPrisoner: m_target = rooms->GetFoodSellerTransform(); break;
     default: break;
   }
-  if (m_target && m_target != before) Dig_CamController::Instance->LookAtTarget(*m_target);
+  m_roundCorners = Dig_DataController::TutorialStep() == Dig_DataController::TradeFoodPrisoner;
+  if (!m_target || m_target == before) return;
+  After(kLooksAfter, [this] { Dig_CamController::Instance->LookAtPoint(line->To()); });
 }

@@ -143,7 +143,6 @@ Dig_TutorController& AddLessons(const PlayerRig& rig, const Dig_UITop& top) {
   line.object().SetActive(false);
   way.line = line;
   way.speed = 0;  // its arrows run by themselves
-  way.m_roundCorners = true;
   way.player = rig.character.transform();
   auto& lessons = Add<Dig_TutorController>("Lessons");
   lessons.direction = way;
