@@ -1,4 +1,5 @@
 #include "characters/Layers.h"
+#include "engine/navigation/NavSurface.h"
 #include "games/prison_dig/Dig_CrouchLockZone.h"
 #include "games/prison_dig/Dig_Doors.h"
 #include "games/prison_dig/PrisonParts.h"
@@ -40,7 +41,12 @@ void AddRoof() {
                       .Move({kMiddle, kHigh + 0.1f, (kFrom.y + kTo.y) / 2});
   for (float z = kFrom.y + 2.3f; z < kTo.y; z += kEveryStrip)
     roof.Add(Shapes::Box({kWide, 0.04f, 0.3f}, 0).Paint(kTape).Move({kMiddle, kHigh - 0.02f, z}));
-  Add<MeshRenderer>("Roof").Show(std::move(roof)).SetMaterial(Material::Make({.glow = 0.45f})).SetCastsShadow(false);
+  auto& lid = Add<MeshRenderer>("Roof");
+  lid.Show(std::move(roof)).SetMaterial(Material::Make({.glow = 0.45f})).SetCastsShadow(false);
+  auto& solid = lid.With<BoxCollider>();
+  solid.SetSize({kWide, 0.2f, kTo.y - kFrom.y});
+  solid.SetCentre({kMiddle, kHigh + 0.1f, (kFrom.y + kTo.y) / 2});
+  lid.With<NavSurface>().m_ignored = true;
 }
 
 // --- The duct ---

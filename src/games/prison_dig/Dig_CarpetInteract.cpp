@@ -29,7 +29,7 @@ void Dig_CarpetInteract::Begin() {
 }
 
 void Dig_CarpetInteract::OnInteract() {
-  AudioManager::Play("carpet-rolls");
+  if (AudioManager::HearsFrom(Position())) AudioManager::Play("carpet-rolls");
   Turn();
   if (rolled && Dig_TutorController::Teaches(Dig_DataController::CarpetRoll))
     Dig_TutorController::Instance->AddProgress(1);

@@ -40,6 +40,7 @@ void Dig_DoorInteract::OnInteract() {
   if (buyType == Kestrin_BuyType::Ads)
     return ShowRewardedFor(*this, where::rw_dig_prison_open_door, [](Dig_DoorInteract& self) {
       AnalyticsLogger::LogEvent("rw_dig_prison_open_door");
+      self.buyType = Kestrin_BuyType::Free;  // else he would have to watch another one to get out
       self.Toggle();
     });
   const bool isFree = buyType == Kestrin_BuyType::None || buyType == Kestrin_BuyType::Free;

@@ -155,7 +155,7 @@ Dig_TutorController& AddLessons(const PlayerRig& rig, const Dig_UITop& top) {
 
 SCENE(prison_dig) {
   PersistentAppRoot::Ensure();
-  Add<Atmosphere>("Cardboard", {.sky = {.top = Colour::Hex(0xA87C4E), .horizon = Colour::Hex(0xF6E3C0)},
+  Add<Atmosphere>("Cardboard", {.sky = {.top = Colour::Hex(0x3FA0F0), .horizon = Colour::Hex(0xFFF3D2)},
                                 .sun = {0.34f, 0.31f, 0.22f},
                                 .shade = {0.74f, 0.72f, 0.68f},
                                 .bounce = {0.66f, 0.58f, 0.5f},

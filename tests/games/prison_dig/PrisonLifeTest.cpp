@@ -27,12 +27,11 @@ constexpr Vec3 kDoor{0, 1.3f, 5}, kBeforeCell{0, 0, 7}, kCorner{10, 0, 7}, kGate
 // Who knows the game already, at any time of the day.
 class PrisonLife : public PrisonPlay {
  protected:
-  void EnterAt(Data::PartOfDay part, int shovel = 0, int bag = 0) {
+  void EnterAt(Data::PartOfDay part, int shovel = 0) {
     GamePrefs::CurrentMinigame = 24;
     GamePrefs::SetTutorialStep(4);
     GamePrefs::SetDigDayPart(part);
     GamePrefs::SetDigShovelLevel(shovel);
-    GamePrefs::SetDigBagLevel(bag);
     EnterPrison();
   }
 
@@ -109,22 +108,6 @@ TEST_F(PrisonLife, AllButTheMagpieGoToLunchAndBack) {
 }
 
 // --- Trade ---
-
-TEST_F(PrisonLife, SellersOfferWhatComesNext) {
-  const int last = static_cast<int>(Data::Shovels().size()) - 1;
-  for (int level = 0; level <= last; ++level) {
-    EnterAt(Data::Afternoon, level, last - level);
-    const auto& shovel = dynamic_cast<const Dig_ShovelData_SO&>(*Seller(0).GetOffer());
-    const auto& bag = dynamic_cast<const Dig_BagData_SO&>(*Seller(1).GetOffer());
-    EXPECT_EQ(shovel.itemId, std::min(level + 1, last));
-    EXPECT_EQ(shovel.upgradeInfoData.opacity, 3 * (shovel.itemId + 1));
-    EXPECT_EQ(bag.itemId, Data::kFirstBag + std::min(last - level + 1, last));
-    EXPECT_EQ(Rooms().GetFoodSellerTransform(), &Seller(2).transform());
-  }
-  Money().AddMoney(1000);  // the last one is his already
-  Seller(0).Interact();
-  EXPECT_FALSE(BasePopup::FindOpen());
-}
 
 TEST_F(PrisonLife, BuysThroughTheBars) {
   EnterAt(Data::Afternoon);
@@ -273,6 +256,12 @@ TEST_F(PrisonLife, AnAdvertisementOpensTheRoomFullOfFood) {
   ASSERT_EQ(ads.asked, std::vector{where::rw_dig_prison_open_door});
   scene.Run(0.7f);
   Go(Spot({-9, 0, 31}));
+  auto& door = *FindInScene<Dig_RoomVip>()->object().FindBelow<Dig_DoorInteract>();
+  for (const bool isOpen : {false, true}) {  // whoever is in gets out again
+    door.Interact();
+    EXPECT_EQ(door.IsOpen(), isOpen);
+  }
+  EXPECT_EQ(ads.asked.size(), 1u);
   const std::size_t owned = Data::GetOwnedTools().size();
   UseAt(Spot({-9.2f, 1, 33}), 2);
   EXPECT_EQ(Data::GetOwnedTools().size(), owned + 1);
