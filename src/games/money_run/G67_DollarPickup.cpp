@@ -40,8 +40,11 @@ void G67_DollarPickup::Build(const Settings& settings) {
 
 void G67_DollarPickup::Came(Collider& who) {
   if (IsUsed()) return;
+  who.HasTag(kPlayerTag) ? Take() : UseUp();
+}
+
+void G67_DollarPickup::Take() {
   UseUp();
-  if (!who.HasTag(kPlayerTag)) return;
   auto& dollars = *G67_DollarsManager::Instance;
   const int64_t reward = CappedPurse::Times(_dollarReward, dollars._mapMultiplyDollar);
   dollars.AddDollars(reward);

@@ -14,6 +14,8 @@ class G67_DollarPickup : public ComesBack {
 
   int _dollarReward = 100;
 
+  void Take();  // the player has it, wherever he is
+
  protected:
   void Came(Collider& who) override;
 };

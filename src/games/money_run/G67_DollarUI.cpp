@@ -10,10 +10,10 @@ namespace {
 Ref<Text> AddCounter(const char* name, Sprite icon, Ref<Transform>& picture) {
   Ref<Text> text;
   Add<Row>(name,
-           {.size = {0, 68}, .gap = 8, .padding = 12, .colour = Colours::Ink.WithAlpha(0.75f), .box = {.round = 34}},
+           {.size = {0, 64}, .gap = 6, .padding = 10, .colour = Colours::Ink.WithAlpha(0.75f), .box = {.round = 32}},
            [&] {
-             picture = Add<Image>("Icon", {.size = {48, 48}, .sprite = icon}).transform();
-             text = Add<Text>("Amount", {.text = "0", .textSize = 36});
+             picture = Add<Image>("Icon", {.size = Vec2(42), .sprite = icon}).transform();
+             text = Add<Text>("Amount", {.text = "0", .textSize = 32});
            });
   return text;
 }
@@ -22,7 +22,7 @@ Ref<Text> AddCounter(const char* name, Sprite icon, Ref<Transform>& picture) {
 
 void G67_DollarUI::Build(const Settings& settings) {
   Rect::Of(*this).Hang(At::Fill(), {});
-  Add<Row>("Counters", {.at = settings.at, .gap = 12}, [this] {
+  Add<Row>("Counters", {.at = settings.at, .gap = 8}, [this] {
     m_dollars = AddCounter("Dollars", "bill", m_dollarIcon);
     m_cups = AddCounter("Cups", "trophy", m_cupIcon);
   });

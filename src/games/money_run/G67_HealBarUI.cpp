@@ -6,10 +6,10 @@
 #include "ui/money/ShortNumberFormat.h"
 
 void G67_HealBarUI::Build(const Settings& settings) {
-  constexpr Vec2 kSize{230, 36};
+  constexpr Vec2 kSize{215, 36};
   Rect::Of(*this).Hang(settings.at, kSize);
   m_bar = Add<ProgressBar>("Bar", {.size = kSize, .value = 1});
-  m_bar->Label().SetTextSize(24);
+  m_bar->Label().SetTextSize(22);
   Add<Image>("Heart", {.at = At::Left(-14), .size = Vec2(48), .sprite = "heart"});
 }
 

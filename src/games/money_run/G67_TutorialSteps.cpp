@@ -2,6 +2,7 @@
 
 #include "core/GamePrefs.h"
 #include "core/ParticleManager.h"
+#include "games/money_run/G67_DollarPickup.h"
 #include "games/money_run/G67_ProgressSaver.h"
 #include "ui/lessons/TutorialHandPointer.h"
 
@@ -20,7 +21,11 @@ void G67_TutorialSteps::Begin() {
 }
 
 void G67_TutorialSteps::Frame() {
-  if (Runs() && m_step == GoShop && m_shop->isShow && Progress() == 0) AddProgress(1);
+  if (Runs() && m_step == GoShop && m_shop->isShow && Progress() == 0) {
+    for (const Ref<Object>& note : m_notes)
+      if (note->Active()) note->Get<G67_DollarPickup>().Take();  // he came another way, and is to buy something now
+    AddProgress(1);
+  }
   if (!m_pointsOut || m_shop->isShow) return;
   m_pointsOut = false;
   TutorialHandPointer::HidePointGesture();

@@ -9,7 +9,8 @@ void G67_WorldUI::Build() {
         name, {.size = {540, 150}, .text = name, .icon = icon, .colour = colour, .textSize = 42, .click = [this, map] {
                  Choose(map);
                }});
-    about = Add<Text>("About", {.text = " ", .textSize = 30, .colour = Colours::Slate});
+    about =
+        Add<Text>("About", {.at = At::Across(), .text = " ", .textSize = 30, .colour = Colours::Slate, .wrap = true});
     return Ref(button);
   };
   AddDialog({.title = "Bridges", .colour = Colours::Blue, .gap = 16}, [&] {

@@ -107,6 +107,13 @@ TEST_F(BankRules, LessonsGoOnWhereHeLeft) {
     EXPECT_EQ(std::ranges::count(notes, "Lesson note", [](auto* note) { return note->object().Name(); }), c.notes);
     for (int row = 0; row < G67_ShopDollarUI::kUpgrades && c.row >= 0; ++row)
       EXPECT_EQ(Shop().m_rows[static_cast<std::size_t>(row)]->m_buy->CanBeUsed(), row == c.row) << c.told << row;
+    if (c.step == 0) {  // he comes another way
+      Me().SetPosition(money_run::kShop);
+      scene.Run(0.3f);
+      EXPECT_TRUE(Shop().isShow);
+      EXPECT_EQ(G67_DollarsManager::Instance->Dollars(), 600) << "one of each";
+      scene.Run(0.7f);
+    }
     if (c.step == 1) {  // he has closed it where he stands
       Do("tap G67_ShopDollarUI/Close");
       Me().SetPosition(money_run::kShop);
