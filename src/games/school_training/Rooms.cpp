@@ -88,7 +88,7 @@ void AddStamps(const Plan& room, float x) {
   auto& cycle = Add<PartCycle>("Stamps", {.at = room.At(x)});
   cycle.m_way = {0, -kDown, 0};
   cycle.m_apart = 0.25f;
-  cycle.m_rests = 1.4f;
+  cycle.m_rests = 2.2f;
   cycle.m_clip = "stamp";
   cycle.m_source = Add<AudioSource>("Whistle", {.at = room.At(x)});
   for (int i = 0; i < 4; ++i) {
@@ -122,8 +122,8 @@ void AddShelves(const Plan& room, std::initializer_list<float> along) {
   constexpr float kFar = 5.8f;
   auto& cycle = Add<PartCycle>("Shelves");
   cycle.m_way = {0, 0, 2 * kFar};
-  cycle.m_seconds = 1.6f;
-  cycle.m_apart = 0.9f;
+  cycle.m_seconds = 2.4f;
+  cycle.m_apart = 1.3f;
   cycle.m_rests = std::max(0.0f, 2 * cycle.m_seconds + 0.2f - cycle.m_apart * static_cast<float>(along.size()));
   cycle.m_ease = Ease::InOutSine;
   cycle.m_clip = "shelf-slides";
@@ -145,7 +145,7 @@ void AddShelfRoom(const Plan& room) {
   const float x = kFirst + room.Gap();
   room.Page(x, 52, kNarrow);
   room.Page(52, kRoomLong);
-  AddShelves(room, {14, 21, x + 5, 48});
+  AddShelves(room, {13, 21, x + 7});
 }
 
 // --- The caretaker ---
@@ -183,7 +183,7 @@ void AddEraser(const Plan& room, float x, float z) {
 }
 
 // Where they hunt: by day and at night on the same ground, up to the gap.
-constexpr Vec2 kHunted{9, 40}, kLastHunted{34.5f, 42};
+constexpr Vec2 kHunted{12, 38}, kLastHunted{34.5f, 42};
 
 void AddCaretakerRoom(const Plan& room) { room.Page(room.Page(0, kHunted.y) + room.Gap(), kRoomLong); }
 
@@ -257,7 +257,7 @@ void AddCaretakers(const Course& course) {
   const Plan hunted{course, 4, 0, Colours::White}, last{course, 5, 0, Colours::White};
   AddCaretaker(hunted, kHunted);
   AddCaretaker(last, kLastHunted);
-  AddEraser(hunted, 17, 0);
+  AddEraser(hunted, 20, 0);
   AddEraser(hunted, 31, 0);
   hunted.Thing("ink-pot", 24, 6.3f, 200, {2.6f, 2.9f, 2.6f});
   hunted.Thing("gem-box", 24, -6.3f, -90, {1.4f, 0.8f, 0.95f}, 2);

@@ -60,7 +60,7 @@ WaypointNode& AddWaypoint(Vec3 at, WaypointNode* before) {
 // On one side of the hall: to a machine and back, or through all rooms to the cup. Those of the lessons are left to the
 // player.
 WaypointNode& AddWays(const Course& course, float side) {
-  constexpr float kEvery = 15;
+  constexpr float kFirm[] = {3, 58};  // metres from a door: there is ground by day and at night
   constexpr std::size_t kLessons = 2;
   WaypointNode& hall = AddWaypoint({-15, 0, side * 5.5f}, nullptr);
   hall.m_overrideRandomOffset = 1.5f;
@@ -76,7 +76,8 @@ WaypointNode& AddWays(const Course& course, float side) {
     place.AddNextWaypoint(hall);
   }
   WaypointNode* last = &AddWaypoint({-2, 0, side * kLane}, &hall);
-  for (float x = kEvery; x <= kEnd; x += kEvery) last = &AddWaypoint({x, 0, side * kLane}, last);
+  for (int room = 0; room < kRooms; ++room)
+    for (const float x : kFirm) last = &AddWaypoint({RoomAt(room) + x, 0, side * kLane}, last);
   AddWaypoint({kCup.x - 5, 0, side * kLane}, last);
   return hall;
 }

@@ -340,13 +340,13 @@ TEST_F(SchoolTrainingRules, TheCaretakerReachesNobodyOnARubber) {
   Enter();
   const School_BotChase& caretaker = *School_MapController::Instance->m_caretakers.front().guard;
   const Vec3 post = caretaker.Position();
-  Put({RoomAt(4) + 17, 1.2f, 0}, 0.7f);
+  Put({RoomAt(4) + 20, 1.2f, 0}, 0.7f);
   EXPECT_FALSE(caretaker.Target()) << "he looks up first";
   scene.Run(8);
   EXPECT_EQ(caretaker.Target(), &player->object());
   EXPECT_LT(FlatDistance(caretaker.Position(), Me().Position()), 4);
   EXPECT_FALSE(player->IsDead());
-  Put({RoomAt(4) + 22, 0, 0}, 3);
+  Put({RoomAt(4) + 25, 0, 0}, 3);
   EXPECT_TRUE(player->IsDead());
   EXPECT_TRUE(Until(15, [&] { return FlatDistance(caretaker.Position(), post) < 0.5f; })) << "he goes back";
 }
