@@ -10,7 +10,8 @@ namespace {
 
 constexpr float kField = 2;  // between two posts: a door, or bars
 constexpr float kDepth = 6;
-constexpr float kBench = 3.45f;  // from the middle line of the canteen
+constexpr Vec3 kTrades{0, 0, 2.6f};  // in reach from the corridor, and clear of the door
+constexpr float kBench = 3.45f;      // from the middle line of the canteen
 
 // Its space begins in the middle of its front; +z leads into it.
 struct Cell {
@@ -89,8 +90,7 @@ void PlanLunch(Dig_RoomPrison& room, const Cell& cell, int guest) {
   const Transform& prison = here.object().Parent()->transform();
   const Seat seat = SeatOf(guest);
   const Vec3 door = prison.ToLocal(here.ToWorld({cell.DoorAt(), 0, kLane - kOuter}));
-  std::vector<Vec3> corners{prison.ToLocal(here.ToWorld({0, 0, 2})),
-                            prison.ToLocal(here.ToWorld({cell.DoorAt(), 0, 1}))};
+  std::vector<Vec3> corners{prison.ToLocal(here.ToWorld(kTrades)), prison.ToLocal(here.ToWorld({cell.DoorAt(), 0, 1}))};
   corners.push_back(door);
   if (std::abs(door.x - kLane) > 1) corners.push_back({kLane, 0, door.z});
   corners.push_back({kLane, 0, kCanteen.z});
@@ -110,7 +110,7 @@ Dig_RoomPrison& AddSeller(int number, const Cell& cell, const char* model, const
   AddPlainWall({.at = {-half, 0, kDepth / 2}, .yaw = 90, .length = kDepth});
   AddFurniture("cell-bed", {half - 0.9f, 0, kDepth - 1.3f}, 180, {1.2f, 0.6f, 2.1f});
   room.prisoner = Add<Dig_Prisoner>(
-      "Seller", {.model = std::string("prison_dig/") + model, .name = name, .at = {0, 0, 2.6f}, .yaw = 180});
+      "Seller", {.model = std::string("prison_dig/") + model, .name = name, .at = kTrades, .yaw = 180});
   room.posWander = {AddMark("Stands here", {-1.4f, 0, 2.7f}), AddMark("Or here", {0.6f, 0, 3.8f})};
   PlanLunch(room, cell, number);
   return room;

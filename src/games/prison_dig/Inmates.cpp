@@ -11,8 +11,6 @@ namespace prison {
 
 namespace {
 
-constexpr float kCloseBy = kLane - 0.2f;
-
 // --- The guard ---
 
 Dig_GuardZone& AddCorridorZone() {
@@ -94,8 +92,6 @@ Ways AddWays() {
     stop->nextWaypointsGoOut = inside;
     inside.AddNextWaypoint(*stop);
   }
-  left.AddNextWaypoint(digs);
-  right.AddNextWaypoint(digs);
   Join({&digs, &left, &right});
 
   // At night they sneak to the hole.
@@ -160,7 +156,7 @@ Dig_BotAI& AddCellmate(const char* model, const Ways& ways) {
 }  // namespace
 
 Dig_Guard& AddGuard() {
-  constexpr Vec3 kChair{kCloseBy + 1, 0, kNorth - 1.2f};
+  constexpr Vec3 kChair{kOuter - 1.2f, 0, kNorth - 1.2f};
   Add<MeshRenderer>("Chair", {.at = kChair + kUp * 0.3f})
       .Show(Shapes::Box({1.2f, 0.6f, 1.1f}, 0.04f).Paint(kCard.Darker(0.2f), kCard));
   auto& figure = Add<Figure>("Guard", {.model = "prison_dig/guard", .at = kChair, .turn = {0, 225, 0}});

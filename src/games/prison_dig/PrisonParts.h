@@ -13,11 +13,12 @@ class Dig_RoomManager;
 // wall.
 namespace prison {
 
-constexpr float kHigh = 3.2f;                                                // of its walls
-constexpr Vec3 kCanteen{0, 0, 17};                                           // its middle; to each side
-constexpr float kInner = 8, kOuter = 12, kLane = (kInner + kOuter) / 2;      // the corridor begins, ends, is walked
-constexpr float kSouth = kCanteen.z - kOuter, kNorth = kCanteen.z + kOuter;  // its outer walls
-constexpr float kGate = 2;                                                   // half of the way into the canteen
+constexpr float kHigh = 3.2f;  // of its walls
+constexpr Vec3 kCanteen{0, 0, 17};
+constexpr float kGate = 2;  // half of the only way into it
+// From there to the corridor's inner walls, its outer ones, and where one walks between them.
+constexpr float kInner = 8, kOuter = 12, kLane = (kInner + kOuter) / 2;
+constexpr float kSouth = kCanteen.z - kOuter, kNorth = kCanteen.z + kOuter;
 constexpr float kToWall = kWall - kHole.z;
 
 constexpr Colour kCard = Colour::Hex(0xDDB27A), kTape = Colour::Hex(0xF7E7C4);
