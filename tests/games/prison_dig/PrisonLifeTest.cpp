@@ -266,3 +266,10 @@ TEST_F(PrisonLife, AnAdvertisementOpensTheRoomFullOfFood) {
   UseAt(Spot({-9.2f, 1, 33}), 2);
   EXPECT_EQ(Data::GetOwnedTools().size(), owned + 1);
 }
+
+TEST_F(PrisonLife, WhereNoneAreOfferedTheRoomIsOpen) {
+  GamePrefs::SetRewardButtonOn(false);
+  EnterAt(Data::Afternoon);
+  StandAt({-9, 0, 27});
+  Go(Spot({-9, 0, 31}));
+}
