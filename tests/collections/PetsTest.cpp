@@ -271,10 +271,18 @@ TEST_F(PetsTest, ANewPlayerIsShownTheWayToHisFirstEggOnce) {
   const Ref<FirstEggGuide> guide = add();
   scene.Frames();
   const Ref<GuideLine> way = guide->m_guideLine;
+  const auto isShown = [&] {
+    scene.Frames();
+    return way->object().Active();
+  };
   coins->AddMoney(199);
-  EXPECT_FALSE(way->object().Active());
+  EXPECT_FALSE(isShown());
   coins->AddMoney(1);
-  EXPECT_TRUE(way->object().Active());
+  EXPECT_TRUE(isShown());
+  hatching->SetMap(*kOtherEggs);
+  EXPECT_FALSE(isShown()) << "there, eggs cost more";
+  hatching->SetMap(*kEggs);
+  EXPECT_TRUE(isShown());
   OpenEgg(0);
   hatching->HatchOne();
   EXPECT_FALSE(way->object().Active());

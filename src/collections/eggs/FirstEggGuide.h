@@ -3,20 +3,18 @@
 #include "collections/eggs/HatchEggPopup.h"
 #include "ui/markers/GuideLine.h"
 
-// Shows a new player the way to his first egg as soon as he can pay it, until he has hatched one. Once in each game.
+// Shows a new player the way to the first egg of his map while he can pay it, until he has hatched one. Once in each
+// game.
 class FirstEggGuide : public Component {
  public:
   Ref<MoneyController> m_coins;
   Ref<HatchEggPopup> m_hatching;
   Ref<GuideLine> m_guideLine;
   Ref<Transform> m_target1, m_target2;  // from the player to the egg
-  double m_price = 200;
 
-  bool CanPay() const { return m_coins->m_totalMoney >= m_price; }
+  bool CanPay() const { return m_coins->m_totalMoney >= m_hatching->FirstPrice(); }
 
  protected:
   void Begin() override;
-
- private:
-  void ShowIfRich();
+  void Frame() override { m_guideLine->object().SetActive(CanPay()); }
 };

@@ -89,6 +89,10 @@ void HatchEggPopup::SetMap(const EggsData& eggs) {
   if (isShow && m_resultFromHatch) CloseImmediate();
 }
 
+double HatchEggPopup::FirstPrice() const {
+  return m_currentData ? static_cast<double>(m_currentData->m_eggs.front().m_price) : kInfinity;
+}
+
 void HatchEggPopup::SetEgg(int egg) {
   if (m_autoHatch && egg != m_currentIndex) StopAutoHatch();
   m_currentIndex = egg;

@@ -21,6 +21,7 @@ class HatchEggPopup : public BasePopup, public PetReceiver {
   void Build();
   void SetMap(const EggsData& eggs);  // from now on; no egg of another map stays open
   void SetEgg(int egg);               // shows this one of the map
+  double FirstPrice() const;          // of the map's first egg; without a map nobody can pay it
 
   void Init() override;
   void Hide() override;

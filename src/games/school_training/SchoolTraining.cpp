@@ -185,7 +185,6 @@ School_TutorialController& AddLessons(const Course& course, const SchoolScreen& 
 void AddEggGuide(const SchoolScreen& screen, const Transform& player, const Course& course) {
   auto& guide = Add<FirstEggGuide>("First egg");
   guide.m_coins = screen.wallet->cups;
-  guide.m_price = 1;
   guide.m_hatching = screen.hatching;
   guide.m_target1 = const_cast<Transform*>(&player);
   guide.m_target2 = course.layout->m_eggPos.front();
