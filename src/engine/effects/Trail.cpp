@@ -17,7 +17,6 @@ void Trail::TurnedOn() {
 
 void Trail::LateFrame() {
   constexpr float kStep = 0.08f;  // metres between two points
-  constexpr float kLeap = 5;      // in a frame: nobody runs like this, he was put elsewhere
   for (Point& point : m_points) point.age += Time::Delta();
   // The first of the old ones stays until its neighbour is old too: the band ends between them.
   std::size_t old = 0;
@@ -29,7 +28,7 @@ void Trail::LateFrame() {
 
   if (!m_emits) return;
   const Vec3 here = Position();
-  if (!m_points.empty() && Distance(m_points.back().at, here) > kLeap) Clear();
+  if (!m_points.empty() && Distance(m_points.back().at, here) > m_leap) Clear();
   if (std::exchange(m_begins, false) || m_points.empty())
     m_points.insert(m_points.end(), {{here, 0, true}, {here, 0, false}});
   else if (Distance(m_points[m_points.size() - 2].at, here) > kStep)

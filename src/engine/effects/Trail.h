@@ -13,6 +13,7 @@ class Trail : public Renderer {
  public:
   float m_seconds = 0.5f;  // until it has faded
   float m_width = 0.35f;   // at the object; it runs out to a point
+  float m_leap = 5;        // metres in a frame; who goes farther was put elsewhere, and begins anew
   Vec3 m_facing{0};        // its flat side: kUp lies on the ground; none: to the eye
   TextureRef m_texture;
 

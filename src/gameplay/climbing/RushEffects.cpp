@@ -6,10 +6,12 @@
 void RushEffects::Build(const Settings& settings) {
   m_settings = settings;
   m_howl = Add<AudioSource>("Howl", {.clip = settings.sound, .loop = true});
+  constexpr float kFastest = 60;  // metres a frame
   for (const float side : {-0.4f, 0.4f}) {
     auto& trail = m_trailRenderers.emplace_back(Add<Trail>("Line", {.at = {side, 1, 0}}));
     trail->m_width = 0.14f;
     trail->m_seconds = 0.3f;
+    trail->m_leap = kFastest;
     trail->SetColours(Colours::White.WithAlpha(0.7f), Colours::White.WithAlpha(0));
   }
 }
