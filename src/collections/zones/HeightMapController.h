@@ -5,8 +5,7 @@
 
 // The maps of a game of climbing or training. Each makes everybody stronger, and on each the player begins anew:
 //
-//   maps.OnMapShown.Add(money, [&money](const TeleportLocation& map) { money.m_mapMultiplier = map.m_moneyMultiplier;
-//   });
+//   maps.OnMapShown.Add(money, [&](const TeleportLocation& map) { money.m_mapMultiplier = map.m_moneyMultiplier; });
 //
 // Whatever is an IResettable begins anew with it.
 class HeightMapController : public MapController {

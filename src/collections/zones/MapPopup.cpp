@@ -46,7 +46,7 @@ void MapButton::SetWidth(float width) {
 void MapButton::ShowState(bool isHere, const std::string& about, const Ref<MoneyController>& cups) {
   m_about->SetText(about);
   if (isUnLocked)
-    teleportButton->Say(isHere ? "Stay here" : "Go there", isHere ? Colours::Silver : Colours::Blue);
+    teleportButton->Say(isHere ? "Stay" : "Go", isHere ? Colours::Silver : Colours::Blue);
   else
     teleportButton->Ask(static_cast<double>(m_locationData->m_cupsRequired), cups);
 }

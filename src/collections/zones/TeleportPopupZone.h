@@ -1,19 +1,22 @@
 #pragma once
 
 #include "collections/zones/MapPopup.h"
+#include "engine/cameras/Camera.h"
 #include "gameplay/machines/MotorTriggerZone.h"
 
 // A way to the other maps: whoever walks into it is shown them.
 class TeleportPopupZone : public MotorTriggerZone {
  public:
   Ref<MapPopup> teleportPopup;
-  Ref<Object> m_marker;  // calls the player once he can pay for another map; may be missing
+  Ref<Object> m_marker;  // calls the player once he can pay for another map, but not from high above; may be missing
 
  protected:
   void OnInteract() override {
     if (!teleportPopup->isShow) teleportPopup->Show();
   }
   void Frame() override {
-    if (m_marker) m_marker->SetActive(teleportPopup->CanOpenOne());
+    constexpr float kHigh = 25;  // metres
+    const Camera* eye = Camera::Main();
+    if (m_marker && eye) m_marker->SetActive(teleportPopup->CanOpenOne() && eye->Position().y < Position().y + kHigh);
   }
 };
