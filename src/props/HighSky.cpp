@@ -60,18 +60,19 @@ void HighSky::AddFlier(float height) {
   const auto isHere = [&](const Kind& each) { return height < each.upTo * m_settings.top; };
   const auto& kinds = m_settings.kinds;
   const auto first = std::ranges::find_if(kinds, isHere);
+  if (first == kinds.end()) return;  // nobody comes up here
   const auto end = std::find_if(first, kinds.end(), [&](const Kind& each) { return each.upTo > first->upTo; });
   const Kind& kind = first[static_cast<std::ptrdiff_t>(m_fliers.size()) % (end - first)];
   const auto index = static_cast<float>(m_fliers.size());
-  const float away = m_settings.nearest + kind.away + std::fmod(index * 3, 7.0f);
+  const float size = m_settings.size, away = size * (m_settings.nearest + kind.away + std::fmod(index * 3, 7.0f));
   const float yaw = index * kGolden;
   auto& figure = Add<Figure>("Flies by", {.model = kind.model,
                                           .at = Yaw(yaw) * Vec3(0, 0, away) + Middle(height),
                                           .turn = {0, yaw + 90, 0},
-                                          .scale = Vec3(kind.scale)});
+                                          .scale = Vec3(size * kind.scale)});
   figure.SetCastsShadow(false);
   if (kind.clip) figure.With<ClipPlayer>().Use(kind.clip);
-  const float degrees = kind.speed / away * kDegrees;
+  const float degrees = size * kind.speed / away * kDegrees;
   m_fliers.push_back({figure, away, degrees, kind.sound});
 }
 

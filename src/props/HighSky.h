@@ -21,7 +21,8 @@ class HighSky : public Component {
     float top = 1000;
     Vec3 lean{0};       // a slope goes so many metres aside for each metre up
     float every = 50;   // metres
-    float nearest = 9;  // nobody flies nearer
+    float nearest = 9;  // nobody flies nearer,
+    float size = 1;     // times this; all who fly are as much larger and faster, for who rises faster himself
     std::vector<Kind> kinds = kOverLand;
     float beyond = 1;  // times the top: up to there they fly
     int clouds = 26;

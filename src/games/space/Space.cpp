@@ -46,13 +46,14 @@ PlayerRig AddJumper() {
   // He sees where he rises to, and where he falls.
   auto& view = player.view.With<CamFOVSwapper>();
   view.m_cam = player.view;
-  view.While(jumps, {7, -16});
+  view.While(jumps, {9, -10});
   view.While(falls, {10, 58});
   const Inside inside(character);
   Add<RushEffects>("Fall", {.rushes = falls});
   for (const float side : {-0.25f, 0.25f}) {  // from his shoes
     auto& trail = Add<Trail>("Rises", {.at = {side, 0.1f, 0}});
     trail.m_width = 0.2f;
+    trail.m_leap = 60;
     trail.SetColours(Colours::Yellow.WithAlpha(0.8f), Colours::Pink.WithAlpha(0));
     trail.Emit(false);
     jumps.OnStateChanged().Add(trail, &Trail::Emit);
@@ -153,12 +154,13 @@ Kinds FliersOver(std::size_t world) {
 
 void AddSkies(const std::vector<ClimbPlace>& worlds) {
   for (std::size_t i = 0; i < worlds.size(); ++i) {
-    const float top = kSpace->maps.at(i).cupAt;
+    const ClimbMapData& world = kSpace->maps.at(i);
     const Inside inside(*worlds[i].layout);
-    Add<HighSky>("Sky", {.at = {0, 0, kEdge + 34},
-                         .top = top,
-                         .every = 0.06f * top,
+    Add<HighSky>("Sky", {.at = {0, 0, kEdge + 14 + 20 * world.climb},
+                         .top = world.cupAt,
+                         .every = (i == 0 ? 0.06f : 0.04f) * world.cupAt,  // there are no clouds elsewhere
                          .nearest = 7,
+                         .size = world.climb,
                          .kinds = FliersOver(i),
                          .beyond = 7.5f,  // with the best wings
                          .clouds = i == 0 ? 14 : 0,

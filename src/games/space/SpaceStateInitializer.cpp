@@ -14,6 +14,8 @@ void SpaceStateInitializer::Jump() {
   const float strength = ClimbingSpeed(object()).Value();
   m_spaceJump->m_jumpUpSpeed = strength * kRises;
   m_spaceJump->m_gravity = -strength;
+  constexpr float kLeast = 50, kShare = kRises / kFalls;
+  m_climbFall->m_fallSpeed = std::max(kLeast, strength * kShare * kShare);
   m_canSpaceJump = true;
 }
 
@@ -24,7 +26,7 @@ bool SpaceStateInitializer::TakeRequest() {
 
 void SpaceStateInitializer::AddTransitions() {
   PlinthStateController& states = *StateController;
-  auto& fall = Get<ClimbFallState>();
+  ClimbFallState& fall = *(m_climbFall = Get<ClimbFallState>());
   auto& stand = Get<SpaceStand>();
   m_spaceRun = Get<SpaceRunState>();
   m_spaceJump = Get<SpaceJumpState>();

@@ -11,6 +11,7 @@
 class SpaceStateInitializer : public PlayerStateSetup {
  public:
   static constexpr float kRises = 5;  // seconds
+  static constexpr float kFalls = 6;  // at most
 
   float m_fallSpeedThreshold = -10;  // metres a second
   float m_lowest = -3;               // who stands below this has walked off the roof
@@ -30,5 +31,6 @@ class SpaceStateInitializer : public PlayerStateSetup {
 
   Ref<SpaceRunState> m_spaceRun;
   Ref<SpaceJumpState> m_spaceJump;
+  Ref<ClimbFallState> m_climbFall;
   bool m_canSpaceJump = false;
 };

@@ -253,7 +253,13 @@ ClimbPlace AddWorld(const Look& look) {
   AddOffers(layout.m_petPos, {17.5f, 0, -5}, {0, 0, -5}, 2, -90);
   AddOffers(layout.m_skinPos, {-17.5f, 0, 0}, {0, 0, -5}, 2, 90);
   AddOffers(layout.m_wingPos, {-10, 0, -15.5f}, {6, 0, 0}, 4, 0);
-  return {layout, {.sky = look.sky, .fog = look.sky.horizon, .fogDensity = look.fog, .farthest = 9000}, look.picture};
+  return {layout,
+          {.sky = look.sky,
+           .bounce = {0.78f, 0.74f, 0.92f},
+           .fog = look.sky.horizon,
+           .fogDensity = look.fog,
+           .farthest = 9000},
+          look.picture};
 }
 
 }  // namespace

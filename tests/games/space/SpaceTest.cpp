@@ -59,7 +59,41 @@ TEST_F(SpaceRules, HeightComesFromBaseWingsAndWorldAndIsPaidOnce) {
     EXPECT_NEAR(coins->m_totalMoney - before, height / 0.7, 0.01 * height + 1);
     EXPECT_EQ(cups->m_totalMoney - won, jump.cups) << "seen however fast he is";
     EXPECT_EQ(coins->m_currentPotentialMoney, 0);
+    EXPECT_TRUE(FindInScene<CupPickup>()->IsThere()) << "the next one";
   }
+}
+
+// Also when he turns round up there, and however fast he is.
+TEST_F(SpaceRules, HeIsInThePictureAllTheWay) {
+  for (const auto& [world, wings] : {std::pair(0, 0.0f), {0, 57.0f}, {2, 57.0f}}) {
+    FindInScene<HeightMapController>()->TeleportToMap(world);
+    Me().Get<ClimbStats>().SetSpeedBonus(wings);
+    scene.Run(0.2f);
+    RunUp();
+    Player().Jump();
+    float lowest = 1, highest = 0;
+    EXPECT_TRUE(Until(60, [&] {
+      const Vec3 feet = Me().transform().Position();
+      lowest = std::min(lowest, Camera::Main()->WorldToViewport(feet).y);
+      highest = std::max(highest, Camera::Main()->WorldToViewport(feet + kUp * 1.7f).y);
+      return Player().IsWalking();
+    }));
+    EXPECT_GT(lowest, 0) << world << " " << wings;
+    EXPECT_LT(highest, 0.8f) << world << " " << wings;
+  }
+}
+
+// He has jumped on the Moon, and isn't as high as its cup yet.
+TEST_F(SpaceRules, NobodyIsGivenACupForGoingHome) {
+  auto& maps = *FindInScene<HeightMapController>();
+  maps.TeleportToMap(1);
+  scene.Run(0.2f);
+  RunUp();
+  Player().Jump();
+  ASSERT_TRUE(Until(5, [] { return Me().Position().y > 200; }));
+  maps.TeleportToMap(0);
+  EXPECT_TRUE(Until(20, [] { return Player().IsWalking(); }));
+  EXPECT_EQ(cups->m_totalMoney, 0);
 }
 
 TEST_F(SpaceRules, EachPartOfTheLaunchTakesARequestOfItsOwn) {
