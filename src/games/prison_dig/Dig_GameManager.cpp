@@ -29,6 +29,7 @@ void Dig_GameManager::Wake() {
 
 // The bots are ready before the top bar tells them what part of the day it is.
 void Dig_GameManager::Begin() {
+  player->ShowHimself(false);
   player->Hold(Data::GetCurrentShovel());
   player->inventory->LoadFromSave();
   g_dig->OnEnergyChanged.Raise(Data::Energy(), Data::MaxEnergy());

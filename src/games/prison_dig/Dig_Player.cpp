@@ -125,9 +125,9 @@ void Dig_Player::Revive(bool keepHeldItem) {
   ShowHimself(false);
 }
 
-// Alive he is out of his own way: his eyes are inside of him.
+// With all that he wears. What else fades him would take its time, and bring him back only from afar.
 void Dig_Player::ShowHimself(bool shown) {
   auto& fades = *object().FindBelow<OutOfTheWay>(Search::All);
-  fades.Enable(!shown);
+  fades.Enable(false);
   for (MeshRenderer* part : fades.object().FindAllBelow<MeshRenderer>(Search::All)) part->SetFade(shown ? 1 : 0);
 }

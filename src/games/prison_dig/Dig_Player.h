@@ -16,8 +16,7 @@ class Dig_Player : public Component {
   Ref<PlinthPlayerBrain> plinthBrain;
   Ref<Dig_Inventory> inventory;
   Ref<Dig_HandControl> handControl;
-  std::vector<Ref<Component>> graphics;  // seen only while he is dead
-  bool invisibility = false;             // he has just come back: nobody sees or catches him
+  bool invisibility = false;  // he has just come back: nobody sees or catches him
 
   // The same one again puts it away; so does none.
   void SetHeldItem(const Dig_ItemTool_SO* item);
@@ -33,6 +32,7 @@ class Dig_Player : public Component {
   void Dead();  // caught. Nothing for who is dead already, or has just come back
   void Revive(bool keepHeldItem);
   bool IsDead() const { return isDead; }
+  void ShowHimself(bool shown);  // alive he would be in his own way
 
  protected:
   void Wake() override;
@@ -42,7 +42,6 @@ class Dig_Player : public Component {
   void Look();
   void Aim(Dig_BaseInteract* at);
   void Eat(const Dig_FoodData_SO& food);
-  void ShowHimself(bool shown);
 
   bool isDead = false, isCrouching = false;
   Ref<Dig_BaseInteract> aimedInteract;

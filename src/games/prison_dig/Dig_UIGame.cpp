@@ -23,7 +23,7 @@ namespace {
 const Asset<SO_QuestDatabase> kQuests("prison_dig_quests");
 constexpr std::array kPartFormats{"Morning {0}:{1:02}", "Lunch {0}:{1:02}", "Afternoon {0}:{1:02}",
                                   "Stay in your cell! {0}:{1:02}"};
-constexpr float kSwitch = 0.3f, kGood = 0.6f;  // shares of his energy
+constexpr float kLow = 0.3f, kGood = 0.6f;  // shares of his energy
 
 }  // namespace
 
@@ -145,6 +145,8 @@ void Dig_UIGame::Build() {
   {
     const Inside inside(*buttonInteract);
     iconAds = Add<Image>("Ad", {.at = At::TopRight(-4, -4), .size = Vec2(56), .sprite = "film"}).object();
+    iconItemNeedInteract =
+        Add<Image>("Key", {.at = At::TopRight(-4, -4), .size = Vec2(56), .sprite = "model/shared/key"}).object();
     currencyNeedInteractText = Add<Text>("Price", {.at = At::Bottom(-10), .textSize = 34, .colour = Colours::Gold});
   }
   buttonCrouch = round("Crouch", At::BottomRight(226, 190), kSmall, "crouch", Colours::Slate);
@@ -183,6 +185,7 @@ void Dig_UIGame::UpdateInteractButton(const Dig_ItemTool_SO* held, const Dig_Bas
 void Dig_UIGame::ShowPriceMark(const Dig_BaseInteract* target) {
   const Kestrin_BuyType type = target ? target->buyType : Kestrin_BuyType::None;
   iconAds->SetActive(type == Kestrin_BuyType::Ads);
+  iconItemNeedInteract->SetActive(type == Kestrin_BuyType::Item);
   currencyNeedInteractText->object().SetActive(type == Kestrin_BuyType::Currency);
   if (type == Kestrin_BuyType::Currency) currencyNeedInteractText->Format("<icon=coin> {}", target->price);
 }
@@ -190,7 +193,7 @@ void Dig_UIGame::ShowPriceMark(const Dig_BaseInteract* target) {
 void Dig_UIGame::UpdateEnergy(int energy, int most) {
   const float share = static_cast<float>(energy) / static_cast<float>(most);
   fillEnergy->SetFill(share);
-  fillEnergy->SetColour(share < kSwitch ? Colours::Red : share < kGood ? Colours::Yellow : Colours::Green);
+  fillEnergy->SetColour(share < kLow ? Colours::Red : share < kGood ? Colours::Yellow : Colours::Green);
   energyText->Format("<icon=muscle> {}", energy);
 }
 

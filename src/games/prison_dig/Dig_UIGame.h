@@ -67,7 +67,7 @@ class Dig_UIGame : public UIElement {
   Ref<Rect> rectQuest;  // where his quest stands
   Ref<Image> iconInteract, fillEnergy;
   Ref<Text> energyText, currencyNeedInteractText;
-  Ref<Object> iconAds;
+  Ref<Object> iconAds, iconItemNeedInteract;
   bool crouched = false, crouchLocked = false;
   Ref<const Dig_BaseInteract> m_target;
 };
