@@ -151,6 +151,11 @@ TEST(RevivePopup, EndsInExactlyOneAnswer) {
   scene.Run(6);
   EXPECT_EQ(revived, 1);
   EXPECT_EQ(declined, 2);
+
+  GamePrefs::SetRewardButtonOn(false);  // nothing but "No thanks" would be left to press
+  open();
+  EXPECT_FALSE(popup->isShow);
+  EXPECT_EQ(declined, 3);
 }
 
 // --- Quests ---

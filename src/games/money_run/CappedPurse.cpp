@@ -6,9 +6,13 @@
 #include "games/money_run/G67_Rebirth.h"
 #include "ui/DebugLog.h"
 
-void CappedPurse::AddDollars(int64_t amount) {
+void CappedPurse::Put(int64_t amount) {
   const int64_t room = std::numeric_limits<int64_t>::max() - _currentDollars;
   _currentDollars = std::max<int64_t>(0, _currentDollars + std::min(amount, room));
+}
+
+void CappedPurse::AddDollars(int64_t amount) {
+  Put(amount);
   // Who pays keeps what a gift has put on top.
   if (const int64_t cap = G67_Rebirth::Instance->GetRebirthCost(); amount > 0 && _currentDollars > cap) {
     _currentDollars = cap;

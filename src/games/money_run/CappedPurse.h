@@ -23,6 +23,7 @@ class CappedPurse : public Component {
 
  protected:
   void Frame() override;
+  void Put(int64_t amount);  // without a cap; nobody hears of it
 
   int64_t _currentDollars = 0;
   int _currentCup = 0, _currentKey = 0;

@@ -17,7 +17,7 @@ void Tell(std::string_view text, Colour colour) { G67_NotifyManager::ShowTopNoti
 void G67_DollarsManager::GrantDollars(int64_t amount) {
   AnalyticsLogger::LogEvent("money_run_free_dollars",
                             {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
-  _currentDollars += amount;
+  Put(amount);
   OnDollarsGained.Raise();
   OnDollarsChanged.Raise();
 }

@@ -22,7 +22,7 @@ void Health::Strike(const Blow& blow, Vec3 from) {
 void Health::ChangeHealth(int amount) {
   auto& flag = Get<KillableFlag>();
   if (flag.IsDead || (amount < 0 && IsShielded())) return;
-  currentHealth = std::min(maxHealth, currentHealth + amount);
+  currentHealth += std::min(amount, maxHealth - currentHealth);
   if (amount < 0 && !IsHurt()) {
     ShowHurt(true);
     m_hurt = After(kHurtSeconds, [this] { ShowHurt(false); });

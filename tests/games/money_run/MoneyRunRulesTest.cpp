@@ -87,6 +87,8 @@ TEST_F(MoneyRunRules, RebirthsNeverGetCheaper) {
     EXPECT_EQ(Purse().Dollars(), 0);
   }
   EXPECT_FLOAT_EQ(Rebirths().GetNextMultiplier(), 1 + 51 * 0.25f);
+  for (int gift = 0; gift < 5; ++gift) Purse().GrantDollars(before / 4);
+  EXPECT_GE(Purse().Dollars(), before) << "as much as a number holds";
 }
 
 TEST_F(MoneyRunRules, WhatARunPaysInAnyOrder) {
