@@ -221,7 +221,7 @@ void HatchEggPopup::AutoHatchByAd() {
     if (UINotify::Instance) UINotify::Instance->ShowNotEnoughMoney();
     return;
   }
-  ShowRewardedFor(*this, where::rw_auto_hatch_egg, &HatchEggPopup::StartAutoHatch);
+  ShowRewardedFor(*this, m_autoHatchAd, &HatchEggPopup::StartAutoHatch);
 }
 
 void HatchEggPopup::StartAutoHatch() {

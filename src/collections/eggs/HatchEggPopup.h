@@ -16,6 +16,7 @@ class HatchEggPopup : public BasePopup, public PetReceiver {
  public:
   Ref<MoneyController> m_moneyController;  // pays for eggs
   Ref<InventoryListDisplayPopup> m_inventory;
+  where m_autoHatchAd = where::rw_auto_hatch_egg;
   Event<int> OnHatched;  // with the pet, as soon as it is the player's
 
   void Build();

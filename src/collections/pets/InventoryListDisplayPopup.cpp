@@ -243,12 +243,16 @@ void InventoryListDisplayPopup::ShowInfo() {
   const CollectibleRarity_SO& rarity = SO_Rarity::Of(kind.Pet().m_rarityIndex);
   ShowItemName(*m_name, kind.Pet(), kind.Pet().m_rarityIndex >= 4);
   m_previewBackground->SetColour(rarity.m_rarityColor);
-  ShowPetMultiplier(*m_multiplierText, kind.m_currentMultiplier, UsePercentageDisplay);
+  ShowMultiplier(*m_multiplierText, kind.m_currentMultiplier);
   m_equipButton->object().SetActive(!m_selected->worn);
   m_unequipButton->object().SetActive(m_selected->worn);
   m_craftButton->Label()->Format("Craft {}/{}", kind.m_amount, InventoryPetItem::kForTheNextLevel);
   m_craftButton->SetInteractable(kind.CanCraft());
   m_lockButton->SetText(m_selected->locked ? "Unlock" : "Lock");
+}
+
+void InventoryListDisplayPopup::ShowMultiplier(Text& text, double multiplier) const {
+  ShowPetMultiplier(text, multiplier, UsePercentageDisplay);
 }
 
 void InventoryListDisplayPopup::ShowRedDot(bool on) {

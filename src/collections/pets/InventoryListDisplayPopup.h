@@ -46,6 +46,7 @@ class InventoryListDisplayPopup : public ListDisplayPopup {
  protected:
   void Setup() override;
   void BindButtons() override;
+  virtual void ShowMultiplier(Text& text, double multiplier) const;  // of the chosen pet
 
  private:
   void Select(const OwnedPet* pet);

@@ -6,6 +6,7 @@
 #include "games/school_training/Course.h"
 #include "games/school_training/School_CheckpointPopup.h"
 #include "games/school_training/School_DataController.h"
+#include "games/school_training/School_InventoryPopup.h"
 #include "games/school_training/School_LimitPopup.h"
 #include "games/school_training/School_RebirthPopup.h"
 #include "ui/lessons/LessonPlate.h"
@@ -58,7 +59,7 @@ void AddButtons(SchoolScreen& screen) {
   auto& bag = Add<ButtonEffectLogic>("My pets", {.size = kSize,
                                                  .icon = "paw",
                                                  .colour = Colours::Teal,
-                                                 .click = UIController::ShowElement<InventoryListDisplayPopup>});
+                                                 .click = UIController::ShowElement<School_InventoryPopup>});
   screen.boostSpeed = Add<GainBoost>("Twice the speed", {.event = "rw_boost_speed"});
   screen.boostEnergy = Add<GainBoost>(
       "Twice the stamina", {.icon = "heart", .placement = where::rw_boost_energy, .event = "rw_boost_energy"});
@@ -71,11 +72,11 @@ void AddPopups(SchoolScreen& screen) {
   UIController& popups = *screen.popups;
   const Wallet& wallet = *screen.wallet;
   wallet.With<CollectionDataManager>().m_petData = kSchoolPets;
-  screen.bag = popups.AddPopup<InventoryListDisplayPopup>();
-  screen.bag->UsePercentageDisplay = false;
+  screen.bag = popups.AddPopup<School_InventoryPopup>();
   screen.hatching = popups.AddPopup<HatchEggPopup>();
   screen.hatching->m_moneyController = wallet.cups;
   screen.hatching->m_inventory = screen.bag;
+  screen.hatching->m_autoHatchAd = where::rw_climb_auto_hatch_egg;
   screen.petOffer = popups.AddPopup<UnlockPetPopup>();
   screen.petOffer->m_gemMoneyController = wallet.gems;
   screen.petOffer->m_hatchPopup = screen.hatching;

@@ -153,7 +153,7 @@ void AddSchools(const Course& course, const SchoolScreen& screen, CupPickup& cup
   }
 }
 
-School_TutorialController& AddLessons(const Course& course, const SchoolScreen& screen, const Transform& player,
+School_TutorialController& AddLessons(const Course& course, const SchoolScreen& screen, Transform& player,
                                       Object& goal) {
   auto& way = Add<School_Direction>("Way");
   auto& line = Add<Line>("Arrows");
@@ -161,7 +161,7 @@ School_TutorialController& AddLessons(const Course& course, const SchoolScreen& 
   line.object().SetActive(false);
   way.line = line;
   way.speed = 0;  // its arrows run by themselves
-  way.player = const_cast<Transform*>(&player);
+  way.player = player;
   way.boxingTutor = course.maps->m_machines[0]->trainingPos;
   way.treadmillTutor = course.maps->m_machines[1]->trainingPos;
   way.cpTutor = AddObject("First door", {.at = {1, 0, 0}}).transform();
@@ -182,11 +182,11 @@ School_TutorialController& AddLessons(const Course& course, const SchoolScreen& 
   return lessons;
 }
 
-void AddEggGuide(const SchoolScreen& screen, const Transform& player, const Course& course) {
+void AddEggGuide(const SchoolScreen& screen, Transform& player, const Course& course) {
   auto& guide = Add<FirstEggGuide>("First egg");
   guide.m_coins = screen.wallet->cups;
   guide.m_hatching = screen.hatching;
-  guide.m_target1 = const_cast<Transform*>(&player);
+  guide.m_target1 = player;
   guide.m_target2 = course.layout->m_eggPos.front();
   guide.m_guideLine = Add<GuideLine>("To the eggs");
 }

@@ -3,6 +3,7 @@
 #include "collections/zones/EggZoneManager.h"
 #include "engine/physics/Physics.h"
 #include "games/school_training/School_Brick.h"
+#include "games/school_training/School_InventoryPopup.h"
 
 namespace {
 
@@ -205,7 +206,7 @@ TEST_F(SchoolTrainingPlay, FromTheFirstLessonThroughAllRoomsAndHome) {
   EXPECT_EQ(data->RebirthCount(), 1);
   EXPECT_TRUE(data->IsCheckpointActivated(0, 2));
   EXPECT_EQ(Gems(), paid);
-  EXPECT_EQ(UIController::GetElement<InventoryListDisplayPopup>()->Pets().size(), 1u);
+  EXPECT_EQ(UIController::GetElement<School_InventoryPopup>()->Pets().size(), 1u);
   EXPECT_FALSE(game->tutorialController->Runs());
 }
 
