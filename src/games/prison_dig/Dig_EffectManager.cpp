@@ -10,7 +10,7 @@ constexpr float kApart = 0.2f, kFlight = 0.5f;  // seconds
 
 void Dig_EffectManager::Build() {
   const AsTemplate asTemplate;
-  m_papers.Configure(Add<Figure>("Banknote", {.model = "prison_dig/banknote", .scale = Vec3(0.2f)}), 0);
+  m_papers.Configure(Add<Figure>("Banknote", {.model = "money_run/banknote", .scale = Vec3(0.2f)}), 0);
 }
 
 void Dig_EffectManager::FlyPapers(Vec3 from, Vec3 to, int amount) {

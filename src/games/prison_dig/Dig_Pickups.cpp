@@ -2,6 +2,7 @@
 
 #include "core/AudioManager.h"
 #include "core/HomeUIController.h"
+#include "engine/effects/Particles.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
@@ -71,7 +72,7 @@ void Dig_Pickup::Take() {
 
 void Dig_ItemInteract::Build() {
   Dig_Pickup::Build();
-  m_glitter = Add<Particles>("Glitter", {.effect = "glitter", .scale = 0.6f, .plays = true});
+  Add<Particles>("Glitter", {.effect = "glitter", .scale = 0.6f, .plays = true});
 }
 
 void Dig_ItemInteract::SetItem(int item) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/effects/Particles.h"
 #include "games/prison_dig/Dig_Assets.h"
 #include "games/prison_dig/Dig_BaseInteract.h"
 
@@ -36,7 +35,6 @@ class Dig_ItemInteract : public Dig_Pickup {
   void OnInteract() override;
 
  private:
-  Ref<Particles> m_glitter;
   int curId = 0;
 };
 
