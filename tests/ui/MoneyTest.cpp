@@ -13,8 +13,8 @@ TEST(Money, IsShownShort) {
     bool integerOnly;
     const char* shown;
   } kTable[] = {
-      {0, false, "0"},          {12.04, false, "12"},     {999.5, false, "999.5"}, {999.99, false, "999.9"},
-      {999.5, true, "999"},     {1000, false, "1K"},      {1050, true, "1K"},      {1250, true, "1.2K"},
+      {0, false, "0"},           {12.04, false, "12"},     {999.5, false, "999.5"}, {999.99, false, "999.9"},
+      {999.5, true, "999"},      {1000, false, "1K"},      {1050, true, "1K"},      {1250, true, "1.2K"},
       {999999, false, "999.9K"}, {2340000, false, "2.3M"}, {1e27, false, "1Oc"},    {5e31, false, "50000Oc"},
   };
   for (const auto& [value, integerOnly, shown] : kTable) {
@@ -99,6 +99,9 @@ TEST(Money, TheCounterTellsGainFromLoss) {
   scene.Run(1);
   EXPECT_EQ(text.GetColour(), Colours::White);
   EXPECT_EQ(text.transform().LocalScale(), kOne);
+  money.RefreshView(126 - 1e-10);  // as sums are
+  scene.Frames(2);
+  EXPECT_EQ(text.GetColour(), Colours::White);
 }
 
 }  // namespace

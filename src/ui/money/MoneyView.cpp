@@ -10,7 +10,8 @@ void MoneyView::ShowBalance(double amount) {
   if (!m_totalCoinTxt) return;
   SetShortNumberText(amount, *m_totalCoinTxt, true);
   const std::optional<double> before = std::exchange(m_shown, amount);
-  if (!before || amount == *before) return;
+  constexpr double kNothing = 0.01;  // sums are rounded
+  if (!before || std::abs(amount - *before) < kNothing) return;
   StopTweens(*m_totalCoinTxt);
   Tween(*m_totalCoinTxt)
       .ColourTo(Colours::White)
