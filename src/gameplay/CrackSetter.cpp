@@ -37,7 +37,7 @@ void CrackSetter::Build(const Settings& settings) {
   m_crack = Add<MeshRenderer>("Crack");
   m_crack->Show(CrackMesh(), Colours::Ink).SetCastsShadow(false);
   m_crack->object().SetActive(false);
-  m_particle = Add<Particles>("Dust", {.effect = "lands"});
+  m_particle = Add<Particles>("Dust", {.effect = "cracks"});
 }
 
 // The crack stays where it was made, wherever he goes.
@@ -45,8 +45,8 @@ void CrackSetter::Wake() { m_crack->object().SetParent(nullptr); }
 
 void CrackSetter::Play() {
   Vibration::Vibrate(50);
-  // He is drawn on his way down still, at hundreds of metres a second.
-  constexpr float kStillToFall = 15;
+  // He is drawn on his way down still, at up to thousands of metres a second.
+  constexpr float kStillToFall = 60;
   const auto ground = Physics::Raycast(Position() + kUp * kAbove, -kUp, kStillToFall, kDefaultLayer);
   const Vec3 at = (ground ? ground->point : Position()) + kUp * kAbove;
   m_particle->PlayAt(at);

@@ -79,7 +79,7 @@ WallSpawner& AddSpawner(PunchWallController& fists) {
   auto& mark = Add<MeshRenderer>("Lands here");
   mark.Show(Shapes::Torus(1.8f, 0.25f, 28).Scale({1, 0.2f, 1}), Colours::Moving).SetCastsShadow(false);
   spawner.m_droppingCollisionBox = mark.object();
-  spawner.m_slamParticle = Add<Particles>("Slam", {.effect = "lands", .scale = 1.5f});
+  spawner.m_slamParticle = Add<Particles>("Slam", {.effect = "cracks", .scale = 1.5f});
   spawner.m_cutsceneCam = Add<FixedRig>("First one", {.at = {-4.5f, 4.6f, 2.5f}});
   spawner.m_cutsceneCam->SetPriority(50);
   return spawner;
