@@ -102,6 +102,10 @@ void HighSky::Frame() {
     it.SetLocalEulerAngles({0, yaw, 0});
   }
   const int passed = place(height);
-  if (std::exchange(m_passed, passed) >= passed) return;
-  if (const char* sound = m_fliers[static_cast<std::size_t>(passed - 1)].sound) AudioManager::Play(sound);
+  if (std::exchange(m_passed, passed) >= passed || Time::Now() < m_quietUntil) return;
+  const char* sound = m_fliers[static_cast<std::size_t>(passed - 1)].sound;
+  if (!sound) return;
+  AudioManager::Play(sound);
+  constexpr double kBetween = 0.5;  // seconds, however many he passes
+  m_quietUntil = Time::Now() + kBetween;
 }

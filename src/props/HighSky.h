@@ -49,6 +49,7 @@ class HighSky : public Component {
   Settings m_settings;
   std::vector<Flier> m_fliers;  // the lowest first
   int m_passed = 0;
+  double m_quietUntil = 0;
   Colour m_fog, m_fogBelow;  // as it was made last, and as it is on the ground
   Ref<Transform> m_stars;
 };

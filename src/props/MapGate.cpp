@@ -17,11 +17,10 @@ TeleportPopupZone& AddMapGate(const MapGateSettings& settings) {
   zone.teleportPopup = settings.maps;
   zone.m_marker = AddObject("Marker", {.at = {0, 5.5f, 1}});
   TargetIndicator& marker = MarkGoal(*zone.m_marker, {.icon = "lock", .colour = Colours::Amber});
-  // Between the buttons of gifts and pets, and that for a jump.
+  // Beside the buttons of gifts and pets and that for a jump, and below the marker of a cup.
   marker.freeAtLeft = 130;
-  marker.freeAtRight = 80;
+  marker.freeAtRight = 290;
   marker.freeAtTop = 570;
-  marker.freeAtBottom = 420;
   zone.m_marker->SetActive(false);
   return zone;
 }

@@ -103,7 +103,7 @@ void AddCraters(const Look& look) {
 // --- A comet of ice ---
 
 void AddIce(const Look& look) {
-  for (int i = 0; i < 80; ++i) {
+  for (int i = 1; i < 80; ++i) {  // the first would break through the lower roof
     const float height = 12 + 6 * static_cast<float>(i * 7 % 9);
     const Inside inside(
         AddObject("Ice", Beside(look, 137.5f * static_cast<float>(i), 46 + 3.4f * static_cast<float>(i))));
