@@ -71,7 +71,7 @@ CupPickup& AddCup(const ClimbScreen& screen, const ClimbGround& ground) {
   marker.displayRange.max = 5000;
   marker.freeAtLeft = 130;
   marker.freeAtRight = 190;
-  marker.freeAtTop = 330;
+  marker.freeAtTop = 370;  // below what waits to be paid
   cup.OnChanged.Add([goal = Ref(goal)](bool isThere) {
     if (goal) goal->SetActive(isThere);
   });

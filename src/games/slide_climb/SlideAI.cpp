@@ -13,7 +13,7 @@ SlideAI& AddSlider(const std::string& name, SlideWaypoints& slide, float lane) {
   Object& body = AddRivalBody(name, slide.m_waypoints.front(), SlideMoves());
   auto& slider = body.With<SlideAI>();
   slider.m_slideData = slide;
-  slider.m_lane = Normalized(cross(kUp, slide.SlideDirection())) * lane;
+  slider.m_lane = Normalized(cross(slide.SlideDirection(), kUp)) * lane;
   const Inside inside(body);
   slider.m_swapper = Add<FloatSeat>("Float", {});
   return slider;

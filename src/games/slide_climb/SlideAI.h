@@ -32,4 +32,5 @@ class SlideAI : public ClimberAIBase {
   Ref<AIPetDisplay> m_aiPets;
   RoutineHandle m_life;
 };
+// `lane`: metres from the middle, to the right of who looks up the slide.
 SlideAI& AddSlider(const std::string& name, SlideWaypoints& slide, float lane);

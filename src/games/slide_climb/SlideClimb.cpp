@@ -26,6 +26,9 @@ namespace {
 
 const Asset<ClimbGameData> kSlideClimb("slide_climb");
 
+// The lanes, as the player sees them from below. The fast one is where no buttons hide its sign.
+constexpr int kFast = -1, kUsual = 0, kRivals = 1;
+
 SlideWaypoints& AddWaypoints() {
   auto& slide = Add<SlideWaypoints>("Waypoints");
   slide.m_slideStart = WaterSlide::At(WaterSlide::kHeight);
@@ -95,13 +98,14 @@ ClimbStartZone& AddLane(int lane) {
 }
 
 // Twice as fast, and twice as long; closed until it is paid for.
-void AddFastLane() {
+void AddFastLane(SlideDownState& slides) {
   constexpr int kAds = 2;
-  const float aside = WaterSlide::kLane;
-  auto& lane = AddLane(1);
+  constexpr float kAside = kFast * WaterSlide::kLane;
+  auto& lane = AddLane(kFast);
   lane.m_multi = 2;
   lane.object().SetActive(false);
-  auto& gate = Add<BoxCollider>("Gate", {.at = {0.7f, 6, aside}, .size = {0.6f, 14, WaterSlide::kLane + 1}});
+  auto& gate = Add<BoxCollider>("Gate", {.at = {0.7f, 6, kAside}, .size = {0.6f, 14, WaterSlide::kLane + 1}});
+  slides.IgnoredColliders.emplace_back(gate);  // from the top everybody may come down here
   {
     const Inside inside(gate);
     for (const float height : {-5.2f, -4.2f})
@@ -110,7 +114,7 @@ void AddFastLane() {
     Add<WorldCanvas>("Sign", {.at = {0.4f, -2.9f, 0}, .turn = {0, -90, 0}, .size = {500, 120}},
                      [] { Add<Text>({.text = "<icon=speed> x2", .textSize = 110, .colour = Colours::Yellow}); });
   }
-  auto& pad = Add<AdPurchasableZone>("Fast lane", {.at = {4.5f, 0, aside}, .radius = 1.6f});
+  auto& pad = Add<AdPurchasableZone>("Fast lane", {.at = {4.5f, 0, kAside}, .radius = 1.6f});
   pad.Init(kAds);
   pad.OnUnlock.Add([lane = Ref(lane), gate = Ref(gate), pad = Ref(pad)] {
     lane->object().SetActive(true);
@@ -123,7 +127,7 @@ AIPetRandomizer& AddRivals(SlideWaypoints& way) {
   auto& rivals = Add<AIPetRandomizer>("Rivals");
   const Inside inside(rivals);
   for (const float beside : {-2.4f, -1.2f, 0.0f, 1.2f, 2.4f})
-    AddSlider(GameConstants::DrawBotName(), way, WaterSlide::kLane + beside);
+    AddSlider(GameConstants::DrawBotName(), way, kRivals * WaterSlide::kLane + beside);
   return rivals;
 }
 
@@ -136,8 +140,8 @@ SCENE(slide_climb) {
   SlideWaypoints& way = AddWaypoints();
   const PlayerRig player = AddClimber(screen, way, slide);
   AddButtons(screen, player.character);
-  for (const int lane : {-1, 0}) AddLane(lane);
-  AddFastLane();
+  for (const int lane : {kUsual, kRivals}) AddLane(lane);
+  AddFastLane(player.character.Get<SlideDownState>());
   Add<HighSky>("Sky", {.top = WaterSlide::kHeight, .lean = WaterSlide::At(1) - kUp, .every = 20, .nearest = 18});
   auto& zone = Add<SphereZone>("Rivals begin here", {.at = {14, 0, 0}});
   zone.Radius = 8;
@@ -152,11 +156,8 @@ SCENE(slide_climb) {
                                          .rivals = AddRivals(way),
                                          .rivalsZone = zone,
                                          .top = WaterSlide::kHeight});
-  // Not before he is down: he would take the next cup in passing, and climb for none.
-  player.character.Get<SlideDownState>().OnStateChanged().Add(*game.pays, [game](bool slides) {
-    if (slides) return;
-    game.pays->CashInPotentialMoney();
-    game.cup->EnableCollider(true);
-  });
+  auto& lands = player.character.Get<SlideStateInitializer>().OnGroundHitEvent;
+  lands.Add(*game.pays, &ClimbMoneyCashIn::CashInPotentialMoney);
+  lands.Add(*game.cup, [cup = game.cup] { cup->EnableCollider(true); });
   AddMapGate({.at = {42, 0, 0}, .yaw = -90, .sign = "Other pools", .model = "shared/ferry-gate", .maps = screen.maps});
 }

@@ -26,14 +26,17 @@ void SlideClimbState::UpdateRotation(Quat& rotation, float dt) {
     TurnTowards(Normalized(Flat(m_climbDir)) * std::copysign(1.0f, Asked()), kTurns, rotation, dt);
 }
 
-bool SlideClimbState::LeavesAtEnds() {
-  const Vec3 at = m_motor->Position(), ahead = Normalized(Flat(m_climbDir));
-  if (at.y >= m_topPos) {
-    const Vec3 top = at - m_climbDir * ((at.y - m_topPos) / m_climbDir.y);  // he may be much higher by now
-    m_motor->SetPosition(top + kUp * 0.5f + ahead * 2.0f);
-    return true;
-  }
+bool SlideClimbState::LeavesAtTop() {
+  const Vec3 at = m_motor->Position();
+  if (at.y < m_topPos) return false;
+  const Vec3 top = at - m_climbDir * ((at.y - m_topPos) / m_climbDir.y);  // he may be much higher by now
+  m_motor->SetPosition(top + kUp * 0.5f + Normalized(Flat(m_climbDir)) * 2.0f);
+  return true;
+}
+
+bool SlideClimbState::LeavesAtFoot() {
+  const Vec3 at = m_motor->Position();
   if (at.y > m_bottomPos || Asked() >= -0.1f) return false;
-  m_motor->SetPosition(Vec3(at.x, 0.02f, at.z) - ahead * 3.0f);
+  m_motor->SetPosition(Vec3(at.x, 0.02f, at.z) - Normalized(Flat(m_climbDir)) * 3.0f);
   return true;
 }

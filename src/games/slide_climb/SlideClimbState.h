@@ -11,7 +11,9 @@ class SlideClimbState : public TiringClimbState {
   float m_topPos = 0, m_bottomPos = 0;  // heights
 
   void SetLane(float multiplier);  // times his speed, and what his arms can do
-  bool LeavesAtEnds();             // and is beyond them at once
+  // Whether he has come to the end; then he is beyond it at once.
+  bool LeavesAtTop();
+  bool LeavesAtFoot();
 
   void OnEnter() override;
   void OnExit() override;

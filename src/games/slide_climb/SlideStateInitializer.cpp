@@ -16,10 +16,18 @@ void SlideStateInitializer::AddTransitions() {
   slides.m_arrivePos = m_slideData->m_slideLandPoint;
   PlinthMovementState& walks = *m_normalMovement;
   StateController->AddTransition(walks, climbs, [this] { return BeginsClimb(); });
-  StateController->AddTransition(climbs, walks, [&climbs] { return climbs.LeavesAtEnds(); });
+  StateController->AddTransition(climbs, walks, [this] { return Lands(IsElsewhere()); });
+  StateController->AddTransition(climbs, walks, [&climbs] { return climbs.LeavesAtTop(); });
+  StateController->AddTransition(climbs, walks, [this, &climbs] { return Lands(climbs.LeavesAtFoot()); });
   StateController->AddTransition(climbs, slides, [this] { return BeginsSlide(); });
   StateController->AddTransition(walks, slides, [this] { return BeginsSlide(); });
-  StateController->AddTransition(slides, walks, [&slides] { return slides.IsDone(); });
+  StateController->AddTransition(slides, walks, [this, &slides] { return Lands(slides.IsDone()); });
+}
+
+bool SlideStateInitializer::IsElsewhere() const {
+  constexpr float kOnSlide = 2;
+  const Vec3 at = Get<CharacterMotor>().Position();
+  return Distance(at, m_slideData->ClosestOnSlide(at)) > kOnSlide;
 }
 
 void SlideStateInitializer::StartClimb(Vec3 from, float multiplier) {

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "characters/player/PlayerStateSetup.h"
+#include "gameplay/climbing/ClimberStateSetup.h"
 #include "games/slide_climb/SlideWaypoints.h"
 
 // Walks, climbs the slide and comes down on it. The zones at its ends and a button ask for it; whoever slides doesn't
 // hear them.
-class SlideStateInitializer : public PlayerStateSetup {
+class SlideStateInitializer : public ClimberStateSetup {
  public:
   Ref<SlideWaypoints> m_slideData;
 
@@ -18,6 +18,7 @@ class SlideStateInitializer : public PlayerStateSetup {
  private:
   bool BeginsClimb();
   bool BeginsSlide();
+  bool IsElsewhere() const;  // than on the slide: somebody has put him there
 
   Vec3 m_startClimb{0};
   float m_climbMultiplier = 1;

@@ -76,12 +76,13 @@ void WaterSlide::AddPillars() const {
 
 void WaterSlide::AddTop() const {
   constexpr Vec3 kSize{18, 1, kWidth + 2};
+  constexpr float kRail = kWidth / 2;  // who comes down from beside the lanes would hit the fence at the foot
   const Vec3 top = At(kHeight);
   const Inside platform(
       Add<Platform>("Top", {.at = top - kRight * (kSize.x / 2), .size = kSize, .colour = Colours::Pink}));
   for (const auto& [at, size] : {std::pair(Vec3(-kSize.x / 2, 4, 0), Vec3(1, 10, kSize.z)),
-                                 {{0, 4, kSize.z / 2}, {kSize.x + 4, 10, 1}},
-                                 {{0, 4, -kSize.z / 2}, {kSize.x + 4, 10, 1}}})
+                                 {{0, 4, kRail}, {kSize.x + 4, 10, 1}},
+                                 {{0, 4, -kRail}, {kSize.x + 4, 10, 1}}})
     Add<BoxCollider>("Fence", {.at = at, .size = size}).object().SetLayer(kFenceLayer);
   for (const float side : {-8.5f, 8.5f}) {
     auto& ring = Add<Figure>(

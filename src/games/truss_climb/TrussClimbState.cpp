@@ -36,9 +36,13 @@ void TrussClimbState::UpdateVelocity(Vec3& velocity, float dt) {
 }
 
 bool TrussClimbState::CanLeaveTruss() {
+  constexpr float kInReach = 1;
   const BoxCollider* truss = TrussCollider();
-  m_leavesAtTop = truss && m_motor->Position().y > truss->WorldBounds().max.y;
-  return m_leavesAtTop || !truss || (m_motor->StableOnGround() && Asked() < -0.1f);
+  const Vec3 at = m_motor->Position();
+  m_leavesAtTop = false;
+  if (!truss || FlatDistance(truss->Closest(at), at) > kInReach) return true;
+  m_leavesAtTop = at.y > truss->WorldBounds().max.y;
+  return m_leavesAtTop || (m_motor->StableOnGround() && Asked() < -0.1f);
 }
 
 bool TrussClimbState::TakeJump() { return std::exchange(m_jumpRequested, false); }

@@ -9,8 +9,9 @@ class TrussClimbState : public TiringClimbState {
  public:
   TrussClimbState();
 
-  bool CanLeaveTruss();  // he is over its top, or stands at its foot and wants to leave
-  bool TakeJump();       // he wants to let go; once
+  bool CanLeaveTruss();  // he is over its top, stands at its foot and wants to leave, or was put elsewhere
+  bool LeavesAtTop() const { return m_leavesAtTop; }
+  bool TakeJump();  // he wants to let go; once
   BoxCollider* TrussCollider() const;
 
   void OnEnter() override;

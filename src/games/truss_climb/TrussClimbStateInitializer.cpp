@@ -16,7 +16,7 @@ void TrussClimbStateInitializer::AddTransitions() {
   add(falls, walks, [this, &falls] { return Lands(falls.HitGround); });
   add(walks, climbs, [this] { return std::exchange(m_trussFound, false); });
   add(climbs, jumps, [&climbs] { return climbs.TakeJump(); });
-  add(climbs, walks, [&climbs] { return climbs.CanLeaveTruss(); });
+  add(climbs, walks, [this, &climbs] { return climbs.CanLeaveTruss() && (climbs.LeavesAtTop() || Lands(true)); });
   add(jumps, walks, [this, &jumps] { return Lands(jumps.Get<CharacterMotor>().Ground().any); });
   add(jumps, falls, [this] { return Falls(m_fallSpeedThreshold - 1); });
 }
@@ -24,9 +24,4 @@ void TrussClimbStateInitializer::AddTransitions() {
 bool TrussClimbStateInitializer::Falls(float speed) const {
   const auto& motor = Get<CharacterMotor>();
   return !motor.Ground().any && motor.BaseVelocity().y < speed;
-}
-
-bool TrussClimbStateInitializer::Lands(bool onGround) {
-  if (onGround) OnGroundHitEvent.Raise();
-  return onGround;
 }

@@ -46,14 +46,45 @@ class ClimbVisit : public PlayTest {
   }
   // Opens another map with cups, and goes there.
   void TravelTo(const std::string& map) {
+    OpenMaps();
+    ChooseMap(map);
+  }
+  void OpenMaps() {
     const Vec3 gate = FindInScene<TeleportPopupZone>()->Position();
     const auto& popup = *FindInScene<TeleportPopupZone>()->teleportPopup;
     ASSERT_TRUE(Until(
         20, [&] { return popup.isShow; }, [&] { Walk(gate, 0.1f); }));
     scene.Run(1);
+  }
+  void ChooseMap(const std::string& map) {
     Do("tap " + map);
     scene.Run(0.5f);
     Do("tap " + map);
     scene.Run(1.5f);
+  }
+  // By keys he can also walk while he reads.
+  void TravelsInTheMiddleOfAClimb(const std::function<void()>& goToClimb, const std::string& map) {
+    FindInScene<Wallet>()->cups->AddMoney(20);
+    OpenMaps();
+    goToClimb();
+    ClimbUntil(5, [] { return false; });
+    const double waits = Coins().m_currentPotentialMoney;
+    EXPECT_GT(waits, 45);
+    ChooseMap(map);
+    EXPECT_FALSE(Arms().StateActive());
+    EXPECT_NEAR(Coins().m_totalMoney, waits, 1);
+    Hold(Key::W, true);
+    scene.Run(0.5f);
+    LetGo();
+    EXPECT_LT(Height(), 0.1f) << "there is nothing to climb";
+  }
+  void ClimbsDownAndFindsTheCupAgain(const std::function<void()>& goToClimb) {
+    Me().Get<ClimbStats>().SetSpeedBonus(90);
+    for (int cups = 1; cups <= 2; ++cups) {
+      goToClimb();
+      ASSERT_TRUE(ClimbUntil(10, [cups] { return Cups() == cups; })) << cups;
+      ASSERT_TRUE(Until(
+          10, [] { return !Arms().StateActive(); }, [] { Hold(Key::S, true); }));
+    }
   }
 };

@@ -105,6 +105,31 @@ TEST_F(SlideVisit, EndsAtBothEndsAndHalfWay) {
   EXPECT_NEAR(Coins().m_totalMoney, WaterSlide::kHeight / 0.48 + 30 / 0.96, 12);
 }
 
+// Also above the lane that is closed, and along the fences.
+TEST_F(SlideVisit, ComesDownFromAnywhereOnTop) {
+  Enter("slide_climb");
+  for (const float side : {-20.0f, -8.0f, 4.0f, 20.0f}) {
+    Me().SetPosition(WaterSlide::At(WaterSlide::kHeight) + Vec3(-3, 0.1f, 0));
+    Until(
+        2.5f, [] { return false; },
+        [&] {
+          Walk({Me().Position().x, 0, side}, 0.3f);
+        });
+    ASSERT_TRUE(Until(5, Slides, [&] { Walk({0, 0, Me().Position().z}); }));
+    ComeDown();
+  }
+}
+
+TEST_F(SlideVisit, TravelsInTheMiddleOfAClimb) {
+  Enter("slide_climb");
+  ClimbVisit::TravelsInTheMiddleOfAClimb([this] { GoToSlide(); }, "Sunset lagoon");
+}
+
+TEST_F(SlideVisit, ClimbsDownAndFindsTheCupAgain) {
+  Enter("slide_climb");
+  ClimbVisit::ClimbsDownAndFindsTheCupAgain([this] { GoToSlide(); });
+}
+
 TEST_F(SlideVisit, OnlyWhoLooksUpTheSlideClimbsIt) {
   Enter("slide_climb");
   for (const auto& [yaw, climbs] : {std::pair(90.0f, false), {35.0f, false}, {-25.0f, true}}) {
@@ -132,7 +157,7 @@ TEST_F(SlideVisit, TheFastLaneOpensForTwoAdvertisementsAndStaysFastAlone) {
   WatchedAds::Offer();
   const Vec3 pad = FindInScene<AdPurchasableZone>()->Position();
   for (const float beside : {0.0f, 3.5f, 4.6f}) {
-    Me().SetPosition({2, 0, pad.z + beside});
+    Me().SetPosition({2, 0, pad.z - beside});  // outwards: on the other side is a lane
     ClimbUntil(3, [] { return false; });
     EXPECT_LT(Height(), 0.9f) << "it is closed";
   }
@@ -142,14 +167,14 @@ TEST_F(SlideVisit, TheFastLaneOpensForTwoAdvertisementsAndStaysFastAlone) {
         4, [] { return false; }, [&] { Walk(pad, 0.3f); });
     WalkTo({10, 0, 0});
   }
-  GoToSlide(8);
+  GoToSlide(-8);
   const auto& stats = Me().Get<ClimbStats>();
   EXPECT_EQ(stats.ClimbSpeed(), 20);
   ClimbUntil(
       30, [] { return Arms().IsTired(); }, false);
   EXPECT_NEAR(Height(), 300, 3) << "twice as fast, and not even tired";
   SlideDown();
-  GoToSlide(-8);
+  GoToSlide(8);
   EXPECT_EQ(stats.ClimbSpeed(), 10);
   EXPECT_EQ(Arms().m_maxStamina, 20);
 }

@@ -104,6 +104,16 @@ TEST_F(TrussVisit, GetsOffAtTheFootAndAtTheTopAndFallsAllTheWay) {
   EXPECT_NEAR(Coins().m_totalMoney, Mast::kHeight / 0.95, 3);
 }
 
+TEST_F(TrussVisit, TravelsInTheMiddleOfAClimb) {
+  Enter("truss_climb");
+  ClimbVisit::TravelsInTheMiddleOfAClimb([this] { GoToMast(); }, "Palm bay");
+}
+
+TEST_F(TrussVisit, ClimbsDownAndFindsTheCupAgain) {
+  Enter("truss_climb");
+  ClimbVisit::ClimbsDownAndFindsTheCupAgain([this] { GoToMast(); });
+}
+
 // Runs into it with the view turned anyhow, and just goes on holding the stick.
 TEST_F(TrussVisit, TakesHoldFromEverywhere) {
   Enter("truss_climb");
