@@ -285,8 +285,7 @@ TEST_F(PetsTest, ANewPlayerIsShownTheWayToHisFirstEggOnce) {
   EXPECT_TRUE(isShown());
   OpenEgg(0);
   hatching->HatchOne();
-  EXPECT_FALSE(way->object().Active());
-  scene.Frames(2);
+  EXPECT_FALSE(isShown());
   EXPECT_FALSE(guide);
   const Ref<FirstEggGuide> second = add();
   scene.Frames(2);
