@@ -78,14 +78,14 @@ CupPickup& AddCup(const ClimbScreen& screen, const ClimbGround& ground) {
   return cup;
 }
 
-// They circle him while he climbs.
+// They circle him while he climbs, high enough for a slope.
 void AddClimbingPets(InventoryListDisplayPopup& bag, Object& player) {
   bag.m_petAssigner = AddPets(player);
   auto& followers = *player.FindBelow<PetFollowers>(Search::All);
   followers.isClimb = true;
   followers.m_rotationSpeed = 60;
   const Inside inside(followers);
-  Object& circle = AddObject("Circle", {.at = {0, 0.7f, -0.4f}});
+  Object& circle = AddObject("Circle", {.at = {0, 1.1f, -0.4f}});
   followers.m_rotateControls = {circle.transform()};
   for (std::size_t i = 0; i < followers.m_rotatePoints.size(); ++i) {
     Transform& point = *followers.m_rotatePoints[i];

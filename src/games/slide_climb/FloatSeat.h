@@ -1,9 +1,10 @@
 #pragma once
 
 #include "characters/moving/IStateChangeSource.h"
+#include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
 
-// The swimming ring of a slider: around his waist while he walks and climbs, below him while he slides.
+// The swimming ring of a slider: around his waist while he walks and climbs, below him, with a wake, while he slides.
 class FloatSeat : public Component {
  public:
   struct Settings {
@@ -19,5 +20,6 @@ class FloatSeat : public Component {
  private:
   Ref<IStateChangeSource> m_slideState;
   Ref<Figure> m_floatie;
+  Ref<Particles> m_particle;
   Ref<Transform> m_standingPos, m_sittingPos;
 };

@@ -51,9 +51,13 @@ PlayerRig AddClimber(const ClimbScreen& screen) {
 
 void AddButtons(const ClimbScreen& screen, const PlayerRig& player) {
   auto& climbs = player.character.Get<TrussClimbState>();
+  auto& jump = player.stick.object().Parent()->FindChild("Jump")->Get<ButtonEffectLogic>();
+  climbs.OnStateChanged().Add(jump, [&jump](bool letsGo) {  // up there it is the way down, and looks like it
+    jump.Icon()->transform().SetLocalEulerAngles({0, 0, letsGo ? 180.0f : 0.0f});
+    jump.SetColour(letsGo ? Colours::Cyan : Colours::Purple);
+  });
   const Inside inside(*screen.canvas);
-  Add<StaminaBar>("Arms", {.at = At::Bottom(250, -56), .climb = climbs}).m_wayDown =
-      player.stick.object().Parent()->FindChild("Jump")->transform();
+  Add<StaminaBar>("Arms", {.at = At::Bottom(250, -56), .climb = climbs}).m_wayDown = jump.transform();
   Add<AutoClimbButton>("Auto", {.at = At::BottomRight(66, 386), .climb = climbs});
 }
 
