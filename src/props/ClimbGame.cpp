@@ -112,6 +112,8 @@ ClimbScreen AddClimbScreen(MoneyController& (*addCoins)(Object&)) {
     screen.height = Add<HeightProgressBar>("Height");
   }
   AddCollecting(screen, At::TopRight(28, 124), At::TopRight(28, 364));
+  screen.maps = screen.popups->AddPopup<TeleportPopup>();
+  screen.maps->cupMoney = screen.wallet->cups;
   screen.pets.bag->OnMultiplier.Add(*screen.wallet->coins, &MoneyController::AddMultiplier);
   return screen;
 }

@@ -22,8 +22,6 @@ void AddCollecting(CollectorScreen& screen, const At& gifts, const At& bag) {
   screen.skinOffer = popups.AddPopup<UnlockSkinPopup>();
   screen.wingOffer = popups.AddPopup<UnlockWingPopup>();
   screen.wingOffer->m_gemMoneyController = wallet.gems;
-  screen.maps = popups.AddPopup<TeleportPopup>();
-  screen.maps->cupMoney = wallet.cups;
   const Inside inside(button);
   screen.pets.bag->m_redDot = Add<RedNoticeBadge>("New").m_redNotice;
 }

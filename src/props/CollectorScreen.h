@@ -10,7 +10,7 @@ struct CollectorScreen : GameScreen {
   PetPopups pets;
   Ref<UnlockSkinPopup> skinOffer;
   Ref<UnlockWingPopup> wingOffer;
-  Ref<TeleportPopup> maps;
+  Ref<TeleportPopup> maps;  // the game's own
 };
 // After the game's own buttons, before its popups: the buttons of the gifts and of the bag, and what opens.
 void AddCollecting(CollectorScreen& screen, const At& gifts, const At& bag);

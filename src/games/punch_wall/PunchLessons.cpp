@@ -173,7 +173,7 @@ MachineLessons AddMachineLessons(TutorialRunner& runner, const PunchLessons& les
       runner.Then<TutorialConditionStep>(kGo.at(bodypart), [](TutorialStep& step) { step.HasText = false; }),
       runner.Then<PunchTutorial_MachineStep>(kGo.at(bodypart), follows),
       runner.Then<PunchTutorial_TrainStep>("Tap to train! {0}/{1}", follows),
-      runner.Then<PunchTutorial_ChoiceStep>("You are strong! Step off", follows)};
+      runner.Then<PunchTutorial_ChoiceStep>("Strong! Step off", follows)};
   steps.known.m_condition = strong;
   steps.machine.m_machinesManager = lessons.machines.at(bodypart);
   steps.machine.m_player = state;

@@ -6,6 +6,17 @@ namespace {
 
 constexpr Vec2 kSmall{104, 104};
 
+// What its walls are harder for.
+class GymMapPopup : public TeleportPopup {
+ public:
+  void Build() { AddMaps("Maps", "The walls are harder, and a cup counts more."); }
+
+ protected:
+  std::string About(int map) const override {
+    return fmt::format("<icon=trophy> x{}", mapController->m_maps.at(static_cast<std::size_t>(map)).m_cupMultiplier);
+  }
+};
+
 // One part of the body: how strong it is, and how far from what the next ascend asks.
 Ref<ValueReceiveDisplay> AddStrength(int part) {
   auto& bar = Add<Image>("Strength", {.size = {196, 58}, .colour = Colours::Ink.WithAlpha(0.8f), .box = {.round = 29}});
@@ -88,6 +99,8 @@ PunchScreen AddPunchScreen() {
     screen.ascendDot = Add<RedNoticeBadge>("May ascend").m_redNotice;
   }
   AddCollecting(screen, At::TopLeft(28, 156), At::TopLeft(28, 396));
+  screen.maps = screen.popups->AddPopup<GymMapPopup>();
+  screen.maps->cupMoney = screen.wallet->cups;
   screen.ascending = screen.popups->AddPopup<AscendPopup>();
   return screen;
 }

@@ -205,7 +205,7 @@ void MarkTheCup(PunchTrainSwapper& swapper, Visitors& alley) {
   marker.displayRange.max = 500;
   marker.freeAtLeft = 130;
   marker.freeAtRight = 190;
-  marker.freeAtTop = 330;
+  marker.freeAtTop = 370;
   alley.OnCame.Add([goal = Ref(goal)](Collider&) { goal->SetActive(false); });
   alley.OnWent.Add([goal = Ref(goal)](Collider&) {
     if (goal) goal->SetActive(true);
@@ -234,7 +234,8 @@ void SetUpWalkingAlong(PunchWallController& fists) {
 }
 
 void ListenToButtons(const PunchScreen& screen, PunchWallController& fists, PunchModeStateInitializer& states) {
-  screen.punch->onDown.Add(fists, &PunchWallController::Punch);
+  screen.punch->onDown.Add(fists, [&fists] { fists.KeepPunching(true); });
+  screen.punch->onUp.Add(fists, [&fists] { fists.KeepPunching(false); });
   screen.home->OnClick.Add(fists, &PunchWallController::LeavePunching);
   screen.leave->OnClick.Add(states, &PunchModeStateInitializer::StopTraining);
   screen.autoPunch->With<AutoPunchToggle>().m_stateInit = states;

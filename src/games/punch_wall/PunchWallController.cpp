@@ -42,7 +42,7 @@ void PunchWallController::Begin() {
 }
 
 void PunchWallController::Frame() {
-  if (Input::Pressed(Key::F) && !Time::Paused() && !IsTraining()) Punch();
+  if ((m_keepsPunching || Input::Held(Key::F)) && !Time::Paused() && !IsTraining()) Punch();
   if (m_ready || (m_cooldown += Time::Delta()) < m_punchCooldown) return;
   m_cooldown = 0;
   m_ready = true;
@@ -84,6 +84,11 @@ bool PunchWallController::ReachesTrack() const {
          FlatDistance(m_wall->Position(), m_motor->Position()) <= PunchWallManager::MaxAutoAimDistance;
 }
 
+void PunchWallController::KeepPunching(bool on) {
+  m_keepsPunching = on;
+  if (on) Punch();
+}
+
 void PunchWallController::Face(Vec3 way) { m_motor->SetRotation(LookRotation(Flat(way))); }
 
 void PunchWallController::Punch() {
@@ -115,6 +120,7 @@ void PunchWallController::OnPunchImpact() {
 }
 
 void PunchWallController::PayForHit() {
+  if (m_gainedMoney <= 0) return;  // he is too weak yet
   m_coins->AddMoney(m_gainedMoney, false);
   m_moneyAnim->PlayReceive(m_coins->m_totalMoney, m_gainedMoney);
 }
@@ -212,6 +218,7 @@ void PunchWallController::SetInPunchZone(bool inside) {
 }
 
 void PunchWallController::LeavePunching() {
+  if (!CanPunchExternal) return;  // he flies home already
   m_mapController->ResetPlayer();
   SetInPunchZone(false);
 }
@@ -283,7 +290,6 @@ void PunchWallController::Rush(float speed, float sharpness) {
 }
 
 void PunchWallController::EndRush() {
-  if (!m_rush.Running()) return;
   m_rush.Stop();
-  Rush(0, 0);
+  if (m_rushSharpness > 0) Rush(0, 0);
 }

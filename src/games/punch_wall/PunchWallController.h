@@ -31,7 +31,8 @@ class PunchWallController : public Component, public IClimbStats {
   bool CanPunchExternal = true;
 
   void Punch();
-  void OnPunchImpact();  // by the clip
+  void KeepPunching(bool on);  // as fast as he can
+  void OnPunchImpact();        // by the clip
 
   void TrainBodyPart(int part);  // once
   bool IsTraining() const;
@@ -58,6 +59,7 @@ class PunchWallController : public Component, public IClimbStats {
   void Wake() override;
   void Begin() override;
   void Frame() override;
+  void TurnedOff() override { EndRush(); }
 
  private:
   void RecomputeBaseDamage();
@@ -82,14 +84,14 @@ class PunchWallController : public Component, public IClimbStats {
   int m_currentWallId = 0;
   bool m_inZone = false;
 
-  bool m_ready = true;
+  bool m_ready = true, m_keepsPunching = false;
   float m_cooldown = 0;
   std::size_t m_nextAnim = 0;
   enum class Aim { None, FallingWall, Track } m_aim = Aim::None;
   Ref<FallingWall> m_aimed;
 
   RoutineHandle m_rush;
-  float m_rushSharpness = 0;
+  float m_rushSharpness = 0;  // what it lends him; 0: there is none
 };
 
 // Hears from the clips of his figure when a fist arrives.

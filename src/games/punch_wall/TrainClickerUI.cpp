@@ -56,7 +56,7 @@ void TrainClickerUI::Build() {
       "Three times",
       {.at = At::BottomRight(28, 316), .size = {116, 92}, .text = "x3", .icon = "film", .colour = Colours::Green});
   m_camButton = Add<ButtonEffectLogic>(
-      "Look round", {.at = At::BottomRight(28, 440), .size = {104, 104}, .icon = "rebirth", .colour = Colours::White});
+      "Look round", {.at = At::BottomRight(28, 440), .size = {104, 104}, .icon = "eye", .colour = Colours::White});
 }
 
 void TrainClickerUI::Wake() {

@@ -6,6 +6,7 @@
 #include "engine/time/Sequence.h"
 #include "games/punch_wall/AscendDataManager.h"
 #include "games/punch_wall/PunchWallController.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -60,8 +61,9 @@ void WallSpawner::SpawnWall() {
   const Transform& place = *m_spawnPositions.at(wall->SpawnId);
   wall->LandingY = place.Position().y;
   wall->transform().Place(place.Position() + kUp * kFallsFrom, place.Rotation());
-  // Who learns or punches isn't called away.
-  if (!AscendDataManager::IsCutsceneSeen() && !m_punchWallScript->IsInPunchZone() && TutorialProgress::IsFinished())
+  // Who learns, punches or reads isn't called away.
+  if (!AscendDataManager::IsCutsceneSeen() && !m_punchWallScript->IsInPunchZone() && TutorialProgress::IsFinished() &&
+      !BasePopup::FindOpen())
     ShowCutscene(*wall);
   m_droppingCollisionBox->transform().SetPosition(place.Position());
   m_droppingCollisionBox->SetActive(true);

@@ -109,8 +109,10 @@ TEST_F(PunchPlay, TakesTheCupFliesHomeAndOpensAMap) {
   scene.Run(0.5f);
   const Vec3 seat = Me().Position();
   Fists().Punch();
-  scene.Run(0.3f);
+  Do("tap Return");
+  scene.Run(0.2f);
   EXPECT_EQ(Me().Position(), seat);
+  EXPECT_EQ(Walls().CurrentWall, Walls().Count()) << "he is on his way home already";
   ASSERT_TRUE(Until(8, [] { return Me().Get<PlinthNormalMovementState>().StateActive(); }));
   EXPECT_GT(Me().Position().x, gym::kGate + 3);
   EXPECT_LT(Me().Position().y, 0.2f);

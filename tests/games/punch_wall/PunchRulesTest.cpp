@@ -72,6 +72,17 @@ TEST_F(PunchRules, WingsMultiplyAndPetsAdd) {
   EXPECT_EQ(MiniGamePrefs::GetDoubleFor("bodypart_strength/1", GamePrefs::CurrentMinigame, ""), 8.5) << "each time";
 }
 
+TEST_F(PunchRules, WhoKeepsTheButtonDownPunchesOn) {
+  BeStrong(2);
+  Me().SetPosition({Fists().m_wall->Position().x + 1.5f, 0, 0});
+  scene.Run(0.5f);
+  Do("hold 2 Punch -> +0 +0", 2);
+  scene.Run(0.5f);
+  EXPECT_EQ(Walls().CurrentWallHps.front(), 12 - 4 * 2);
+  scene.Run(2);
+  EXPECT_EQ(Walls().CurrentWallHps.front(), 4) << "he has let go";
+}
+
 TEST(WallHpDisplay, CracksByThirds) {
   EXPECT_EQ(WallHpDisplay::CrackOf(100, 100), std::nullopt);
   EXPECT_EQ(WallHpDisplay::CrackOf(93, 100), std::nullopt);
