@@ -1,10 +1,11 @@
 #pragma once
 
 #include "collections/eggs/HatchEggPopup.h"
+#include "core/TutorialProgress.h"
 #include "ui/markers/GuideLine.h"
 
 // Shows a new player the way to the first egg of his map while he can pay it, until he has hatched one. Once in each
-// game.
+// game, after its lessons: they have lines of their own.
 class FirstEggGuide : public Component {
  public:
   Ref<MoneyController> m_coins;
@@ -16,5 +17,5 @@ class FirstEggGuide : public Component {
 
  protected:
   void Begin() override;
-  void Frame() override { m_guideLine->object().SetActive(CanPay()); }
+  void Frame() override { m_guideLine->object().SetActive(CanPay() && TutorialProgress::IsFinished()); }
 };
