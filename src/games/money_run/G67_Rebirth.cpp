@@ -4,9 +4,11 @@
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
+#include "engine/data/Texts.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/money_run/G67_CharacterHeal.h"
 #include "games/money_run/G67_DollarsManager.h"
+#include "ui/money/ShortNumber.h"
 
 void G67_Rebirth::Rebirth() {
   constexpr float kCelebrates = 2;
@@ -26,6 +28,9 @@ void G67_Rebirth::Rebirth() {
   dollars.ResetDollarReward();
   OnRebirthed.Raise();
 
+  G67_NotifyManager::ShowTopNotice(
+      Format("Reborn! Each run pays x{0}", ShortNumber(m_multiplier, ShortNumber::Style::TwoDecimals)), Colour(0, 1, 0),
+      2);
   AudioManager::PlayPetUnlockedSound();
   Celebrate(true);
   After(kCelebrates, [this] { Celebrate(false); });

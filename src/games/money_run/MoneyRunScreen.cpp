@@ -96,9 +96,10 @@ void AddButtons(UIController& popups) {
   Add<Column>("Him", {.at = At::TopLeft(28, 156), .gap = 20}, [&] {
     const auto& button = AddOpener("Rebirth", "rebirth", Colours::Purple, rebirth);
     AddOpener("You", "muscle", Colours::Teal, stats);
-    Add<HintGesture>("Hints").m_rows = {
-        {[] { return G67_DollarsManager::Instance->Dollars() >= G67_Rebirth::Instance->GetRebirthCost(); },
-         button.transform()}};
+    auto& hints = Add<HintGesture>("Hints");
+    hints.CheckCooldown = 20;  // with a full purse, he runs for nothing
+    hints.m_rows = {{[] { return G67_DollarsManager::Instance->Dollars() >= G67_Rebirth::Instance->GetRebirthCost(); },
+                     button.transform()}};
   });
   Add<Column>("Help", {.at = At::TopRight(28, 156), .gap = 20}, [] {
     Add<ShieldButton>("Shield", {.size = kButton}).m_shieldDuration = 60;
