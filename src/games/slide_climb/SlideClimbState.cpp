@@ -27,10 +27,10 @@ void SlideClimbState::UpdateRotation(Quat& rotation, float dt) {
 }
 
 bool SlideClimbState::LeavesAtTop() {
-  const Vec3 at = m_motor->Position();
-  if (at.y < m_topPos) return false;
-  const Vec3 top = at - m_climbDir * ((at.y - m_topPos) / m_climbDir.y);  // he may be much higher by now
-  m_motor->SetPosition(top + kUp * 0.5f + Normalized(Flat(m_climbDir)) * 2.0f);
+  const Vec3 beyond = m_motor->Position() - m_topPos;  // he may be much higher by now
+  if (beyond.y < 0) return false;
+  const Vec3 inHisLane = m_topPos + ProjectOn(beyond, cross(kUp, m_climbDir));
+  m_motor->SetPosition(inHisLane + kUp * 0.5f + Normalized(Flat(m_climbDir)) * 2.0f);
   return true;
 }
 

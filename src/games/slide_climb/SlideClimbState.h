@@ -7,8 +7,8 @@ class SlideClimbState : public TiringClimbState {
  public:
   SlideClimbState();
 
-  Vec3 m_climbDir{0};
-  float m_topPos = 0, m_bottomPos = 0;  // heights
+  Vec3 m_climbDir{0}, m_topPos{0};
+  float m_bottomPos = 0;  // the height
 
   void SetLane(float multiplier);  // times his speed, and what his arms can do
   // Whether he has come to the end; then he is beyond it at once.

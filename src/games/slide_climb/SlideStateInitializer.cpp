@@ -10,15 +10,15 @@ constexpr float kAbove = 0.2f;  // the slide
 void SlideStateInitializer::AddTransitions() {
   auto& climbs = Get<SlideClimbState>();
   climbs.m_climbDir = m_slideData->ClimbDirection();
-  climbs.m_topPos = m_slideData->m_slideStart.y;
+  climbs.m_topPos = m_slideData->m_slideStart;
   auto& slides = Get<SlideDownState>();
   slides.m_slideDir = m_slideData->SlideDirection();
   slides.m_arrivePos = m_slideData->m_slideLandPoint;
   PlinthMovementState& walks = *m_normalMovement;
   StateController->AddTransition(walks, climbs, [this] { return BeginsClimb(); });
-  StateController->AddTransition(climbs, walks, [this] { return Lands(IsElsewhere()); });
   StateController->AddTransition(climbs, walks, [&climbs] { return climbs.LeavesAtTop(); });
-  StateController->AddTransition(climbs, walks, [this, &climbs] { return Lands(climbs.LeavesAtFoot()); });
+  StateController->AddTransition(climbs, walks,
+                                 [this, &climbs] { return Lands(climbs.LeavesAtFoot() || IsElsewhere()); });
   StateController->AddTransition(climbs, slides, [this] { return BeginsSlide(); });
   StateController->AddTransition(walks, slides, [this] { return BeginsSlide(); });
   StateController->AddTransition(slides, walks, [this, &slides] { return Lands(slides.IsDone()); });

@@ -105,16 +105,21 @@ TEST_F(SlideVisit, EndsAtBothEndsAndHalfWay) {
   EXPECT_NEAR(Coins().m_totalMoney, WaterSlide::kHeight / 0.48 + 30 / 0.96, 12);
 }
 
-// Also above the lane that is closed, and along the fences.
+// Also above the lane that is closed, and along the fences; and however quick he has come.
 TEST_F(SlideVisit, ComesDownFromAnywhereOnTop) {
   Enter("slide_climb");
-  for (const float side : {-20.0f, -8.0f, 4.0f, 20.0f}) {
-    Me().SetPosition(WaterSlide::At(WaterSlide::kHeight) + Vec3(-3, 0.1f, 0));
+  for (const auto& [side, wings] : {std::pair(-20.0f, 390.0f), {-8.0f, 271.0f}, {4.0f, 345.0f}, {20.0f, 777.0f}}) {
+    Me().Get<ClimbStats>().SetSpeedBonus(wings);
+    GoToSlide();
+    const double had = Coins().m_totalMoney;
+    ASSERT_TRUE(ClimbUntil(12, [] { return !Climbs(); }));
+    EXPECT_EQ(Coins().m_totalMoney, had) << "it pays on the ground";
     Until(
         2.5f, [] { return false; },
         [&] {
           Walk({Me().Position().x, 0, side}, 0.3f);
         });
+    EXPECT_NEAR(Height(), WaterSlide::kHeight, 0.1f);
     ASSERT_TRUE(Until(5, Slides, [&] { Walk({0, 0, Me().Position().z}); }));
     ComeDown();
   }
