@@ -114,6 +114,7 @@ ClimbScreen AddClimbScreen(MoneyController& (*addCoins)(Object&)) {
   AddCollecting(screen, At::TopRight(28, 124), At::TopRight(28, 364));
   screen.maps = screen.popups->AddPopup<TeleportPopup>();
   screen.maps->cupMoney = screen.wallet->cups;
+  screen.wingOffer->m_gives = "<icon=speed> +{}";
   screen.pets.bag->OnMultiplier.Add(*screen.wallet->coins, &MoneyController::AddMultiplier);
   return screen;
 }

@@ -10,6 +10,7 @@ void OfferPopup::AddOffer(const std::string& title, Colour colour) {
   AddDialog({.title = title, .colour = colour, .closes = false}, [this, colour] {
     m_stage = Add<RewardStage>("Item", {.colour = colour});
     m_name = Add<Text>("Name", {.textSize = 46});
+    m_gain = Add<Text>("Gain", {.textSize = 42, .colour = Colours::Slate});
     Add<Row>({.gap = 18}, [this] {
       m_cancelButton = Add<ButtonEffectLogic>("Later", {.size = {170, 96}, .text = "Later", .colour = Colours::Grey});
       m_buyButton = Add<PriceButton>("Buy", {.size = {180, 96}});
@@ -18,6 +19,7 @@ void OfferPopup::AddOffer(const std::string& title, Colour colour) {
   });
   m_watchButton->With<RewardButtonGate>();
   m_buyButton->object().SetActive(false);
+  m_gain->object().SetActive(false);
 }
 
 void OfferPopup::Init() {

@@ -26,6 +26,7 @@ class OfferPopup : public MRecPopup {
   virtual void Watch() {}  // the other one
 
   Ref<PriceButton> m_buyButton, m_watchButton;
+  Ref<Text> m_gain;  // what it does for him; hidden, unless it does something
 
  private:
   Ref<RewardStage> m_stage;

@@ -1,6 +1,7 @@
 #include "collections/shops/UnlockWingPopup.h"
 
 #include "collections/CollectionDataManager.h"
+#include "ui/money/ShortNumber.h"
 
 namespace {
 
@@ -21,6 +22,8 @@ void UnlockWingPopup::SetZone(const AdUnlockListener& zone) {
   m_wings = zone.Index();
   ShowOffer(Data(m_wings), m_wings >= kFirstThatMoves);
   ShowPrice(Data(m_wings).m_gemPrice, m_gemMoneyController);
+  m_gain->object().SetActive(!m_gives.empty());
+  if (!m_gives.empty()) m_gain->Format(m_gives, ShortNumber(Data(m_wings).m_climbSpeed));
 }
 
 void UnlockWingPopup::Buy() {

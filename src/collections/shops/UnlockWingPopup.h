@@ -6,6 +6,7 @@
 class UnlockWingPopup : public OfferPopup {
  public:
   Ref<MoneyController> m_gemMoneyController;
+  std::string m_gives;  // what wings do in this game, such as "<icon=speed> +{}"; none: they only look good
 
   void Build();
   void SetZone(const AdUnlockListener& zone);

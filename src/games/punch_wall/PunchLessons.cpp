@@ -48,6 +48,7 @@ void PunchTutorial_MachineStep::BeginStep() {
 
 // Somebody else may take it before he is there.
 void PunchTutorial_MachineStep::OnUpdate(float /*dt*/) {
+  if (HasAscended()) return Complete(true, 0);
   const auto& free = m_machinesManager->m_unOccupiedMachines;
   if ((m_shown && !m_shown->Occupied) || free.empty()) return;
   m_shown = free.front();

@@ -101,6 +101,7 @@ PunchScreen AddPunchScreen() {
   AddCollecting(screen, At::TopLeft(28, 156), At::TopLeft(28, 396));
   screen.maps = screen.popups->AddPopup<GymMapPopup>();
   screen.maps->cupMoney = screen.wallet->cups;
+  screen.wingOffer->m_gives = "<icon=fist> x{}";
   screen.ascending = screen.popups->AddPopup<AscendPopup>();
   return screen;
 }

@@ -108,6 +108,7 @@ TEST_F(PunchRules, NobodyAscendsTooEarlyOrTooOften) {
   press("Skip");
   EXPECT_EQ(Data().GetAscendLevel(), 1);
   EXPECT_EQ(ads.asked, std::vector{where::rw_rebirth});
+  EXPECT_TRUE(TutorialProgress::IsFinished()) << "he has outgrown the lessons";
   for (int i = 0; i < 20; ++i) popup.Ascend();
   EXPECT_TRUE(Data().IsLastLevel());
   popup.Show();
