@@ -12,9 +12,9 @@ void TrussClimbStateInitializer::AddTransitions() {
   const auto add = [this](PlinthMovementState& from, PlinthMovementState& to, std::function<bool()> when) {
     StateController->AddTransition(from, to, std::move(when));
   };
+  add(walks, climbs, [this] { return std::exchange(m_trussFound, false); });
   add(walks, falls, [this] { return Falls(m_fallSpeedThreshold); });
   add(falls, walks, [this, &falls] { return Lands(falls.HitGround); });
-  add(walks, climbs, [this] { return std::exchange(m_trussFound, false); });
   add(climbs, jumps, [&climbs] { return climbs.TakeJump(); });
   add(climbs, walks, [this, &climbs] { return climbs.CanLeaveTruss() && (climbs.LeavesAtTop() || Lands(true)); });
   add(jumps, walks, [this, &jumps] { return Lands(jumps.Get<CharacterMotor>().Ground().any); });
