@@ -42,9 +42,8 @@ void Dig_Player::Look() {
   const Transform& eyes = Dig_CamController::Instance->MainCam();
   const Vec3 from = eyes.Position(), ahead = eyes.Forward();
   const auto hit = Physics::Raycast(from, ahead, kReach, LayerMask(kDefaultLayer) | prison::kUseLayer);
-  if (!hit) return Aim(nullptr);
+  if (!hit || Physics::Raycast(from, ahead, hit->distance - kBuried, prison::kEarthLayer)) return Aim(nullptr);
   if (hit->collider->object().layer() != prison::kUseLayer) return;
-  if (Physics::Raycast(from, ahead, hit->distance - kBuried, prison::kEarthLayer)) return Aim(nullptr);
   Aim(hit->collider->object().FindInParents<Dig_BaseInteract>());
 }
 

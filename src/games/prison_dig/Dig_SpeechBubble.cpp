@@ -1,6 +1,6 @@
 #include "games/prison_dig/Dig_SpeechBubble.h"
 
-#include "engine/effects/Billboard.h"
+#include "engine/cameras/Camera.h"
 #include "engine/graphics/View.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/WorldCanvas.h"
@@ -10,13 +10,15 @@ namespace {
 constexpr float kStays = 2;  // seconds
 constexpr float kLettersASecond = 30;
 constexpr float kUnit = 0.0011f;  // metres, one metre away
-constexpr float kRises = 0.2f;    // of each metre that it is away
+constexpr float kRises = 0.24f;   // of each metre that it is away
+constexpr float kNear = 0.34f;    // metres before the eye: nearer than any bars that he can stand at
 }  // namespace
 
 void Dig_SpeechBubble::Build(const Settings& settings) {
   m_highest = settings.height;
   m_before = settings.before;
-  auto& canvas = Add<WorldCanvas>("Bubble", {.turn = {0, 180, 0}, .size = {420, 260}, .unit = kUnit}, [this] {
+  const Inside eyes(*FindInScene<Camera>(Search::All));
+  auto& canvas = Add<WorldCanvas>("Bubble", {.size = {420, 260}, .unit = kUnit * kNear}, [this] {
     Add<Row>({.at = At::Bottom(), .padding = 22, .colour = Colours::White, .box = {.round = 34}}, [this] {
       m_text = Add<Text>("Words", {.textSize = 34, .colour = Colours::Ink, .outline = 0, .wrap = true, .widest = 360});
     });
@@ -29,13 +31,12 @@ void Dig_SpeechBubble::Build(const Settings& settings) {
 void Dig_SpeechBubble::LateFrame() {
   if (!IsOpen()) return;
   const Transform& head = object().Parent()->transform();
-  const Vec3 eye = View::Current().position, way = Flat(eye - head.Position());
+  const View& view = View::Current();
+  const Vec3 eye = view.position, way = Flat(eye - head.Position());
   const float away = std::max(Length(way) - m_before, 0.6f);
   const float height = std::min(head.Position().y + m_highest, eye.y + away * kRises);
-  const Vec3 at = eye - Normalized(way) * away;
-  transform().SetPosition({at.x, height, at.z});
-  transform().SetLocalScale(away);
-  Billboard::Face(transform(), Billboard::Way::LikeThePicture);
+  const Vec3 there = kUp * (height - eye.y) - Normalized(way) * away;
+  m_canvas->transform().SetLocalPosition(glm::conjugate(view.rotation) * there * (kNear / away));
 }
 
 void Dig_SpeechBubble::SetText(std::string_view text) {

@@ -3,7 +3,8 @@
 #include "engine/interface/Text.h"
 #include "engine/time/TweenHandle.h"
 
-// What somebody says, over his head. It opens while he is looked at, letter by letter, and stays a little longer.
+// What somebody says, over his head. It opens while he is looked at, letter by letter, and stays a little longer. It is
+// seen through bars, too.
 //
 //   auto& bubble = Add<Dig_SpeechBubble>("Says", {.height = 2.2f});
 class Dig_SpeechBubble : public Component {

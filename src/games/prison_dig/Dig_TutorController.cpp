@@ -19,6 +19,11 @@ void Dig_TutorController::RefreshGuide() {
   if (Instance && Instance->Runs() && Instance->direction) Instance->direction->ResolveTarget();
 }
 
+void Dig_TutorController::ShowWay() {
+  if (!Instance || !Instance->Runs()) return;
+  Instance->After(kLooksAfter, [] { Dig_CamController::Instance->LookAtPoint(Instance->direction->line->To()); });
+}
+
 void Dig_TutorController::OnTutorialCompleted() { g_dig->OnTutorialCompleted.Raise(); }
 
 void Dig_TutorController::FinishTutorial() {
@@ -31,7 +36,7 @@ void Dig_TutorController::FinishTutorial() {
 int Dig_TutorController::StoredProgress() const { return GamePrefs::GetDigTutorialProgress(); }
 void Dig_TutorController::StoreProgress(int progress) const { GamePrefs::SetDigTutorialProgress(progress); }
 
-// He looks where the arrows lead, once. The magpie buys through the bars beside him.
+// The magpie buys through the bars beside him.
 void Dig_Direction::ResolveTarget() {
   const Ref<Transform> before = m_target;
   const auto& rooms = Dig_RoomManager::Instance;
@@ -43,6 +48,5 @@ void Dig_Direction::ResolveTarget() {
     default: break;
   }
   m_roundCorners = Dig_DataController::TutorialStep() == Dig_DataController::TradeFoodPrisoner;
-  if (!m_target || m_target == before) return;
-  After(kLooksAfter, [this] { Dig_CamController::Instance->LookAtPoint(line->To()); });
+  if (m_target && m_target != before) Dig_TutorController::ShowWay();
 }

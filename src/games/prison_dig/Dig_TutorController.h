@@ -12,6 +12,7 @@ class Dig_TutorController : public Kestrin_TutorialController {
 
   static bool Teaches(int step) { return Instance && Instance->Runs() && Instance->CurrentStep() == step; }
   static void RefreshGuide();  // whom he is led to may have changed
+  static void ShowWay();       // he looks where the arrows lead, if there are any
 
  protected:
   void Wake() override { Instance = *this; }

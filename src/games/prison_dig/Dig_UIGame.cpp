@@ -133,7 +133,7 @@ void Dig_UIGame::Build() {
 
   Add<Image>(
       "Energy",
-      {.at = At::BottomLeft(20, 326), .size = {240, 40}, .colour = Colours::Ink.WithAlpha(0.7f), .box = {.round = 20}},
+      {.at = At::BottomLeft(20, 394), .size = {240, 40}, .colour = Colours::Ink.WithAlpha(0.7f), .box = {.round = 20}},
       [this] {
         fillEnergy = Add<Image>("Left", {.at = At::Fill(5), .box = {.round = 15}});
         energyText = Add<Text>("Number", {.textSize = 26});
@@ -149,8 +149,8 @@ void Dig_UIGame::Build() {
         Add<Image>("Key", {.at = At::TopRight(-4, -4), .size = Vec2(56), .sprite = "model/shared/key"}).object();
     currencyNeedInteractText = Add<Text>("Price", {.at = At::Bottom(-10), .textSize = 34, .colour = Colours::Gold});
   }
-  buttonCrouch = round("Crouch", At::BottomRight(226, 190), kSmall, "crouch", Colours::Slate);
-  buttonRope = round("Rope", At::BottomRight(226, 316), kSmall, "rope", Colours::Amber);
+  buttonCrouch = round("Crouch", At::BottomRight(226, 206), kSmall, "crouch", Colours::Slate);
+  buttonRope = round("Rope", At::BottomRight(226, 328), kSmall, "rope", Colours::Amber);
 }
 
 void Dig_UIGame::Init() {
@@ -214,6 +214,7 @@ void Dig_UIGame::RopeRescue() {
   if (Dig_Player::Instance->IsDead()) return;
   Dig_StateMachineInitializer::ReturnToCell();
   SetRopeButton(false);
+  Dig_TutorController::ShowWay();
 }
 
 // Down there he neither sees the arrows nor gets out by himself.

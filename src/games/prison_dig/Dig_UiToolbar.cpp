@@ -8,7 +8,7 @@
 namespace {
 
 constexpr float kSlot = 86;
-constexpr int kInARow = 4;
+constexpr int kInARow = 6;  // his shovel, his bag, and all food that there is: a second row would lie on the stick
 
 const Dig_ItemTool_SO* ToolOf(int id) {
   const auto among = [id](const auto& list) -> const Dig_ItemTool_SO* {

@@ -1,8 +1,9 @@
 #include "engine/animation/ClipPlayer.h"
-#include "gameplay/WorldProps.h"
+#include "engine/motion/CharacterMotor.h"
 #include "gameplay/machines/CatmullRomPath.h"
 #include "gameplay/screen/WinPopup.h"
 #include "games/prison_dig/Dig_GameManager.h"
+#include "games/prison_dig/Dig_Player.h"
 #include "games/prison_dig/PrisonParts.h"
 #include "props/Platform.h"
 #include "props/RoomWall.h"
@@ -28,6 +29,25 @@ class Butterfly : public Component {
     way.push_back(way.front());
     Tween(transform()).Along(way, 0.4f).Ease(Ease::Linear).AtSpeed(Random::Between(1.2f, 2.2f)).Repeat(kEndless);
   }
+};
+
+// Whoever has dug his way out is free. He can also go back, for what he has left behind, and get out again.
+class Freedom : public Component {
+ public:
+  Ref<WinPopup> m_popup;
+
+ protected:
+  void Frame() override {
+    const auto& player = Dig_Player::Instance->Get<CharacterMotor>();
+    const Vec3 at = player.Position();
+    if (at.z < kWall)
+      m_isFree = false;
+    else if (at.y > -2 * kFloor && player.StableOnGround() && !std::exchange(m_isFree, true))
+      m_popup->Show();
+  }
+
+ private:
+  bool m_isFree = false;
 };
 
 void AddOuterWall() {
@@ -86,17 +106,15 @@ void AddPlants() {
 
 }  // namespace
 
-// Who has dug his way here is free. He can also go back, for what he has left behind.
 void AddMeadow(Dig_GameManager& game) {
-  const Inside meadow(AddObject("Meadow"));
+  Object& meadow = AddObject("Meadow");
+  meadow.With<Freedom>().m_popup = game.popups->AddPopup<WinPopup>();
+  const Inside inside(meadow);
   AddOuterWall();
   AddGrass();
   AddPlants();
   Add<Figure>("Balloon",
               {.model = "shared/hot-air-balloon", .at = {0, -kFloor, 70}, .turn = {0, 180, 0}, .scale = Vec3(1.4f)});
-  auto& free = Add<BoxCollider>(
-      "Free", {.size = {2 * kHalf, 3, kEnd - kToWall}, .centre = {0, 2.6f, (kToWall + kEnd) / 2}, .trigger = true});
-  free.With<TriggerEventRelay>().m_onEnter.Add([popup = Ref(game.popups->AddPopup<WinPopup>())] { popup->Show(); });
 }
 
 }  // namespace prison

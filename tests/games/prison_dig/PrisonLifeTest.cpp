@@ -1,6 +1,7 @@
 #include "characters/player/PlayerSpawnReset.h"
 #include "core/WatchedAds.h"
 #include "engine/graphics/Surroundings.h"
+#include "gameplay/screen/WinPopup.h"
 #include "games/prison_dig/Dig_Bots.h"
 #include "games/prison_dig/Dig_CarpetInteract.h"
 #include "games/prison_dig/Dig_Chef.h"
@@ -221,6 +222,27 @@ TEST_F(PrisonLife, ACatchCostsAnAdvertisementOrEverything) {
     } else {
       EXPECT_TRUE(IsInCell());
     }
+  }
+}
+
+// Of all times, many get there at night.
+TEST_F(PrisonLife, WhoGetsOutIsFreeAndSeesTheMeadow) {
+  EnterAt(Data::Night);
+  auto& won = *UIController::GetElement<WinPopup>();
+  for (int times = 0; times < 2; ++times) {
+    StandAt({2, 0.1f, 41});
+    ASSERT_TRUE(won.isShow);
+    EXPECT_EQ(Surroundings::Current().fogDensity, 0);
+    won.Hide();
+    scene.Run(0.5f);
+    for (int i = 0; i < 2; ++i) {
+      Do("tap Crouch");
+      scene.Run(0.5f);
+      EXPECT_FALSE(won.isShow) << "he is told once";
+    }
+    StandAt({0, 0, -3});
+    EXPECT_GT(Surroundings::Current().fogDensity, 0.2f);
+    EXPECT_FALSE(won.isShow);
   }
 }
 

@@ -117,6 +117,8 @@ TEST_F(PrisonIsPlayed, FromTheFirstMinuteOn) {
   scene.Run(1);
   EXPECT_EQ(lessons.CurrentStep(), Data::SellItem);
   TakeTheRope();
+  scene.Run(1.5f);
+  EXPECT_LT(std::abs(Missing(lessons.direction->line->To()).x), 5) << "he looks where the arrows lead";
   SellAll();
   EXPECT_GE(Money(), 2 * 18 + 4);
   scene.Run(1);

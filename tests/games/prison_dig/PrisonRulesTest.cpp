@@ -77,6 +77,12 @@ TEST_F(PrisonRules, FoodComesAndGoesWithItsStock) {
   EnterTaught();
   EXPECT_EQ(Data::GetOwnedTools(), (std::vector<int>{0, 50, 103, 101})) << "in the order of coming";
   EXPECT_EQ(Data::GetFoodCount(101), 1);
+
+  for (const auto& food : foods) Give(food);
+  scene.Frames(2);
+  const auto& slots = Buttons().uiToolbar->Slots();
+  EXPECT_EQ(slots.size(), 6u);
+  EXPECT_EQ(slots.front()->object().rect()->Middle().y, slots.back()->object().rect()->Middle().y) << "off the stick";
 }
 
 // --- Digging ---
