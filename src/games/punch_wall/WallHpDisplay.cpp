@@ -33,10 +33,10 @@ void WallHpDisplay::Build(const Settings& settings) {
     Add<Image>("Bar", {.at = {40, 0}, .size = {250, 60}, .colour = Colours::Ink, .box = {.round = 30, .rim = 5}},
                [this] {
                  m_fill = Add<Image>("Left", {.at = At::Fill(7), .colour = Colours::Pink, .box = {.round = 23}});
-                 Add<Row>({.gap = 10}, [this] {
-                   m_hp = Add<Text>({.textSize = 42});
+                 Add<Row>({.gap = 8}, [this] {
+                   m_hp = Add<Text>({.size = {106, 50}, .textSize = 42, .align = Align::Right});
                    Add<Text>({.text = "/", .textSize = 32});
-                   m_maxHp = Add<Text>({.textSize = 32});
+                   m_maxHp = Add<Text>({.size = {86, 50}, .textSize = 32, .align = Align::Left});
                  });
                });
     Add<Image>("Number", {.at = {-125, 0}, .size = {92, 80}, .colour = Colours::Navy, .box = {.round = 30, .rim = 5}},
