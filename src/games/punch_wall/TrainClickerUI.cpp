@@ -8,6 +8,7 @@
 #include "engine/interface/Tweens.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
+#include "games/punch_wall/PunchModeStateInitializer.h"
 #include "games/punch_wall/PunchWallManager.h"
 #include "games/punch_wall/TrainingMachine.h"
 
@@ -70,6 +71,7 @@ void TrainClickerUI::Wake() {
 void TrainClickerUI::TurnedOn() {
   ShowHint(true);
   m_boosted = false;
+  m_keysRest = true;
   m_superFillImage->SetFill(0);
   AutoClicking = false;
   AutoClickingChanged();
@@ -100,6 +102,7 @@ void TrainClickerUI::SetMultiplier(float multiplier, bool clamp) {
 
 void TrainClickerUI::Frame() {
   const float dt = Time::Delta();
+  if (dt > 0 && WalksOff()) return m_trainingScript->Get<PunchModeStateInitializer>().StopTraining();
   if (dt > 0 && Input::Pressed(Key::Space)) OnTap();
   if (AutoClicking)
     TryRep();
@@ -111,6 +114,13 @@ void TrainClickerUI::Frame() {
   m_sinceRep -= interval;
   m_ready = true;
   m_trainingScript->HighlightCurrentPart();
+}
+
+// With keys, as there is no stick meanwhile; those that he came with don't count.
+bool TrainClickerUI::WalksOff() {
+  const bool steers = Input::RawAxis("Horizontal") != 0 || Input::RawAxis("Vertical") != 0;
+  m_keysRest &= steers;
+  return steers && !m_keysRest;
 }
 
 void TrainClickerUI::FallOff(float dt) {

@@ -44,6 +44,7 @@ class TrainClickerUI : public Component, public TouchReceiver {
  private:
   float ClickSpeed() const { return AutoClicking && m_tripleSpeed ? kFastest : 1; }  // without taps
   void AutoClickingChanged();
+  bool WalksOff();
   void FallOff(float dt);
   void ShowTripleButton();
   void ShowHint(bool shown);
@@ -54,6 +55,8 @@ class TrainClickerUI : public Component, public TouchReceiver {
   float m_sinceRep = 0;
   bool m_ready = true, m_boosted = false;
   bool AutoClicking = false, m_autoGranted = false, m_tripleSpeed = false;
+
+  bool m_keysRest = true;  // until he has let go of them
 
   float m_defaultWidth = 0;  // of the bar, for one
   Ref<Image> m_superFillImage, m_trainBarImage, m_effectImage;

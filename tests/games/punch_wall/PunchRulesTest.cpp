@@ -194,6 +194,15 @@ TEST_F(PunchRules, TapsMakeHimFasterUntilHeRests) {
   Do("tap Leave");
   scene.Frames(5);
   EXPECT_TRUE(Me().StableOnGround()) << "a tap is no jump";
+
+  ASSERT_TRUE(Go({Me().Position().x, 0, 0}));
+  StepOn(2);
+  scene.Run(0.5f);
+  EXPECT_TRUE(States().IsTraining());
+  Hold(Key::D, true);
+  scene.Run(0.5f);
+  LetGo();
+  EXPECT_FALSE(States().IsTraining()) << "he has walked off";
 }
 
 // On a machine that somebody else has, he waits for his turn; another map takes him off it.
