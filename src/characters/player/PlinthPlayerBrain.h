@@ -18,10 +18,4 @@ class PlinthPlayerBrain : public PlinthBrain {
   void ReleaseActionA() { m_inputHolder->JetpackHeld = false; }
   void PressActionB() { m_inputHolder->FlyHeld = true; }
   void ReleaseActionB() { m_inputHolder->FlyHeld = false; }
-
- protected:
-  void Wake() override;
-
- private:
-  bool m_keysRest = false;  // until all are let go, or the popup is closed
 };

@@ -62,14 +62,15 @@ class ClimbVisit : public PlayTest {
     Do("tap " + map);
     scene.Run(1.5f);
   }
-  // By keys he can also walk while he reads.
+  // As somebody does who is offered another map there.
   void TravelsInTheMiddleOfAClimb(const std::function<void()>& goToClimb, const std::string& map) {
     FindInScene<Wallet>()->cups->AddMoney(20);
-    OpenMaps();
     goToClimb();
     ClimbUntil(5, [] { return false; });
     const double waits = Coins().m_currentPotentialMoney;
     EXPECT_GT(waits, 45);
+    FindInScene<TeleportPopupZone>()->teleportPopup->Show();
+    scene.Run(0.5f);
     ChooseMap(map);
     EXPECT_FALSE(Arms().StateActive());
     EXPECT_NEAR(Coins().m_totalMoney, waits, 1);

@@ -205,6 +205,7 @@ TEST_F(ObbyCourseRules, TheViewShowsTheWayAndCarriesNobodyOff) {
     for (const std::vector<Key>& keys : ways) {
       course->Respawn(*course->m_player);  // the last try may have ended on the road, in red
       scene.Frames(2);
+      while (UIElement* offer = BasePopup::FindOpen()) offer->Hide();
       Put(island, {3.45f, 0, -1.4f}, -90);
       for (const Key key : keys) Input::KeyDown(key);
       scene.Run(0.8f);

@@ -129,7 +129,6 @@ TEST_F(SpaceRules, WhoLandsEarlyIsPaidAndGoesOn) {
   EXPECT_LT(Me().Position().z, 15);
 }
 
-// With the maps' popup open, at the keys.
 TEST_F(SpaceRules, WhoChangesWorldsOnTheWayWalksThereSoon) {
   auto& maps = *FindInScene<HeightMapController>();
   for (const float after : {0.1f, 2.0f, 7.5f}) {  // he runs up, rises, falls
@@ -168,6 +167,7 @@ TEST_F(SpaceRules, NobodyIsLostOrStuck) {
   bool before = false;
   for (int i = 0; i < 900; ++i) {
     if (i % 60 == 0 && Player().IsWalking()) Me().SetPosition({Random::Between(-3.0f, 3.0f), 0, 16});
+    while (UIElement* popup = BasePopup::FindOpen()) popup->Hide();
     const Key key = kKeys[Random::Below(0, 6)];
     Input::KeyDown(key);
     scene.Run(0.35f);
