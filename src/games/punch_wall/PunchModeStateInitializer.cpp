@@ -33,7 +33,13 @@ void PunchModeStateInitializer::AddTransitions() {
     return m_fallState->HitGround;
   });
 
-  m_cannonState->OnStateChanged().Add(*this, [this](bool) { m_trainingScript->CanPunchExternal = false; });
+  m_cannonState->OnStateChanged().Add(*this, [this](bool isIn) {
+    m_trainingScript->CanPunchExternal = false;
+    if (!isIn) return;
+    AudioManager::Play("cannon");
+    LookAlong(*m_cannonState->m_cannonPos);
+    After(kFiresAfter, [this] { m_cannonState->Shoot(); });
+  });
   m_fallState->OnStateChanged().Add(*this, [this](bool falls) {
     if (falls) return;
     StateController->m_blackboard->InputHolder->JumpPressed = false;
@@ -65,11 +71,4 @@ void PunchModeStateInitializer::StopTraining() {
   const Ref<TrainingMachine> left = std::exchange(m_machine, nullptr);
   left->SetOccupied(false);
   LookAlong(*m_punchWallMovement->m_startDir);
-}
-
-void PunchModeStateInitializer::EnterCannon() {
-  if (std::exchange(m_cannonState->CannonIn, true)) return;
-  AudioManager::Play("cannon");
-  LookAlong(*m_cannonState->m_cannonPos);
-  After(kFiresAfter, [this] { m_cannonState->Shoot(); });
 }

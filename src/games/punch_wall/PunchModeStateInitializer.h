@@ -29,7 +29,7 @@ class PunchModeStateInitializer : public PlayerStateSetup {
   void StopTraining();
   bool IsTraining() const { return m_trainState->IsTraining; }
   void SetAutoPunch(bool on) { m_punchWallMovement->AutoPunch = on; }
-  void EnterCannon();
+  void EnterCannon() { m_cannonState->CannonIn = true; }  // as soon as he walks; it fires by itself
 
   static constexpr float kFiresAfter = 1;  // seconds
 

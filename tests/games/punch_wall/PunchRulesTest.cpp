@@ -225,6 +225,18 @@ TEST_F(PunchRules, AMachineIsFreeAgainHoweverHeLeavesIt) {
   EXPECT_EQ(Walls().CurrentWallHps.front(), 120000);
 }
 
+TEST_F(PunchRules, TheCannonWaitsForWhoTrains) {
+  StepOn(0);
+  States().EnterCannon();
+  scene.Run(2);
+  EXPECT_TRUE(States().IsTraining());
+  States().StopTraining();
+  scene.Run(0.5f);
+  const auto& cannon = Me().Get<CannonLaunchState>();
+  EXPECT_TRUE(cannon.StateActive());
+  EXPECT_TRUE(Until(6, [&] { return !cannon.StateActive(); })) << "it has fired";
+}
+
 TEST_F(PunchRules, WhatNothingCallsYetWorks) {
   auto& rate = Add<PunchCoinRate>("Rate");
   rate.m_coinMoney = FindInScene<Wallet>()->coinGain;
