@@ -55,8 +55,7 @@ void Dig_Chef::ClearLunch() {
 }
 
 void Dig_Chef::OnInteract() {
-  if (Learns() && std::cmp_greater(Dig_DataController::GetOwnedTools().size(), 2))
-    return HomeUIController::ShowNotify(kEatFirst);
+  if (Learns() && Dig_DataController::HasFood()) return HomeUIController::ShowNotify(kEatFirst);
   if (servedToday) return HomeUIController::ShowNotify(kServed);
   if (!currentFood) return HomeUIController::ShowNotify(kNoFood);
   AudioManager::Play("beak-claps");

@@ -48,6 +48,7 @@ class Dig_DataController : public Component {
   static void ReplaceOwnedTool(int place, int id);
   static void ResetOwnedTools();
   static int GetFoodCount(int id);
+  static bool HasFood() { return s_ownedTools.size() > 2; }
   static void AddFood(int id, int count);
   static void ConsumeFood(int id, int count);
   static void ClearFood();

@@ -20,6 +20,7 @@
 namespace {
 constexpr float kReach = 5;
 constexpr float kBuried = 0.4f;  // so deep in the earth he still sees what sticks in it
+constexpr float kAside = 30;     // degrees
 constexpr float kGrace = 5;      // seconds
 }  // namespace
 
@@ -37,13 +38,20 @@ void Dig_Player::Frame() {
 
 // --- What he looks at ---
 
-// A wall before his eyes leaves his aim as it was; earth hides what lies behind it.
+// A wall before his eyes leaves him what he has aimed at, while that is still before him. Earth hides what lies behind
+// it.
 void Dig_Player::Look() {
   const Transform& eyes = Dig_CamController::Instance->MainCam();
   const Vec3 from = eyes.Position(), ahead = eyes.Forward();
   const auto hit = Physics::Raycast(from, ahead, kReach, LayerMask(kDefaultLayer) | prison::kUseLayer);
   if (!hit || Physics::Raycast(from, ahead, hit->distance - kBuried, prison::kEarthLayer)) return Aim(nullptr);
-  if (hit->collider->object().layer() != prison::kUseLayer) return;
+  if (hit->collider->object().layer() != prison::kUseLayer) {
+    const Vec3 way = m_aimedAt - from;
+    const bool isBefore = Length(way) < kReach && dot(way, ahead) > Length(way) * std::cos(kAside * kRadians);
+    if (!isBefore) Aim(nullptr);
+    return;
+  }
+  m_aimedAt = hit->point;
   Aim(hit->collider->object().FindInParents<Dig_BaseInteract>());
 }
 

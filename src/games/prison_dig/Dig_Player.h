@@ -45,6 +45,7 @@ class Dig_Player : public Component {
 
   bool isDead = false, isCrouching = false;
   Ref<Dig_BaseInteract> aimedInteract;
+  Vec3 m_aimedAt{0};  // where he has seen it last
   const Dig_ItemTool_SO* heldItem = nullptr;
   TweenHandle m_grace;
 };

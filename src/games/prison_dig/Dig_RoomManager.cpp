@@ -59,8 +59,12 @@ void Dig_RoomManager::Deal() {
   for (std::size_t i = 0; i < roomNpcSells.size(); ++i) kOffers[i % kOffers.size()](roomNpcSells[i]->GetPrisoner());
 }
 
-Transform* Dig_RoomManager::GetFoodSellerTransform() const {
-  for (const Ref<Dig_RoomPrison>& room : roomNpcSells)
-    if (dynamic_cast<const Dig_FoodData_SO*>(room->GetPrisoner().GetOffer())) return &room->GetPrisoner().transform();
-  return nullptr;
+const Dig_Prisoner* Dig_RoomManager::GetFoodSeller() const {
+  const Dig_Prisoner* found = nullptr;
+  for (const Ref<Dig_RoomPrison>& room : roomNpcSells) {
+    const Dig_Prisoner& seller = room->GetPrisoner();
+    const bool hasFood = dynamic_cast<const Dig_FoodData_SO*>(seller.GetOffer());
+    if (hasFood && (!found || seller.GetOffer()->price < found->GetOffer()->price)) found = &seller;
+  }
+  return found;
 }

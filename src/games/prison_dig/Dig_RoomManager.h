@@ -16,7 +16,7 @@ class Dig_RoomManager : public Component {
   std::vector<Ref<Dig_RoomPrison>> roomNpcSells;
 
   Transform* GetBuyerTransform() const { return &roomNpcBuy->GetPrisoner().transform(); }
-  Transform* GetFoodSellerTransform() const;  // none: nobody has any now
+  const Dig_Prisoner* GetFoodSeller() const;  // with the cheapest; none: nobody has any now
 
  protected:
   void Wake() override { Instance = *this; }

@@ -2,13 +2,19 @@
 
 #include "core/GamePrefs.h"
 #include "core/ParticleManager.h"
-#include "engine/objects/Object.h"
+#include "engine/scenes/Scene.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/prison_dig/Dig_CamController.h"
+#include "games/prison_dig/Dig_Chef.h"
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_Events.h"
 #include "games/prison_dig/Dig_GameManager.h"
+#include "games/prison_dig/Dig_Inventory.h"
+#include "games/prison_dig/Dig_Player.h"
 #include "games/prison_dig/Dig_RoomManager.h"
+#include "games/prison_dig/Dig_UIGame.h"
+
+using Data = Dig_DataController;
 
 namespace {
 constexpr float kGoalSeconds = 6;
@@ -19,14 +25,25 @@ void Dig_TutorController::RefreshGuide() {
   if (Instance && Instance->Runs() && Instance->direction) Instance->direction->ResolveTarget();
 }
 
+bool Dig_TutorController::LeadsToEarth() {
+  return Instance->direction->GetTarget() == Dig_MapController::Instance->terrain.Get();
+}
+
 void Dig_TutorController::ShowWay() {
   if (!Instance || !Instance->Runs()) return;
   Instance->After(kLooksAfter, [] { Dig_CamController::Instance->LookAtPoint(Instance->direction->line->To()); });
 }
 
+// He may have spent, sold or eaten something.
+void Dig_TutorController::OnTutorialStarted() {
+  constexpr float kSeconds = 0.5f;
+  m_looksAgain = Every(kSeconds, &Dig_TutorController::RefreshGuide);
+}
+
 void Dig_TutorController::OnTutorialCompleted() { g_dig->OnTutorialCompleted.Raise(); }
 
 void Dig_TutorController::FinishTutorial() {
+  m_looksAgain.Stop();
   Kestrin_TutorialController::FinishTutorial();
   ParticleManager::PlayConfetti();
   G67_NotifyManager::ShowCenterNotice("Now dig your way out! The yellow vein leads there.", Colours::Yellow,
@@ -39,14 +56,30 @@ void Dig_TutorController::StoreProgress(int progress) const { GamePrefs::SetDigT
 // The magpie buys through the bars beside him.
 void Dig_Direction::ResolveTarget() {
   const Ref<Transform> before = m_target;
-  const auto& rooms = Dig_RoomManager::Instance;
-  switch (Dig_DataController::TutorialStep()) {
-    case Dig_DataController::CarpetRoll:
-    case Dig_DataController::DigItem: m_target = Dig_MapController::Instance->terrain; break;
-    case Dig_DataController::SellItem: m_target = rooms->GetBuyerTransform(); break;
-    case Dig_DataController::TradeFoodPrisoner: m_target = rooms->GetFoodSellerTransform(); break;
+  switch (Data::TutorialStep()) {
+    case Data::CarpetRoll: m_target = Dig_MapController::Instance->terrain; break;
+    case Data::DigItem: m_target = FindEarth(); break;
+    case Data::SellItem: m_target = Dig_RoomManager::Instance->GetBuyerTransform(); break;
+    case Data::TradeFoodPrisoner: m_target = FindFood(); break;
     default: break;
   }
-  m_roundCorners = Dig_DataController::TutorialStep() == Dig_DataController::TradeFoodPrisoner;
-  if (m_target && m_target != before) Dig_TutorController::ShowWay();
+  m_roundCorners = Data::TutorialStep() != Data::SellItem && !Dig_TutorController::LeadsToEarth();
+  if (!m_target || m_target == before) return;
+  Dig_TutorController::ShowWay();
+  Dig_Player::Instance->RefreshFocus();  // the hand on the screen points elsewhere
+}
+
+// Who is too tired to dig gets something from the cook.
+Transform* Dig_Direction::FindEarth() {
+  const bool canDig = Data::Energy() > 0 || Data::HasFood();
+  return canDig ? Dig_MapController::Instance->terrain.Get() : &FindInScene<Dig_Chef>()->transform();
+}
+
+Transform* Dig_Direction::FindFood() {
+  const auto& rooms = Dig_RoomManager::Instance;
+  const Dig_Prisoner* seller = rooms->GetFoodSeller();
+  if (!seller) return nullptr;
+  if (Dig_GameManager::Instance->uiGame->moneyController->CanAfford(seller->GetOffer()->price))
+    return &seller->transform();
+  return Dig_Player::Instance->inventory->CountItems() > 0 ? rooms->GetBuyerTransform() : FindEarth();
 }

@@ -12,18 +12,28 @@ class Dig_TutorController : public Kestrin_TutorialController {
 
   static bool Teaches(int step) { return Instance && Instance->Runs() && Instance->CurrentStep() == step; }
   static void RefreshGuide();  // whom he is led to may have changed
+  static bool LeadsToEarth();  // he has to dig now
   static void ShowWay();       // he looks where the arrows lead, if there are any
 
  protected:
   void Wake() override { Instance = *this; }
+  void OnTutorialStarted() override;
   void OnTutorialCompleted() override;
   void FinishTutorial() override;
   int StoredProgress() const override;
   void StoreProgress(int progress) const override;
+
+ private:
+  TweenHandle m_looksAgain;
 };
 
-// Leads to the hole, to who buys, and to who sells food; he looks there, too.
+// Leads to the hole, to who buys, and to who sells food; he looks there, too. Whoever has spent his money before is led
+// to more of it first.
 class Dig_Direction : public Kestrin_Direction {
  public:
   void ResolveTarget() override;
+
+ private:
+  static Transform* FindEarth();
+  static Transform* FindFood();
 };

@@ -221,7 +221,7 @@ void Dig_UIGame::RopeRescue() {
 void Dig_UIGame::PointHand() {
   const auto& lessons = Dig_TutorController::Instance;
   if (!lessons || !lessons->Runs()) return;
-  const bool digs = lessons->CurrentStep() <= Data::DigItem;
+  const bool digs = Dig_TutorController::LeadsToEarth();
   if (!digs && buttonRope->object().ActiveSelf())
     TutorialHandPointer::AttachPointGesture(buttonRope->transform());
   else if (m_target || (digs && buttonInteract->object().ActiveSelf()))

@@ -70,7 +70,7 @@ class PrisonIsPlayed : public PrisonPlay {
     EXPECT_EQ(Carried(), 0);
   }
   void LeaveCell() {
-    Go(FromHole(-1.9f, 1));
+    Go(FromHole(Me().Position().x < prison::kHole.x ? -1.9f : 1.9f, 1));  // around the hole
     Go(FromHole(0, 3.2f));
     UseAt(FromHole(0, 5) + kUp * 1.3f);
     scene.Run(0.7f);
@@ -124,7 +124,7 @@ TEST_F(PrisonIsPlayed, FromTheFirstMinuteOn) {
   scene.Run(1);
   ASSERT_EQ(lessons.CurrentStep(), Data::TradeFoodPrisoner);
   LeaveCell();
-  VisitSeller(*Dig_RoomManager::Instance->GetFoodSellerTransform());
+  VisitSeller(Dig_RoomManager::Instance->GetFoodSeller()->transform());
   const double money = Money();
   Do("tap Trade");
   scene.Run(1);

@@ -10,6 +10,7 @@
 #include "games/prison_dig/Dig_ItemScatter.h"
 #include "games/prison_dig/Dig_RoomManager.h"
 #include "games/prison_dig/Dig_TradePopup.h"
+#include "games/prison_dig/Dig_TutorController.h"
 #include "games/prison_dig/Dig_UIPopups.h"
 
 namespace {
@@ -282,6 +283,24 @@ TEST_F(PrisonRules, TheCookServesOnceADayAndWhoStillLearnsWheneverHeHasNothing) 
   }
 }
 
+TEST_F(PrisonRules, WhoCantPayForHisFoodIsLedToMoreMoneyFirst) {
+  GamePrefs::CurrentMinigame = kCatalogueId;
+  GamePrefs::SetTutorialStep(Data::TradeFoodPrisoner);
+  EnterPrison();
+  const auto& rooms = *Dig_RoomManager::Instance;
+  const auto expectWay = [&](const Transform& to) {
+    scene.Run(0.6f);
+    EXPECT_EQ(Dig_TutorController::Instance->direction->GetTarget(), &to);
+  };
+  expectWay(*rooms.GetBuyerTransform());
+  Bag().SellAll();
+  expectWay(*Dig_MapController::Instance->terrain);
+  Data::SetEnergy(0);
+  expectWay(FindInScene<Dig_Chef>()->transform());
+  Buttons().moneyController->AddMoney(rooms.GetFoodSeller()->GetOffer()->price);
+  expectWay(rooms.GetFoodSeller()->transform());
+}
+
 TEST_F(PrisonRules, FoodThatLiesAboutNeedsAPlaceInTheBag) {
   EnterTaught();
   scene.Run(1);
@@ -326,6 +345,19 @@ TEST_F(PrisonRules, HisViewTurnsTheShortWayAndIsHisAgain) {
   Do("drag 0.3 0.5 0.7 -> +0.2 +0", 0.3f);
   EXPECT_GT(std::abs(view.m_yaw - before), 5) << "and then he looks where he wants";
   target.object().Destroy();
+}
+
+TEST_F(PrisonRules, HeUsesWhatIsBeforeHim) {
+  EnterTaught();
+  const auto& carpet = Dig_MapController::Instance->carpet;
+  const auto aims = [&](Vec3 at) {
+    Aim(prison::kHole + at, 3);
+    scene.Frames(2);
+    return Prisoner().AimedInteract();
+  };
+  EXPECT_EQ(aims({0, 0.1f, -0.8f}), carpet.Get());
+  EXPECT_EQ(aims({0, 0, -1.7f}), carpet.Get()) << "the floor right beside it is near enough";
+  EXPECT_EQ(aims({-2, 0, -3}), nullptr);
 }
 
 TEST_F(PrisonRules, CrouchingLowersHisEyes) {
