@@ -38,8 +38,7 @@ void Dig_Player::Frame() {
 
 // --- What he looks at ---
 
-// A wall before his eyes leaves him what he has aimed at, while that is still before him. Earth hides what lies behind
-// it.
+// A wall before his eyes leaves him what he aimed at, while that is still ahead. Earth hides what lies behind it.
 void Dig_Player::Look() {
   const Transform& eyes = Dig_CamController::Instance->MainCam();
   const Vec3 from = eyes.Position(), ahead = eyes.Forward();
@@ -47,8 +46,8 @@ void Dig_Player::Look() {
   if (!hit || Physics::Raycast(from, ahead, hit->distance - kBuried, prison::kEarthLayer)) return Aim(nullptr);
   if (hit->collider->object().layer() != prison::kUseLayer) {
     const Vec3 way = m_aimedAt - from;
-    const bool isBefore = Length(way) < kReach && dot(way, ahead) > Length(way) * std::cos(kAside * kRadians);
-    if (!isBefore) Aim(nullptr);
+    const bool isAhead = Length(way) < kReach && dot(way, ahead) > Length(way) * std::cos(kAside * kRadians);
+    if (!isAhead) Aim(nullptr);
     return;
   }
   m_aimedAt = hit->point;

@@ -43,8 +43,10 @@ void Dig_TradePopup::Build() {
 
 void Dig_TradePopup::Init() {
   if (!Utils_UIController::on_off_reward_button()) return adsButton->object().SetActive(false);
-  adsButton->OnClick.Add(
-      *this, [this] { ShowRewardedFor(*this, where::rw_prison_dig_trade_item, &Dig_TradePopup::OnAdWatched); });
+  adsButton->OnClick.Add(*this, [this] {
+    ShowRewardedFor(*this, where::rw_prison_dig_trade_item,
+                    [offer = item](Dig_TradePopup& popup) { popup.OnAdWatched(*offer); });
+  });
 }
 
 void Dig_TradePopup::ShowOffer(const std::string& namePeople, const Dig_ItemTool_SO& offer) {
@@ -74,22 +76,23 @@ void Dig_TradePopup::OnTradeClicked() {
   if (traded || !Money().CanAfford(item->price)) return;
   Money().AddMoney(-item->price);
   AnalyticsLogger::LogEvent(GameConstants::TradeItemEventName(), NameOf(*item));
-  Deliver();
+  Deliver(*item);
 }
 
-void Dig_TradePopup::OnAdWatched() {
-  if (traded) return;
-  AnalyticsLogger::LogEvent(GameConstants::RewardedTradeItemEventName(), NameOf(*item));
-  Deliver();
+// He may look at something else by then.
+void Dig_TradePopup::OnAdWatched(const Dig_ItemTool_SO& offer) {
+  if (traded && item == &offer) return;
+  AnalyticsLogger::LogEvent(GameConstants::RewardedTradeItemEventName(), NameOf(offer));
+  Deliver(offer);
 }
 
-void Dig_TradePopup::Deliver() {
-  traded = true;
+void Dig_TradePopup::Deliver(const Dig_ItemTool_SO& offer) {
+  traded |= item == &offer;
   AudioManager::Play("purchase");
-  g_dig->OnToolbarItemChanged.Raise(true, *item);
-  Dig_DataController::DispatchByItemKind(item, {.food = [](const Dig_FoodData_SO&) {
-                                           if (Dig_TutorController::Teaches(Dig_DataController::TradeFoodPrisoner))
-                                             Dig_TutorController::Instance->AddProgress(1);
-                                         }});
-  if (isShow) Hide();
+  g_dig->OnToolbarItemChanged.Raise(true, offer);
+  Dig_DataController::DispatchByItemKind(&offer, {.food = [](const Dig_FoodData_SO&) {
+    if (Dig_TutorController::Teaches(Dig_DataController::TradeFoodPrisoner))
+      Dig_TutorController::Instance->AddProgress(1);
+  }});
+  if (isShow && traded) Hide();
 }

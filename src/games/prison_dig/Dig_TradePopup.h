@@ -17,8 +17,8 @@ class Dig_TradePopup : public MRecPopup {
 
  private:
   void OnTradeClicked();
-  void OnAdWatched();
-  void Deliver();
+  void OnAdWatched(const Dig_ItemTool_SO& offer);
+  void Deliver(const Dig_ItemTool_SO& offer);
 
   Ref<Image> avatarImage;
   Ref<Text> nameItemText, usingText, priceSellText;

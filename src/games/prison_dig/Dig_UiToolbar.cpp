@@ -119,16 +119,22 @@ void Dig_UiToolbar::OnItemChanged(bool gained, const Dig_ItemTool_SO& tool) { ga
 
 // A new shovel or bag is in his hand at once, and so is the frame around it.
 void Dig_UiToolbar::Gain(const Dig_ItemTool_SO& tool) {
-  const auto upgrade = [&](std::size_t place, Event<>& upgraded, Event<>& changed) {
-    Dig_DataController::ReplaceOwnedTool(static_cast<int>(place), tool.itemId);
+  const auto upgrade = [&](std::size_t place, Event<>& upgraded, Event<>& changed, const auto& current) {
     upgraded.Raise();
-    ShowTool(*slots[place], tool);
+    Dig_DataController::ReplaceOwnedTool(static_cast<int>(place), current().itemId);
+    ShowTool(*slots[place], current());
     Select(slots[place].Get());
     changed.Raise();
   };
   Dig_DataController::DispatchByItemKind(
-      &tool, {.shovel = [&](const auto&) { upgrade(0, g_dig->OnShovelUpgraded, g_dig->OnShovelChanged); },
-              .bag = [&](const auto&) { upgrade(1, g_dig->OnBagUpgraded, g_dig->OnBagChanged); },
+      &tool, {.shovel =
+                  [&](const auto&) {
+                    upgrade(0, g_dig->OnShovelUpgraded, g_dig->OnShovelChanged, Dig_DataController::GetCurrentShovel);
+                  },
+              .bag =
+                  [&](const auto&) {
+                    upgrade(1, g_dig->OnBagUpgraded, g_dig->OnBagChanged, Dig_DataController::GetCurrentBag);
+                  },
               .food =
                   [&](const auto&) {
                     Dig_DataController::AddFood(tool.itemId, 1);

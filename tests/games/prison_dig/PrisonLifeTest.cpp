@@ -143,6 +143,24 @@ TEST_F(PrisonLife, BuysThroughTheBars) {
   EXPECT_EQ(seller.GetOffer()->itemId, 2);
 }
 
+TEST_F(PrisonLife, ALateAdvertisementBringsWhatItWasWatchedFor) {
+  EnterAt(Data::Afternoon);
+  WatchedAds& ads = WatchedAds::Offer();
+  ads.atOnce = false;
+  auto& trade = *UIController::GetElement<Dig_TradePopup>();
+  Seller(0).Interact();
+  scene.Run(0.6f);
+  Do("tap For an ad");
+  trade.Hide();
+  scene.Run(0.6f);
+  Seller(2).Interact();
+  scene.Run(0.6f);
+  ads.end();
+  EXPECT_EQ(Data::ShovelLevel(), 1);
+  EXPECT_FALSE(Data::HasFood());
+  EXPECT_TRUE(trade.isShow);
+}
+
 // --- Lunch ---
 
 TEST_F(PrisonLife, LunchIsFreeOnceADay) {
