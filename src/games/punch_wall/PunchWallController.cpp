@@ -11,6 +11,7 @@
 #include "games/punch_wall/PunchModeStateInitializer.h"
 #include "games/punch_wall/PunchWallManager.h"
 #include "games/punch_wall/WallSpawner.h"
+#include "ui/popups/BasePopup.h"
 
 #include <numeric>
 
@@ -42,7 +43,8 @@ void PunchWallController::Begin() {
 }
 
 void PunchWallController::Frame() {
-  if ((m_keepsPunching || Input::Held(Key::F)) && !Time::Paused() && !IsTraining()) Punch();
+  const bool asked = m_keepsPunching || Input::Held(Key::F);
+  if (asked && !Time::Paused() && !IsTraining() && !BasePopup::FindOpen()) Punch();
   if (m_ready || (m_cooldown += Time::Delta()) < m_punchCooldown) return;
   m_cooldown = 0;
   m_ready = true;

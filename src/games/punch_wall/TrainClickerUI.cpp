@@ -11,6 +11,7 @@
 #include "games/punch_wall/PunchModeStateInitializer.h"
 #include "games/punch_wall/PunchWallManager.h"
 #include "games/punch_wall/TrainingMachine.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -102,8 +103,10 @@ void TrainClickerUI::SetMultiplier(float multiplier, bool clamp) {
 
 void TrainClickerUI::Frame() {
   const float dt = Time::Delta();
-  if (dt > 0 && WalksOff()) return m_trainingScript->Get<PunchModeStateInitializer>().StopTraining();
-  if (dt > 0 && Input::Pressed(Key::Space)) OnTap();
+  if (dt > 0 && !BasePopup::FindOpen()) {
+    if (WalksOff()) return m_trainingScript->Get<PunchModeStateInitializer>().StopTraining();
+    if (Input::Pressed(Key::Space)) OnTap();
+  }
   if (AutoClicking)
     TryRep();
   else if (m_fallsOff && !m_boosted)
