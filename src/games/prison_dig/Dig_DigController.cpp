@@ -84,10 +84,18 @@ void Dig_DigController::Dig() {
     AudioManager::PlayWithPitch(earth->sound, Random::Between(0.9f, 1.1f));
     m_dirt->SetColour(earth->colour);
     m_dirt->PlayAt(m_aimed.point);
+    TellWhoScratches(earth->firmness, shovel.opacity);
   }
   Carve(centre, shovel);
   itemManager->TrySpawn(m_aimed.point, ahead, shovel.size);
   itemManager->SettleItems();
+}
+
+// He sees little of a hole then. Once for each shovel.
+void Dig_DigController::TellWhoScratches(int firmness, int strength) {
+  constexpr int kMostSwings = 20;
+  if (firmness > kMostSwings * strength && std::exchange(m_scratches, strength) != strength)
+    HomeUIController::ShowNotify("Hard rock! A better shovel would help.");
 }
 
 void Dig_DigController::BotDig(Vec3 origin, Vec3 direction) {

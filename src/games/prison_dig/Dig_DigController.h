@@ -33,8 +33,10 @@ class Dig_DigController : public Component {
   bool HasEnergy() const;
   bool CanAim();
   void Carve(Vec3 centre, const ShovelUpgradeData& shovel);
+  void TellWhoScratches(int firmness, int strength);
 
   bool ready = true;
   float timer = 0;
   HitPoint m_aimed;
+  int m_scratches = 0;  // the strength that he was told of
 };

@@ -4,6 +4,7 @@
 #include "characters/player/PlayerSpawnReset.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/HomeUIController.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_GameManager.h"
@@ -40,6 +41,7 @@ void Dig_StateMachineInitializer::RespawnAfterDeclinedRevive(Callback then) {
   Dig_GameManager::Instance->NewGame();
   Kestrin_StateMachineInitializer::RespawnAfterDeclinedRevive(std::move(then));
   Get<Dig_Player>().Revive(false);
+  HomeUIController::ShowNotify("Caught! You begin anew on day 1.");
 }
 
 void Dig_StateMachineInitializer::ReturnToCell() {
