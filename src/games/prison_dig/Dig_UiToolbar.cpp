@@ -79,6 +79,7 @@ void Dig_UiToolbar::Select(Dig_UIItemTool* slot) {
 
 // The frame goes by what is in his hand then: looking into the bag, for one, empties it again.
 void Dig_UiToolbar::Tapped(Dig_UIItemTool& slot) {
+  if (Dig_Player::Instance->IsDead()) return;
   Select(selected == &slot ? nullptr : &slot);
   Dig_Player::Instance->SetHeldItem(&slot.Tool());
 }

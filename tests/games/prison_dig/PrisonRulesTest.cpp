@@ -420,11 +420,13 @@ TEST_F(PrisonRules, WhoDeclinesBeginsAnewAndWhoDoesNotGoesOn) {
 
     Prisoner().Dead();
     Prisoner().Dead();
+    Tap(Vec2(Buttons().uiToolbar->Slots()[1]->object().rect()->Middle()));
     scene.Run(Data::TimePlayerDie + 0.5f);
     ASSERT_TRUE(UIController::GetElement<Kestrin_RevivePopup>()->isShow);
     Do("tap Revive");
     scene.Run(1);
     EXPECT_FALSE(Prisoner().IsDead());
+    EXPECT_EQ(Prisoner().HeldItem(), &Data::Shovels()[3]) << "whatever he has tapped meanwhile";
     EXPECT_EQ(Data::Day(), 3);
     EXPECT_EQ(Earth().Save(), holes);
     EXPECT_EQ(Money(), 77);
