@@ -26,7 +26,7 @@ void TutorialRunner::Append(TutorialStep& step, const std::string& text) {
 }
 
 void TutorialRunner::Init() {
-  DebugLog::LogError(*this, "the tutorial starts at checkpoint {}", TutorialProgress::Checkpoint());
+  DebugLog::Log(*this, "the tutorial starts at checkpoint {}", TutorialProgress::Checkpoint());
   const std::vector<TutorialStep*> steps = object().FindAllBelow<TutorialStep>(Search::All);
   m_currentTutorial = nullptr;
   m_count = static_cast<int>(steps.size());

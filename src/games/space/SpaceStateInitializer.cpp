@@ -20,7 +20,7 @@ void SpaceStateInitializer::Jump() {
 }
 
 bool SpaceStateInitializer::TakeRequest() {
-  if (m_canSpaceJump) DebugLog::LogError(*this, "the launch goes on");
+  if (m_canSpaceJump) DebugLog::Log(*this, "the launch goes on");
   return std::exchange(m_canSpaceJump, false);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
 #include "ui/markers/TargetIndicatorHub.h"
+#include "ui/popups/NoticePlate.h"
 
 namespace {
 
@@ -102,11 +103,34 @@ Image& TargetIndicator::ShowBox(Ref<Image>& box, Vec2 at, Vec2 size, Colour colo
   return *box;
 }
 
+// What is written is read first: a marker that would lie under it moves down.
+Vec2 TargetIndicator::BelowNotices(Vec2 at) const {
+  constexpr float kHalfWidth = 70, kGap = 8;
+  const float height = label.onScreen.offset.y + 0.6f * label.textSize;
+  const Vec2 from = at;
+  // From top to bottom, as under one notice there may be the next.
+  for (float edge = kInfinity; edge > -kInfinity;) {
+    const NoticePlate* next = nullptr;
+    float top = -kInfinity;
+    for (const NoticePlate* plate : NoticePlate::Shown) {
+      const float middle = m_canvas->transform().ToLocal(plate->rect().Middle()).y;
+      if (middle < edge && middle > top) top = middle, next = plate;
+    }
+    edge = top;
+    if (!next) break;
+    const Vec2 middle = m_canvas->transform().ToLocal(next->rect().Middle()), half = next->rect().Size() * 0.5f;
+    if (std::abs(middle.x - from.x) > half.x + kHalfWidth || at.y > middle.y + half.y) continue;
+    at.y = std::min(at.y, middle.y - half.y - kGap - height);
+  }
+  return at;
+}
+
 void TargetIndicator::ShowMarker(Vec3 seen, float distance) {
   const Vec2 canvas = m_canvas->rect().Size();
   MarkerPlace place = MarkerPlace::Of(seen, canvas, parentSize);
-  place.at = clamp(place.at, Vec2(freeAtLeft, freeAtBottom) - canvas * 0.5f,
-                   canvas * 0.5f - Vec2(freeAtRight, freeAtTop));
+  place.at =
+      clamp(place.at, Vec2(freeAtLeft, freeAtBottom) - canvas * 0.5f, canvas * 0.5f - Vec2(freeAtRight, freeAtTop));
+  if (place.OnScreen()) place.at = BelowNotices(place.at);
   const Colour colour = showBoundaryBox ? boundaryBoxColor : Colours::Clear;
   Image& box = ShowBox(m_marker->box, place.at, parentSize, colour);
   const int partsBefore = box.object().ChildCount();

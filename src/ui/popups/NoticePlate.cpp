@@ -15,6 +15,10 @@ void NoticePlate::Build(const Settings& settings) {
   m_label = Add<Text>("Text", {.text = settings.text, .textSize = settings.textSize, .wrap = true, .widest = kWidest});
 }
 
+void NoticePlate::TurnedOn() { Shown.push_back(this); }
+
+void NoticePlate::TurnedOff() { std::erase(Shown, this); }
+
 void NoticePlate::Show(std::string_view text, Colour colour) {
   m_label->SetText(text);
   m_label->SetColour(colour);

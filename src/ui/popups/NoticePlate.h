@@ -10,6 +10,8 @@
 //   zone.Show("The beach", Colours::Yellow);
 class NoticePlate : public Row {
  public:
+  static inline std::vector<NoticePlate*> Shown;  // on the screen by now
+
   struct Settings {
     At at;
     std::string text;
@@ -21,6 +23,10 @@ class NoticePlate : public Row {
   Text& Label() const { return *m_label; }
   void Show(std::string_view text, Colour colour = Colours::White);
   void Hide() { object().SetActive(false); }
+
+ protected:
+  void TurnedOn() override;
+  void TurnedOff() override;
 
  private:
   Ref<Text> m_label;
