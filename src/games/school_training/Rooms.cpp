@@ -8,6 +8,7 @@
 #include "gameplay/machines/PartCycle.h"
 #include "games/school_training/Course.h"
 #include "games/school_training/School_Brick.h"
+#include "games/school_training/School_DataController.h"
 #include "games/school_training/School_HazardTrigger.h"
 #include "props/Platform.h"
 #include "ui/money/ShortNumber.h"
@@ -25,7 +26,7 @@ struct Plan {
   float asked;  // metres a second
   Colour paper;
 
-  float Gap() const { return asked / 2; }  // the widest that who is so fast can jump
+  float Gap() const { return 0.4f * asked; }  // who is so fast can jump 0.55
   Vec3 At(float x, float z = 0) const { return {RoomAt(index) + x, 0, z}; }
 
   float Page(float from, float to, float half = kHalfWidth) const {
@@ -67,17 +68,17 @@ void AddRulerRoom(const Plan& room) {
 
 // --- Tiles that fade ---
 
+constexpr float kBetween = School_BrickManager::kStep - School_Brick::kSize;  // one runs over that
+
 void AddTileRoom(const Plan& room) {
-  constexpr float kBetween = School_BrickManager::kStep - School_Brick::kSize;
   const auto bricks = [&room](float x, int rows) {
     const float last = x + School_Brick::kSize / 2 + School_BrickManager::kStep * static_cast<float>(rows - 1);
     Add<School_BrickManager>("Tiles", {.at = room.At(last, -School_BrickManager::kStep / 2), .height = rows});
     return last + School_Brick::kSize / 2;
   };
-  float x = bricks(room.Page(0, 7) + kBetween, 3) + room.Gap();
-  x = room.Page(x, x + 5) + kBetween;
-  const int rows = static_cast<int>((kRoomLong - 4 - x) / School_BrickManager::kStep);
-  room.Page(bricks(x, rows) + kBetween, kRoomLong);
+  float x = bricks(room.Page(0, 7) + kBetween, 2) + room.Gap();
+  for (int i = 0; i < 2; ++i) x = bricks(room.Page(x, x + 6) + kBetween, 1) + kBetween;
+  room.Page(x, kRoomLong);
 }
 
 // --- Rubber stamps ---
@@ -88,7 +89,7 @@ void AddStamps(const Plan& room, float x) {
   auto& cycle = Add<PartCycle>("Stamps", {.at = room.At(x)});
   cycle.m_way = {0, -kDown, 0};
   cycle.m_apart = 0.25f;
-  cycle.m_rests = 2.2f;
+  cycle.m_rests = 4.4f;
   cycle.m_clip = "stamp";
   cycle.m_source = Add<AudioSource>("Whistle", {.at = room.At(x)});
   for (int i = 0; i < 4; ++i) {
@@ -103,7 +104,7 @@ void AddStamps(const Plan& room, float x) {
     Object& stamp = figure.Part("stamp");
     cycle.m_parts.emplace_back(stamp.transform());
     const Inside inside(stamp);
-    auto& rubber = Add<BoxCollider>("Rubber", {.at = {0, 0.4f, 0}, .size = {2.3f, 0.7f, 1.5f}, .trigger = true});
+    auto& rubber = Add<BoxCollider>("Rubber", {.at = {0, 0.4f, 0}, .size = {2.2f, 0.6f, 1.2f}, .trigger = true});
     rubber.object().SetTag(kKillingTags[0]);
     rubber.With<School_HazardTrigger>();
   }
@@ -124,7 +125,7 @@ void AddShelves(const Plan& room, std::initializer_list<float> along) {
   cycle.m_way = {0, 0, 2 * kFar};
   cycle.m_seconds = 2.4f;
   cycle.m_apart = 1.3f;
-  cycle.m_rests = std::max(0.0f, 2 * cycle.m_seconds + 0.2f - cycle.m_apart * static_cast<float>(along.size()));
+  cycle.m_rests = std::max(0.0f, 2 * cycle.m_seconds + 1.4f - cycle.m_apart * static_cast<float>(along.size()));
   cycle.m_ease = Ease::InOutSine;
   cycle.m_clip = "shelf-slides";
   cycle.m_source = Add<AudioSource>("Wheels", {.at = room.At(0)});
@@ -190,7 +191,6 @@ void AddCaretakerRoom(const Plan& room) { room.Page(room.Page(0, kHunted.y) + ro
 // --- All at once ---
 
 void AddLastRoom(const Plan& room) {
-  constexpr float kBetween = 1.5f;
   const float tile = AddRulers(room, room.Page(0, 9)) + kBetween;
   Add<School_BrickManager>(
       "Tiles", {.at = room.At(tile + School_Brick::kSize / 2, -School_BrickManager::kStep / 2), .height = 1});
@@ -205,16 +205,32 @@ static_assert(std::size(kKinds) == kRooms);
 
 // --- Around them ---
 
-// What it asks for stands on the ground before it and, where there is no banner, above it.
-void AddDoorSign(const Plan& room) {
-  const auto write = [&room](Vec3 at, Vec3 turn, std::string_view format) {
-    Add<WorldCanvas>("Sign", {.at = at, .turn = turn, .size = {600, 160}}, [&room, format] {
-      Add<Text>({.at = At::Fill(), .textSize = 130}).Format(format, ShortNumber(room.asked), room.index + 1);
-    });
+// On the ground before a door: how fast one has to be. It is green for whoever is.
+class DoorSign : public Component {
+ public:
+  struct Settings {
+    Vec3 at{0};
+    float asked = 0;
   };
-  write(room.At(-1.8f) + kUp * 0.03f, {90, kAlong, 0}, "<icon=speed> {0}");
-  if (room.index > 0) write(room.At(-0.6f) + kUp * 8.0f, {0, kAlong, 0}, "{1}  <icon=speed> {0}");
-}
+  void Build(const Settings& settings) {
+    m_asked = settings.asked;
+    With<WorldCanvas>().Build({.at = settings.at, .turn = {90, kAlong, 0}, .size = {700, 160}});
+    transform().SetLocalScale(transform().LocalScale() * Vec3(1, 1.8f, 1));  // it is read from afar
+    m_text = Add<Text>({.at = At::Fill(), .textSize = 130, .colour = Colours::Yellow});
+    m_text->Format("{} m/s", ShortNumber(m_asked));
+  }
+
+ protected:
+  void Frame() override {
+    const bool opens = School_DataController::Instance->GetMoveSpeed() >= m_asked;
+    if (std::exchange(m_opens, opens) != opens) m_text->SetColour(opens ? Colours::Green : Colours::Yellow);
+  }
+
+ private:
+  Ref<Text> m_text;
+  float m_asked = 0;
+  bool m_opens = false;
+};
 
 void AddScenery(const Plan& room) {
   constexpr float kDesk = -4;
@@ -247,7 +263,7 @@ Object& AddRooms(const Course& course, const SchoolMapDataItem& map, bool night)
     const Colour paper = night ? Colour(Lerp(kPages[index], Colour::Hex(0x5A62C8), 0.45f)) : kPages[index];
     const Plan room{course, i, map.rwCheckpoints.at(index).asked, paper};
     kKinds[index](room);
-    AddDoorSign(room);
+    Add<DoorSign>("Sign", {.at = room.At(-1.8f) + kUp * 0.03f, .asked = room.asked});
     AddScenery(room);
   }
   return rooms;

@@ -35,14 +35,14 @@ class SpeedButton : public Component {
 };
 
 void AddCounters(SchoolScreen& screen) {
-  screen.speed = Add<School_ResourceReceiveEffect>("Speed", {.at = At::TopLeft(62, 154)});
   screen.stamina = Add<School_ResourceReceiveEffect>(
-      "Stamina", {.at = At::TopLeft(62, 294), .icon = "heart", .colour = Colours::Green});
-  auto& button = Add<ButtonEffectLogic>("How fast", {.at = At::TopLeft(92, 216),
-                                                     .size = {170, 58},
+      "Stamina", {.at = At::TopLeft(62, 222), .icon = "heart", .colour = Colours::Green});
+  screen.speed = Add<School_ResourceReceiveEffect>("Speed", {.at = At::TopLeft(62, 154)});
+  auto& button = Add<ButtonEffectLogic>("How fast", {.at = At::TopLeft(150, 44),
+                                                     .size = {180, 70},
                                                      .text = "2.0 m/s",
                                                      .colour = Colours::Blue,
-                                                     .textSize = 30,
+                                                     .textSize = 34,
                                                      .click = UIController::ShowElement<School_LimitPopup>});
   button.With<SpeedButton>();
 }

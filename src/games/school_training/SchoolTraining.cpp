@@ -37,6 +37,8 @@ PlayerRig AddPupil(const SchoolScreen& screen) {
   training.energyReceiveEffect = screen.stamina;
   training.m_boostSpeed = screen.boostSpeed;
   training.m_boostEnergy = screen.boostEnergy;
+  constexpr double kStaminaCounts = 10;  // times: twenty seconds on a treadmill double his breath
+  training.AddBonuses(0, kStaminaCounts);
   screen.bag->m_petAssigner = AddPets(player.character);
   screen.bag->OnMultiplier.Add(training, [&training](double times) { training.AddBonuses(times, times); });
   auto& states = player.character.Get<School_StateMachineInitializer>();
@@ -182,13 +184,30 @@ School_TutorialController& AddLessons(const Course& course, const SchoolScreen& 
   return lessons;
 }
 
-void AddEggGuide(const SchoolScreen& screen, Transform& player, const Course& course) {
+// Leads whoever gets out of breath at once to a treadmill, unless an egg waits for him.
+class BreathGuide : public Component {
+ public:
+  Ref<GuideLine> m_line;
+  Ref<Visitors> m_hall;
+  Ref<FirstEggGuide> m_eggs;  // gone once he has hatched one
+
+ protected:
+  void Frame() override {
+    const auto& player = School_StateMachineInitializer::Instance;
+    const bool learns = School_GameController::Instance->tutorialController->Runs();
+    m_line->object().SetActive(School_DataController::Instance->IsShortOfBreath() && !learns && !player->IsTraining() &&
+                               m_hall->Has(player->object()) && !(m_eggs && m_eggs->CanPay()));
+  }
+};
+
+FirstEggGuide& AddEggGuide(const SchoolScreen& screen, Transform& player, const Course& course) {
   auto& guide = Add<FirstEggGuide>("First egg");
   guide.m_coins = screen.wallet->cups;
   guide.m_hatching = screen.hatching;
   guide.m_target1 = player;
   guide.m_target2 = course.layout->m_eggPos.front();
   guide.m_guideLine = Add<GuideLine>("To the eggs");
+  return guide;
 }
 
 }  // namespace
@@ -214,7 +233,11 @@ SCENE(school_training) {
               .model = "school_training/night-portal",
               .scale = 1.4f,
               .maps = screen.schools});
-  AddEggGuide(screen, player.character.transform(), course);
+  auto& breath = Add<BreathGuide>("Out of breath");
+  breath.m_eggs = AddEggGuide(screen, player.character.transform(), course);
+  breath.m_hall = course.hall;
+  breath.m_line = Add<GuideLine>("To the treadmill");
+  breath.m_line->SetEnds(player.character.transform(), *course.maps->m_machines[1]->trainingPos);
 
   auto& game = Add<School_GameController>("School");
   game.respawnPos = AddObject("Start", {.at = kStart, .turn = {0, kAlong, 0}}).transform();

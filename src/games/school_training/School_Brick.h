@@ -6,7 +6,7 @@
 // A tile that fades under the player, and only under him.
 class School_Brick : public FadePlatform {
  public:
-  static constexpr float kSize = 5.5f;
+  static constexpr float kSize = 7;
   struct Settings {
     Vec3 at{0};
     Colour colour;

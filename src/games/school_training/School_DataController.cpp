@@ -2,6 +2,7 @@
 
 #include "core/GamePrefs.h"
 #include "engine/program/Log.h"
+#include "engine/time/Time.h"
 #include "games/school_training/School_StateMachineInitializer.h"
 
 float SO_SchoolPlayerData::SpeedCurve(float points, float scale) const {
@@ -56,6 +57,11 @@ float School_DataController::GetJumpSpeed(float moveSpeed) const {
 float School_DataController::GetGravity(float moveSpeed) const {
   const Vec2 gravity = kSchoolPlayer->limitGravity;
   return glm::mix(gravity.x, gravity.y, Clamp01(moveSpeed / kSchoolPlayer->limitSpeedMovement.y));
+}
+
+bool School_DataController::IsShortOfBreath() const {
+  constexpr float kAtLeast = 1.5f;  // seconds that he can run
+  return m_energy * Time::kFrame < kAtLeast * GetStaminaStep();
 }
 
 float School_DataController::GetEnergyRatio() const {

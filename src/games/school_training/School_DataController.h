@@ -26,6 +26,7 @@ class School_DataController : public Component {
   float GetJumpSpeed(float moveSpeed) const;
   float GetGravity(float moveSpeed) const;
   float GetStaminaStep() const { return m_trainedSpeed * 0.03f + 1; }  // that a frame of running takes
+  bool IsShortOfBreath() const;                                        // too fast for his stamina
   float GetEnergyRatio() const;                                        // 0.1 to 1
   int GetSpeedTier() const;                                            // of his landmarks; -1: none
 

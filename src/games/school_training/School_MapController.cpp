@@ -12,11 +12,11 @@ void School_MapController::KeepMap(int map) { School_DataController::Instance->S
 
 // Who is as fast as his door asks gets away from a caretaker.
 void School_MapController::ShowMap() {
-  constexpr float kSlower = 1;
+  constexpr float kOfAsked = 0.8f;
   MapController::ShowMap();
   const auto& rooms = School_DataController::Instance->GetCurrentMapData().rwCheckpoints;
   for (const Caretaker& caretaker : m_caretakers)
-    caretaker.guard->SetSpeed(rooms.at(static_cast<std::size_t>(caretaker.room)).asked - kSlower);
+    caretaker.guard->SetSpeed(rooms.at(static_cast<std::size_t>(caretaker.room)).asked * kOfAsked);
 }
 
 void School_MapController::TeleportToCheckpoint(int index) const {

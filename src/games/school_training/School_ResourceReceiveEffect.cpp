@@ -2,6 +2,7 @@
 
 #include "core/HomeUIController.h"
 #include "engine/interface/Tweens.h"
+#include "games/school_training/School_DataController.h"
 #include "ui/money/ShortNumber.h"
 
 namespace {
@@ -20,7 +21,9 @@ void School_ResourceReceiveEffect::SetStamina(double current, double max) {
   m_warning.Stop();
   m_fillImage->SetColour(Colours::Green);
   if (left >= kLow) return;
-  HomeUIController::ShowNotify("Out of breath! Let go and rest.");
+  HomeUIController::ShowNotify(School_DataController::Instance->IsShortOfBreath()
+                                   ? "Out of breath so soon? Use a treadmill!"
+                                   : "Out of breath! Let go and rest.");
   m_warning =
       Tween(*m_fillImage).ColourTo(Colours::Red).From(Colours::Yellow).For(0.4f).Repeat(kEndless, Cycle::ThereAndBack);
 }

@@ -23,7 +23,7 @@ void School_TriggerRoom::Came(Collider& who) {
 
 // Who dies, is brought elsewhere or leaves the game also goes, wherever he is.
 void School_TriggerRoom::Went(Collider& who) {
-  constexpr float kJustBehind = 6;
+  constexpr float kJustBehind = 3;  // a checkpoint of the next room is farther
   if (!who.HasTag(kPlayerTag)) return;
   actionTriggerExit.Raise();
   const float past = who.Position().x - Position().x - Get<BoxCollider>().Size().x / 2;

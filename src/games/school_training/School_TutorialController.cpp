@@ -29,11 +29,12 @@ void School_TutorialController::OnTutorialCompleted() {
 }
 
 bool School_TutorialController::IsStepDone() const {
+  if (School_GameController::Instance->indexRoom > 0) return true;  // through the first room, whatever he was told
   const School_RsType trains = School_StateMachineInitializer::Instance->GetTrainingType();
   switch (CurrentStep()) {
     case GoBoxing: return trains == School_RsType::Speed;
     case GoTreadmill: return trains == School_RsType::Energy;
-    default: return School_GameController::Instance->indexRoom > 0;
+    default: return false;
   }
 }
 

@@ -113,7 +113,7 @@ TEST_F(SchoolTrainingPlay, FromTheFirstLessonThroughAllRoomsAndHome) {
   EXPECT_EQ(data->GetMoveSpeed(), 2);
   TrainOn(0, [&] { return data->GetBaseMoveSpeed() >= 5; });
   EXPECT_EQ(lessons.CurrentStep(), School_TutorialController::GoTreadmill);
-  TrainOn(1, [&] { return data->Energy() >= 1020; });
+  TrainOn(1, [&] { return data->Energy() >= 1200; });
   EXPECT_EQ(lessons.CurrentStep(), School_TutorialController::GoCheckpoint);
   ASSERT_TRUE(GoToTheDoor());
   ASSERT_TRUE(RunTo(RoomAt(1) + 1));
@@ -218,7 +218,7 @@ class SchoolTrainingDoors : public SchoolTrainingPlay {
     data->SetTrainedSpeed((speed - rules.limitSpeedMovement.x) / (rules.stableMoveSpeed - rules.limitSpeedMovement.x) *
                           static_cast<float>(rules.speedMoveNormal));
     data->SetEnergy(4 * 60 * data->GetStaminaStep());
-    player->ApplyMoveSpeed();
+    School_DataController::SetSpeedLimit(speed);  // running makes him faster
     School_MapController::Instance->TeleportToCheckpoint(room);
     scene.Run(5);
     const bool through = RunTo(RoomAt(room + 1) + 1);
@@ -238,7 +238,7 @@ TEST_F(SchoolTrainingDoors, AskForTheSpeedThatTheirRoomTakes) {
       int tries = 1;
       while (!GetsThrough(room, asked) && tries < 4) ++tries;
       EXPECT_LT(tries, 4);
-      EXPECT_FALSE(GetsThrough(room, 0.7f * asked));
+      EXPECT_FALSE(GetsThrough(room, 0.5f * asked));
     }
   }
 }

@@ -16,9 +16,8 @@ class SchoolTrainingRules : public SchoolGame {
   double Gems() const { return wallet->gems->m_totalMoney; }
   // Through the door at the end of a room, or of the one before.
   void PassDoor(int room, bool ahead = true) {
-    const float x = RoomAt(room + 1), way = ahead ? 2.5f : -2.5f;
-    Put({x - way, 0, 0}, 0.1f);
-    Put({x + way, 0, 0}, 0.1f);
+    const float x = RoomAt(room + 1);
+    for (const float way : {-2.5f, 0.0f, 2.5f}) Put({x + (ahead ? way : -way), 0, 0}, 0.1f);
   }
   School_BaseTraining& Machine(int number) const {
     return *FindInScene<School_MapController>()->m_machines[static_cast<std::size_t>(number)];
@@ -59,6 +58,12 @@ TEST_F(SchoolTrainingRules, PointsBecomeSpeedAndCostBreath) {
 
 TEST_F(SchoolTrainingRules, PetsBoostsAndRebirthsCountTogether) {
   Enter();
+  // What rounding leaves of three pets is nothing.
+  for (const double pet : {0.1, 0.2, 0.3, -0.3, -0.2, -0.1}) training->AddBonuses(pet, pet);
+  training->Train(School_RsType::All, 10);
+  EXPECT_EQ(data->TrainedSpeed(), 10);
+  EXPECT_EQ(data->Energy(), 1100) << "stamina counts ten times";
+
   constexpr struct {
     double pets;
     bool boosted;
@@ -75,13 +80,6 @@ TEST_F(SchoolTrainingRules, PetsBoostsAndRebirthsCountTogether) {
     EXPECT_EQ(data->TrainedSpeed(), before + each.gain) << each.pets << each.boosted << each.rebirths;
     training->AddBonuses(-each.pets, -each.pets);
   }
-  scene.Run(121);  // no longer
-  data->SetRebirthCount(0);
-  // What rounding leaves of three pets is nothing.
-  for (const double pet : {0.1, 0.2, 0.3, -0.3, -0.2, -0.1}) training->AddBonuses(pet, pet);
-  const float energy = data->Energy();
-  training->Train(School_RsType::All, 10);
-  EXPECT_EQ(data->Energy(), energy + 10);
 }
 
 // --- Breath ---
@@ -161,8 +159,8 @@ TEST_F(SchoolTrainingRules, TheNightSchoolPaysFromTheNextStartOn) {
   maps.TeleportToMap(1);
   scene.Run(0.1f);
   EXPECT_TRUE(IsAtStart()) << "he stays where he is";
-  EXPECT_EQ(slow, 9);
-  EXPECT_EQ(maps.m_caretakers.front().guard->agent->m_speed, 24);
+  EXPECT_EQ(slow, 8);
+  EXPECT_EQ(maps.m_caretakers.front().guard->agent->m_speed, 20);
   PassDoor(0);
   EXPECT_EQ(Gems(), 2);
   Enter();
@@ -193,7 +191,7 @@ TEST_F(SchoolTrainingRules, OfMachinesOnlyTheLastOneCounts) {
   scene.Run(0.3f);
   const float energy = data->Energy();
   scene.Run(2.1f);
-  EXPECT_EQ(data->Energy(), energy + 10);
+  EXPECT_EQ(data->Energy(), energy + 100);
 
   player->Dead();
   EXPECT_FALSE(player->IsTraining());
