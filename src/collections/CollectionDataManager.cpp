@@ -7,6 +7,7 @@
 namespace {
 
 constexpr int64_t kDay = 24 * 60 * 60, kMostDays = 5;
+constexpr int kMostSpins = 1'000'000;  // more are damage
 
 constexpr OwnedItems::Place kDiscoveredPets{
     [](int) { return MiniGamePrefs::GetOwnedPetFlags(); },
@@ -18,7 +19,7 @@ void CollectionDataManager::Wake() {
   if (Instance) return;
   Instance = *this;
   GlobalGameSettings::LoadBestRecord();
-  m_spinsLeft = MiniGamePrefs::GetPlayDays();
+  m_spinsLeft = std::clamp(MiniGamePrefs::GetPlayDays(), 0, kMostSpins);
   AccrueSpins();
   if (m_skinData)
     With<SkinWingShopState>([this](SkinWingShopState& shop) {

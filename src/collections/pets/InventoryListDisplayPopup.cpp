@@ -74,7 +74,8 @@ void InventoryListDisplayPopup::Setup() {
   const SO_PetItemDataV2& pets = *collection.m_petData;
   for (int pet = 0; pet < static_cast<int>(pets.size()); ++pet)
     for (int level = 0; level <= InventoryPetItem::kHighestLevel; ++level)
-      if (const int count = collection.GetPetCount(pet, level); count > 0)
+      // No more than fit: a damaged number would fill all memory.
+      if (const int count = std::min(collection.GetPetCount(pet, level), kRoom); count > 0)
         AddPets({&pets[static_cast<std::size_t>(pet)], level}, false, count);
   EquipBest();
 }

@@ -11,7 +11,7 @@ void MoneyLevelBar::Build() {
 }
 
 void MoneyLevelBar::Wake() {
-  Show(MiniGamePrefs::GetIntFor(m_saveString, GamePrefs::CurrentMinigame, 0));
+  Show(std::max(0, MiniGamePrefs::GetIntFor(m_saveString, GamePrefs::CurrentMinigame, 0)));
   LevelReached.Raise(m_currentLevel);
   RefreshFill(*m_moneyController);
   m_moneyController->UpdateSaveMoney.Add(*this, &MoneyLevelBar::OnMoneySaved);
@@ -30,9 +30,7 @@ void MoneyLevelBar::Show(int level) {
   m_levelText->SetText(Format(m_levelFormat, level));
 }
 
-void MoneyLevelBar::Keep() const {
-  MiniGamePrefs::SetIntFor(m_saveString, GamePrefs::CurrentMinigame, m_currentLevel);
-}
+void MoneyLevelBar::Keep() const { MiniGamePrefs::SetIntFor(m_saveString, GamePrefs::CurrentMinigame, m_currentLevel); }
 
 void MoneyLevelBar::OnMoneySaved(MoneyController& money) {
   int level = m_currentLevel;

@@ -8,12 +8,13 @@
 void Pilferix_DataManager::Wake() {
   Instance = *this;
   s_brainrotSkinOwnedFlags = GamePrefs::GetBrainrotShopOwnedFlags();
-  s_equippedMount = GamePrefs::GetEquippedMountId();
+  s_equippedMount =
+      std::clamp(GamePrefs::GetEquippedMountId(), 0, static_cast<int>(m_mountShopData.mountShopData.size()) - 1);
   s_mountOwnedFlags = GamePrefs::GetMountShopOwnedFlags();
   s_incomeMultiplier = GamePrefs::GetPilferixIncomeMultiplier();
   _userLockTime = GamePrefs::GetBaseLockTime();
   s_money = GamePrefs::GetPilferixMoney();
-  s_rebirthCount = GamePrefs::GetPilferixRebirthCount();
+  s_rebirthCount = std::clamp(GamePrefs::GetPilferixRebirthCount(), 0, kMostRebirths);
   ComputeOfflineMinutes();
   LoadCollection();
   BuildAdCounters();
