@@ -32,7 +32,7 @@ void StockedField::BeginGame() {
   Every(1, &StockedField::Tick);
   if (m_celestialCountdown) {
     m_celestialCountdown->OnCountdownComplete.Add(*this, &StockedField::StartCelestialEvent);
-    m_celestialCountdown->StartCountdown(GamePrefs::GetCelestialEventInterval());
+    m_celestialCountdown->StartCountdown(std::max(GamePrefs::GetCelestialEventInterval(), 1));
   }
   if (m_adminAbuseCountdown) {
     m_adminAbuseCountdown->OnCountdownComplete.Add(*this, &StockedField::StartAdminAbuseEvent);
@@ -136,7 +136,7 @@ void StockedField::StartCelestialEvent() {
   FillZone(*m_spawnZones.back(), static_cast<int>(Controller->BrainrotDataSO->m_rarityWeights.size()) - 1,
            m_celestialSeconds);
   G67_NotifyManager::ShowCenterNotice("The rarest have landed far out!", Colours::Cyan, 5);
-  m_celestialCountdown->StartCountdown(GamePrefs::GetCelestialEventInterval());
+  m_celestialCountdown->StartCountdown(std::max(GamePrefs::GetCelestialEventInterval(), 1));
 }
 
 void StockedField::StartAdminAbuseEvent() {
