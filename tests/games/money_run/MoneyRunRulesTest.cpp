@@ -174,12 +174,13 @@ TEST_F(MoneyRunRules, TheFirstSixtyWaves) {
   }
   std::vector<std::vector<G67_EnemyType>> sent;
   double last = -100;
+  const double end = Time::Now() + 3600;
   waves.OnReleased.Add([&](const G67_Enemy& giant) {
     if (Time::Now() > last + 8) sent.emplace_back();
     last = Time::Now();
     sent.back().push_back(giant._data.type);
   });
-  while (sent.size() < 61 && Time::Now() < 3600) scene.Run(1);
+  while (sent.size() < 61 && Time::Now() < end) scene.Run(1);
   ASSERT_EQ(sent.size(), 61u);
   EXPECT_EQ(sent[2], std::vector{G67_EnemyType::_toilet});
   EXPECT_EQ(sent[9], waves.enemyChristmas);
