@@ -1,6 +1,7 @@
 #include "core/AdAdapterBase.h"
 #include "core/AudioManager.h"
 #include "core/GlobalGameSettings.h"
+#include "core/MiniGamePrefs.h"
 #include "core/PlayTest.h"
 #include "core/SO_MiniGameData.h"
 #include "engine/interface/Canvas.h"
@@ -163,6 +164,42 @@ TEST_F(Tour, AGameIsTheSameAfterAnyOther) {
       EXPECT_LT(glm::distance(again.at(part), first[i].at(part)), 0.02f)
           << (part ? "the camera of " : "the player of ") << games[i].sceneName << " after " << other.sceneName;
   }
+}
+
+// As a broken device or an older version may have left them.
+TEST_F(Tour, NoNumberInASavedGameStopsAGame) {
+  constexpr std::array kPerGame{"money_level", "rebirths", "speed_level", "tutorial_step",      "quest",
+                                "play_days",   "map",      "base_slots",  "base_highest_floor", "timed_reward_seconds",
+                                "skin",        "wing",     "barbell",     "pet_slot/0/0",       "pet_slot/1/2"};
+  constexpr std::array kShared{"pilferix_rebirths",
+                               "pilferix_mount",
+                               "pilferix_base_lock_time",
+                               "lucky_rebirths",
+                               "lucky_pickaxe",
+                               "school_map",
+                               "school_rebirths",
+                               "floor_map",
+                               "floor_training",
+                               "ascend_level",
+                               "dig_day",
+                               "dig_day_part",
+                               "dig_bag",
+                               "dig_shovel",
+                               "dig_energy",
+                               "celestial_event_seconds",
+                               "volcanic_event_seconds",
+                               "admin_event_seconds"};
+  for (const int number : {-1, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()})
+    for (const MiniGameData& game : games) {
+      SCOPED_TRACE(fmt::format("{} with {}", game.sceneName, number));
+      const int errors = Log::ErrorCount();
+      for (const char* key : kPerGame) MiniGamePrefs::SetIntFor(key, game.id, number);
+      for (const char* key : kShared) Store::SetInt(key, number);
+      for (const char* key : {"coins", "speed_points"}) MiniGamePrefs::SetDoubleFor(key, game.id, number);
+      Enter(game.sceneName);
+      scene.Run(3);
+      EXPECT_EQ(Log::ErrorCount(), errors);
+    }
 }
 
 }  // namespace
