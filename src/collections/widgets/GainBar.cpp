@@ -5,10 +5,13 @@
 
 void GainBar::Build(const Settings& settings) {
   constexpr Vec2 kSize{212, 54};
+  constexpr float kIcon = 50;  // of the bar is covered by it
   Rect::Of(*this).Hang(settings.at, kSize);
   m_fillImage = Add<ProgressBar>("Bar", {.size = kSize, .colour = settings.colour}).Bar();
   m_targetMove = Add<Image>("Icon", {.at = At::Left(-22), .size = Vec2(76), .sprite = settings.icon}).transform();
-  Add<Rect>("Total", {.at = {-8, 0}}, [this] { m_valueTxt = Add<Text>({.size = {112, 40}, .textSize = 34}); });
+  Add<Rect>("Total", {.at = {(kIcon - settings.freeAtRight) / 2, 0}}, [&] {
+    m_valueTxt = Add<Text>({.size = {kSize.x - kIcon - settings.freeAtRight, 40}, .textSize = 34});
+  });
   m_receiveValueSound = m_spawnValueSound = {};
   m_rest = 0.3f;
   extraGraphics = 1;

@@ -9,6 +9,7 @@ class GainBar : public ValueReceiveDisplay {
     At at;
     Sprite icon = "speed";
     Colour colour = Colours::Cyan;
+    float freeAtRight = 8;  // where no number goes
   };
   void Build(const Settings& settings);
 };

@@ -4,7 +4,7 @@
 #include "games/floor_race/Floor_SpeedTrainingController.h"
 
 void Floor_ResourceReceiveEffect::Build() {
-  GainBar::Build({.at = At::TopLeft(62, 154)});
+  GainBar::Build({.at = At::TopLeft(62, 154), .freeAtRight = 54});
   Add<Image>("Badge",
              {.at = At::Right(-26), .size = {76, 54}, .colour = Colours::Purple, .box = {.round = 26, .depth = 5}},
              [this] { levelText = Add<Text>({.textSize = 30}); });

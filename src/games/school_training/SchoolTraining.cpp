@@ -220,7 +220,7 @@ SCENE(school_training) {
   const PlayerRig player = AddPupil(screen);
   const Course course = AddCourse();
   AddNavigation({.agentRadius = 0.8f, .highestStep = 0.2f});
-  const RunGoal goal = AddRunGoal({.cup = kCup, .portal = kPortal, .width = 2 * kHalfWidth, .freeAtTop = 430});
+  const RunGoal goal = AddRunGoal({.cup = kCup, .portal = kPortal, .width = 2 * kHalfWidth, .freeAtTop = 445});
   goal.cup.m_cupAnimator = screen.wallet->cupGain;
   AddSchools(course, screen, goal.cup);
   AddCaretakers(course);

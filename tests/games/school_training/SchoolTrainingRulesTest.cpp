@@ -63,6 +63,10 @@ TEST_F(SchoolTrainingRules, PetsBoostsAndRebirthsCountTogether) {
   training->Train(School_RsType::All, 10);
   EXPECT_EQ(data->TrainedSpeed(), 10);
   EXPECT_EQ(data->Energy(), 1100) << "stamina counts ten times";
+  EXPECT_FALSE(data->IsShortOfBreath());
+  data->SetTrainedSpeed(400);
+  EXPECT_TRUE(data->IsShortOfBreath());
+  data->SetTrainedSpeed(10);
 
   constexpr struct {
     double pets;
@@ -127,6 +131,7 @@ TEST_F(SchoolTrainingRules, ARoomPaysWhoLeavesItAheadForTheFirstTime) {
   scene.Run(2.5f);
   EXPECT_TRUE(IsAtStart());
   EXPECT_EQ(Gems(), 12);
+  EXPECT_FALSE(game->tutorialController->Runs()) << "he has been through a room, whatever he was told to do first";
   Put({RoomAt(5) - 5, 0, 0});
   VisitTest::Enter("home");
   Enter();
