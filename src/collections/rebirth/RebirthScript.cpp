@@ -61,7 +61,8 @@ void RebirthScript::InitRebirthState() {
   m_rebirthCondition = object().FindBelow<RebirthCondition>(Search::All);
   if (m_rebirthCondition)
     m_price->Format("You give up {}, and earn more from then on.", m_rebirthCondition->WhatGoes());
-  m_currentRebirth = GamePrefs::GetRebirthCount();
+  constexpr int kMost = 10000;  // more can only come from a damaged save
+  m_currentRebirth = std::clamp(GamePrefs::GetRebirthCount(), 0, kMost);
   if (!m_adRebirthButton) ResetAdCounter();
   m_rebirthAdCount.m_button->object().SetActive(Utils_UIController::on_off_reward_button());
   ShowNumbers();

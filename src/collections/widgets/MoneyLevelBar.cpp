@@ -21,11 +21,12 @@ void MoneyLevelBar::SetLevel(int level) {
   Show(level);
   Keep();
   RefreshFill(*m_moneyController);
-  LevelReached.Raise(level);
+  LevelReached.Raise(m_currentLevel);
 }
 
 void MoneyLevelBar::Show(int level) {
-  m_currentLevel = level;
+  constexpr int kHighest = 1000000;  // a damaged save may say anything
+  m_currentLevel = std::min(level, kHighest);
   m_currentMax = m_baseMax * std::pow(static_cast<double>(m_multiplyPerLevel), level);
   m_levelText->SetText(Format(m_levelFormat, level));
 }
@@ -42,7 +43,7 @@ void MoneyLevelBar::OnMoneySaved(MoneyController& money) {
   money.m_totalMoney = left;
   money.UpdateSaveMoney.Raise(money);  // what is left belongs to the new level, also after a restart
   money.RefreshView(left);
-  LevelReached.Raise(level);
+  LevelReached.Raise(m_currentLevel);
   LevelUpReached.Raise();
 }
 
