@@ -1,7 +1,7 @@
 #include "games/money_run/G67_ADsPopup.h"
 
 #include "core/AnalyticsTracker.h"
-#include "core/Utils_UIController.h"
+#include "core/RewardButtonGate.h"
 #include "games/money_run/G67_EnemyManager.h"
 
 void G67_ADsPopup::Build() {
@@ -14,11 +14,7 @@ void G67_ADsPopup::Build() {
     countText = Add<Text>("Watched", {.text = " ", .textSize = 30, .colour = Colours::Slate});
     countText->object().SetActive(false);
   });
-}
-
-void G67_ADsPopup::Wake() {
-  MRecPopup::Wake();
-  buttonReward->object().SetActive(Utils_UIController::on_off_reward_button());
+  buttonReward->With<RewardButtonGate>();
 }
 
 void G67_ADsPopup::SetOffer(const Offer& offer, std::function<void()> accept) {

@@ -21,9 +21,6 @@ class G67_ADsPopup : public MRecPopup {
   void SetAbout(std::string_view text) { m_about->SetText(text); }
   void SetAdCount(int watched, int required);
 
- protected:
-  void Wake() override;
-
  private:
   Ref<Image> m_picture;
   Ref<Text> m_about;

@@ -2,8 +2,8 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/AudioManager.h"
+#include "core/RewardButtonGate.h"
 #include "core/ShowRewardedFor.h"
-#include "core/Utils_UIController.h"
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_Events.h"
 #include "games/prison_dig/Dig_GameManager.h"
@@ -39,10 +39,10 @@ void Dig_TradePopup::Build() {
           "For an ad", {.size = {200, 100}, .text = "Free", .icon = "film", .colour = Colours::Purple});
     });
   });
+  adsButton->With<RewardButtonGate>();
 }
 
 void Dig_TradePopup::Init() {
-  if (!Utils_UIController::on_off_reward_button()) return adsButton->object().SetActive(false);
   adsButton->OnClick.Add(*this, [this] {
     ShowRewardedFor(*this, where::rw_prison_dig_trade_item,
                     [offer = item](Dig_TradePopup& popup) { popup.OnAdWatched(*offer); });

@@ -2,8 +2,8 @@
 
 #include "core/AdRoom.h"
 #include "core/AnalyticsLogger.h"
+#include "core/RewardButtonGate.h"
 #include "core/ShowRewardedFor.h"
-#include "core/Utils_UIController.h"
 #include "games/prison_dig/Dig_CamController.h"
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_EffectManager.h"
@@ -101,10 +101,10 @@ void Dig_RefillEnergyPopup::Build() {
     refillButton = Add<ButtonEffectLogic>(
         "Fill up", {.size = {320, 100}, .text = "Fill up", .icon = "film", .colour = Colours::Green});
   });
+  refillButton->With<RewardButtonGate>();
 }
 
 void Dig_RefillEnergyPopup::Init() {
-  if (!Utils_UIController::on_off_reward_button()) return refillButton->object().SetActive(false);
   refillButton->OnClick.Add(
       *this, [this] { ShowRewardedFor(*this, where::rw_dig_prison_refill_energy, &Dig_RefillEnergyPopup::Refill); });
 }
