@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
-#include "engine/interface/Image.h"
+#include "engine/interface/ProgressBar.h"
 
 class G67_SummonZone;
 
@@ -15,7 +15,6 @@ class G67_ProgressBarUI : public Component {
   };
   void Build(const Settings& settings);
 
-  Ref<Image> _processBar;
   Event<> OnFilled;
 
   void Follow(G67_SummonZone& zone);
@@ -27,7 +26,7 @@ class G67_ProgressBarUI : public Component {
  private:
   void SetFilling(bool fills);
 
-  Ref<Object> m_shown;
+  Ref<ProgressBar> m_bar;
   float m_fill = 0;
   bool m_fills = false;
 };

@@ -131,13 +131,7 @@ void Dig_UIGame::Build() {
   Add<Image>("Aim",
              {.size = Vec2(14), .colour = Colours::White, .box = {.round = 7, .rim = 3, .rimColour = Colours::Ink}});
 
-  Add<Image>(
-      "Energy",
-      {.at = At::BottomLeft(20, 394), .size = {240, 40}, .colour = Colours::Ink.WithAlpha(0.7f), .box = {.round = 20}},
-      [this] {
-        fillEnergy = Add<Image>("Left", {.at = At::Fill(5), .box = {.round = 15}});
-        energyText = Add<Text>("Number", {.textSize = 26});
-      });
+  fillEnergy = Add<ProgressBar>("Energy", {.at = At::BottomLeft(20, 394), .size = {240, 40}});
 
   buttonInteract = round("Use", At::BottomRight(44, 376), kBig, "hand", Colours::Green);
   iconInteract = Ref(*buttonInteract->Icon());
@@ -192,9 +186,9 @@ void Dig_UIGame::ShowPriceMark(const Dig_BaseInteract* target) {
 
 void Dig_UIGame::UpdateEnergy(int energy, int most) {
   const float share = static_cast<float>(energy) / static_cast<float>(most);
-  fillEnergy->SetFill(share);
-  fillEnergy->SetColour(share < kLow ? Colours::Red : share < kGood ? Colours::Yellow : Colours::Green);
-  energyText->Format("<icon=muscle> {}", energy);
+  fillEnergy->SetValue(share);
+  fillEnergy->Bar().SetColour(share < kLow ? Colours::Red : share < kGood ? Colours::Yellow : Colours::Green);
+  fillEnergy->Label().Format("<icon=muscle> {}", energy);
 }
 
 void Dig_UIGame::ToggleCrouch() {

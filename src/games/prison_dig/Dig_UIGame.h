@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/MoneyGainEffect.h"
+#include "engine/interface/ProgressBar.h"
 #include "gameplay/screen/Kestrin_ProgressBar.h"
 #include "games/prison_dig/Dig_UiToolbar.h"
 #include "ui/UIElement.h"
@@ -65,8 +66,9 @@ class Dig_UIGame : public UIElement {
   void PointHand();  // at what the lesson is about
 
   Ref<Rect> rectQuest;  // where his quest stands
-  Ref<Image> iconInteract, fillEnergy;
-  Ref<Text> energyText, currencyNeedInteractText;
+  Ref<Image> iconInteract;
+  Ref<ProgressBar> fillEnergy;
+  Ref<Text> currencyNeedInteractText;
   Ref<Object> iconAds, iconItemNeedInteract;
   bool crouched = false, crouchLocked = false;
   Ref<const Dig_BaseInteract> m_target;
