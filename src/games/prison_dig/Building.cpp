@@ -68,8 +68,7 @@ Dig_Lock& AddLock(Vec3 at) {
   auto& lock = figure.With<Dig_Lock>();
   lock.buyType = Kestrin_BuyType::Ads;
   lock.AddReach({0.8f, 0.95f, 0.3f}, {0, 0.45f, 0});
-  lock.outlineObj = lock.With<Outline>();
-  lock.outlineObj->Enable(false);
+  lock.AddOutline();
   return lock;
 }
 
@@ -136,8 +135,7 @@ void AddHatch(Vec3 at, float yaw) {
     panel.Show(std::move(look)).With<BoxCollider>().SetSize({kWide, kDuctHigh, kThick});
     panel.object().SetLayer(kUseLayer);
   }
-  door.outlineObj = hatch.With<Outline>();
-  door.outlineObj->Enable(false);
+  door.AddOutline();
 }
 
 // --- Walls that no cell has ---

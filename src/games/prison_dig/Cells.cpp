@@ -35,8 +35,7 @@ void AddDoor(const Cell& cell) {
   door.buyType = cell.asks;
   door.door = frame.Part("leaf").transform();
   door.localAngle = {0, -100, 0};
-  door.outlineObj = frame.With<Outline>();
-  door.outlineObj->Enable(false);
+  door.AddOutline();
   door.m_barrier = Add<BoxCollider>("Shut", {.size = {kField, kHigh, 0.3f}, .centre = {0, kHigh / 2, 0}});
   door.m_barrier->object().SetLayer(kFenceLayer);
   {

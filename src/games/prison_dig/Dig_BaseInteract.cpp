@@ -10,3 +10,8 @@ BoxCollider& Dig_BaseInteract::AddReach(Vec3 size, Vec3 centre) {
   reach.SetCentre(centre);
   return reach;
 }
+
+void Dig_BaseInteract::AddOutline() {
+  outlineObj = With<Outline>();
+  outlineObj->Enable(false);
+}

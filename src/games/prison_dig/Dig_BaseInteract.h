@@ -14,4 +14,5 @@ class Dig_BaseInteract : public Kestrin_BaseInteract {
   // By which it is looked at. It has to reach out of whatever solid things stand there, as those hide it. A collider of
   // its own object; one that needs others puts them on objects below, which lead here, too.
   BoxCollider& AddReach(Vec3 size, Vec3 centre = kZero);
+  void AddOutline();  // shown while he looks at it
 };

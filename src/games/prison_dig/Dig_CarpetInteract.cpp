@@ -18,8 +18,7 @@ void Dig_CarpetInteract::Build() {
   m_rolls = figure.With<ClipPlayer>();
   myCollider = AddReach(kLaidSize);
   m_bears = Add<BoxCollider>("Bears", {.size = {kSide, kThick, kSide}, .centre = {0, kThick / 2, 0}});
-  outlineObj = With<Outline>();
-  outlineObj->Enable(false);
+  AddOutline();
 }
 
 // Who is taught to dig has rolled it up already, maybe in an earlier visit.

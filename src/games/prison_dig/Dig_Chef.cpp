@@ -28,8 +28,7 @@ void Dig_Chef::Build(const Settings& settings) {
   const Inside beak(figure.Part("plate"));
   m_plate.figure = Add<Figure>("Meal", {.model = "prison_dig/food-bread"});
   m_plate.figure->object().SetActive(false);
-  outlineObj = With<Outline>();
-  outlineObj->Enable(false);
+  AddOutline();
 }
 
 void Dig_Chef::Wake() {

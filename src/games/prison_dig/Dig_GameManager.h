@@ -3,13 +3,9 @@
 #include "gameplay/bots/Kestrin_BotAIBase.h"
 #include "gameplay/lessons/Quest.h"
 
-class Dig_CamController;
 class Dig_CarpetInteract;
 class Dig_DigController;
-class Dig_EffectManager;
 class Dig_Player;
-class Dig_PoolController;
-class Dig_RoomManager;
 class Dig_TutorController;
 class Dig_UIGame;
 class UIController;
@@ -38,15 +34,11 @@ class Dig_GameManager : public Component {
 
   bool cheat = false;  // he digs without energy
   Ref<Dig_MapController> mapController;
-  Ref<Dig_PoolController> poolController;
   Ref<Dig_TutorController> tutorController;
   Ref<Dig_Player> player;
-  Ref<Dig_CamController> camController;
   Ref<Dig_UIGame> uiGame;
   Ref<UIController> popups;
   Ref<Dig_DigController> digController;
-  Ref<Dig_RoomManager> roomManager;
-  Ref<Dig_EffectManager> effectManager;
   Ref<Transform> respawnPos;  // in his cell; bots begin there, too
 
   void NewGame();  // all but the tutorial is lost

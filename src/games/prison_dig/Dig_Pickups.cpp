@@ -29,8 +29,7 @@ constexpr const char* kFullBag = "Your bag is full: off to the magpie!";
 void Dig_Pickup::Build() {
   m_figure = AddObject("Model").With<Figure>();
   AddReach(Vec3(0.5f));
-  outlineObj = With<Outline>();
-  outlineObj->Enable(false);
+  AddOutline();
 }
 
 void Dig_Pickup::Spawn(Vec3 at, Quat turn, bool falls) {

@@ -38,8 +38,7 @@ void Dig_Prisoner::Build(const Settings& settings) {
   Add<BoxCollider>("Body", {.size = {0.6f, 1.6f, 0.6f}, .centre = {0, 0.8f, 0}, .trigger = true})
       .object()
       .SetTag(kBotTag);
-  outlineObj = With<Outline>();
-  outlineObj->Enable(false);
+  AddOutline();
   const Inside hand(figure.Part("right hand"));
   m_goods.figure = AddObject("Goods").With<Figure>();
 }

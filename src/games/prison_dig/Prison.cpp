@@ -18,7 +18,7 @@ void AddPrison(Dig_GameManager& game) {
   AddShell();
   AddCanteen();
   AddMeadow(game);
-  game.roomManager = AddCells();
-  game.roomManager->guard = AddGuard();
+  Dig_RoomManager& rooms = AddCells();
+  rooms.guard = AddGuard();
   AddCellmates(game);
 }

@@ -25,6 +25,5 @@ inline constexpr Layer kUseLayer{14};
 
 }  // namespace prison
 
-// The building over the ground, and all who live there. It comes after the game's own parts, which it can find in the
-// manager; what that has no part for yet (rooms, light, bots on the map, steps of the tutorial) it adds itself.
+// The building over the ground, and all who live there. It comes after the map and the popups, to which it adds.
 void AddPrison(Dig_GameManager& game);

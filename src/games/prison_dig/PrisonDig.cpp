@@ -122,7 +122,6 @@ Dig_MapController& AddMap() {
   auto& map = Add<Dig_MapController>("Map");
   map.terrain = AddObject("Digs here", {.at = prison::kHole}).transform();
   map.carpet = Add<Dig_CarpetInteract>("Carpet", {.at = prison::kHole, .turn = {0, 90, 0}});
-  map.posBotDig = AddObject("Cellmates dig here", {.at = prison::kHole + Vec3(0, -1, -3.5f)}).transform();
   return map;
 }
 
@@ -175,11 +174,10 @@ SCENE(prison_dig) {
   game.popups = screen.popups;
   game.uiGame = AddScreen(screen);
   game.mapController = AddMap();
-  game.poolController = Add<Dig_PoolController>("Finds and food");
-  game.effectManager = Add<Dig_EffectManager>("Banknotes");
+  Add<Dig_PoolController>("Finds and food");
+  Add<Dig_EffectManager>("Banknotes");
   game.digController = AddDigging(ground, *game.player);
-  game.camController = Add<Dig_CamController>("Eyes");
-  game.camController->virtualCam = rig.view;
+  Add<Dig_CamController>("Eyes").virtualCam = rig.view;
   game.tutorController = AddLessons(rig, *game.uiGame->uiTop);
   AddDepth(*game.uiGame->m_depth, *game.mapController);
   AddPrison(game);
