@@ -16,7 +16,6 @@ namespace {
 
 constexpr float kFence = 8;                      // high, and unseen: whoever is hit flies 4 m up
 constexpr float kGap = 3, kGapAfterBalcony = 4;  // metres
-constexpr Colour kGold = Colour::Hex(0xFFC93C);
 
 struct Plan {
   Vec3 at;  // where its bridge begins

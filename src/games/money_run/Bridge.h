@@ -12,8 +12,9 @@ class G67_HidePlace;
 // out of the vault rolls towards the plaza.
 namespace money_run {
 
-inline constexpr float kHalfWidth = 7, kLane = 350;  // metres; how far giants roll
-inline constexpr float kRailing = 0.9f;              // high: who hides still sees something
+inline constexpr Colour kGold = Colour::Hex(0xFFC93C);  // of rails, coins and signs
+inline constexpr float kHalfWidth = 7, kLane = 350;     // metres; how far giants roll
+inline constexpr float kRailing = 0.9f;                 // high: who hides still sees something
 inline constexpr float kBalconyLong = 5, kBalconyDeep = 3.5f, kBalconyStep = 24;
 
 inline constexpr float kZoneHigh = 4;  // of what somebody steps on: who jumps there is still inside

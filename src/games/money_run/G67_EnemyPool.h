@@ -1,12 +1,12 @@
 #pragma once
 
 #include "games/money_run/G67_Enemy.h"
-#include "ui/PoolRegistry.h"
+#include "ui/ComponentPool.h"
 
 #include <map>
 
 // Lends out the giants of the game. It stands where their lane begins.
-class G67_EnemyPool : public PoolRegistry {
+class G67_EnemyPool : public Component {
  public:
   static constexpr int kPriority = WakeOrder::Registers;
 

@@ -25,10 +25,8 @@ void G67_TeleToSpawnPos::Reward() {
   const int map = G67_World::Instance->GetCurrentMap();
   dollars.AddCups(1);
   AnalyticsLogger::LogEvent(GameConstants::TakeCupEventName(), {{"map_index", std::to_string(map)}});
-  if (map == 1) m_mapFactor = 1;
-  if (map == 2) m_mapFactor = 3;
-  const float pays =
-      G67_Rebirth::Instance->GetMultiplier() * static_cast<float>(dollars.GetDollarReward()) * m_mapFactor;
+  const float pays = G67_Rebirth::Instance->GetMultiplier() * static_cast<float>(dollars.GetDollarReward()) *
+                     (map == 2 ? kMap2Pays : 1);
   const int64_t reward = ToInt64(pays);
   dollars.AddDollars(reward);
   G67_NotifyManager::ShowTopNotice(Format("A cup, and {0} dollars!", reward), Colour(0, 1, 0), 2);

@@ -14,6 +14,6 @@ class G67_TeleToSpawnPos : public Component {
   void TriggerEntered(Collider& other) override;
 
  private:
+  static constexpr float kMap2Pays = 3;  // times as much
   void Reward();
-  float m_mapFactor = 1;
 };

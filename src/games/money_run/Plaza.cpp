@@ -13,8 +13,6 @@
 namespace money_run {
 namespace {
 
-constexpr Colour kGold = Colour::Hex(0xFFC93C);
-
 // A mat on the ground: who steps on it is shown something.
 PopupZone& AddMat(Vec3 at, Vec2 size, Colour colour) {
   Add<MeshRenderer>("Mat", {.at = at + kUp * 0.03f})

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr Colour kGold = Colour::Hex(0xFFC93C);
+using money_run::kGold;
 
 Surroundings Air(Colour top, Colour horizon, Colour below) {
   return {
