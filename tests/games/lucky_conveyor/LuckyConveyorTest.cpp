@@ -30,12 +30,9 @@ namespace {
 
 class ToyFactory : public PlayTest {
  protected:
-  ToyFactory() { Enter(); }
-  void Enter() {
-    const auto load = Scenes::Load("lucky_conveyor");
-    while (!load->Done()) Loop::Frame(0);
-    scene.Frames(3);
-  }
+  static constexpr const char* kScene = "lucky_conveyor";
+
+  ToyFactory() { Enter(kScene); }
   void Put(Vec3 at, float seconds = 0.5f) {
     Me().SetPosition(at);
     scene.Run(seconds);
@@ -68,7 +65,7 @@ TEST_F(ToyFactory, TenPlacesOfTheAlbumAreFilledAndKept) {
   scene.Run(300);
   EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 15);
   const int found = Found();
-  Enter();
+  Enter(kScene);
   EXPECT_EQ(Found(), found);
 }
 
@@ -90,7 +87,7 @@ TEST_F(ToyFactory, ABeginnerIsShownABlockAndThenThePictures) {
   for (const int id : {0, 4, 7}) CollectibleManager::Instance->Unlock(id);
   scene.Run(1);
   EXPECT_FALSE(TutorialHandPointer::Instance->m_line->object().Active());
-  Enter();
+  Enter(kScene);
   EXPECT_FALSE(TutorialHandPointer::Instance) << "he knows";
 }
 

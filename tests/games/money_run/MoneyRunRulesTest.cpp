@@ -6,7 +6,7 @@
 #include "characters/moving/G67_CharacterSpeed.h"
 #include "characters/moving/Ragdoll.h"
 #include "characters/player/PlinthPlayerStateSetup.h"
-#include "core/AppTest.h"
+#include "core/PlayTest.h"
 #include "engine/data/Store.h"
 #include "engine/physics/BoxCollider.h"
 #include "games/money_run/Bridge.h"
@@ -28,13 +28,12 @@
 namespace {
 
 // The game, a moment after it has begun.
-class MoneyRunRules : public AppTest {
+class MoneyRunRules : public VisitTest {
  protected:
   MoneyRunRules() { Enter(); }
 
   void Enter() {
-    const auto load = Scenes::Load("money_run");
-    while (!load->Done()) Loop::Frame(0);
+    VisitTest::Enter("money_run");
     scene.Run(1.2f);
   }
   static G67_DollarsManager& Purse() { return *G67_DollarsManager::Instance; }
@@ -294,8 +293,7 @@ TEST_F(MoneyRunRules, WhoComesBackHasAllOfIt) {
   Earn(5000);
   Rebirths().Rebirth();
   scene.Frames();
-  const auto load = Scenes::Load("money_run");
-  while (!load->Done()) Loop::Frame(0);
+  VisitTest::Enter("money_run");
   scene.Run(0.5f);
   Purse().AddDollars(10);  // nothing is kept before the rest is there
   scene.Run(0.1f);
