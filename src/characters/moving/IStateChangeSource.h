@@ -6,5 +6,8 @@
 class IStateChangeSource {
  public:
   virtual ~IStateChangeSource() = default;
-  virtual Event<bool>& OnStateChanged() = 0;
+  Event<bool>& OnStateChanged() { return m_onStateChanged; }
+
+ protected:
+  Event<bool> m_onStateChanged;
 };

@@ -19,7 +19,6 @@ class TrainingState : public PlinthMovementState, public IStateChangeSource {
   void PlaceAtMachine(const Transform& point);
   void SetTrainingSpeed(float speed);  // 1: as usual
   void PlayTrainAction();              // a single one, such as a punch
-  Event<bool>& OnStateChanged() override { return m_onStateChanged; }
 
   void OnEnter() override;
   void OnExit() override;
@@ -27,6 +26,4 @@ class TrainingState : public PlinthMovementState, public IStateChangeSource {
 
  private:
   void FadeBothTo(NameId state);
-
-  Event<bool> m_onStateChanged;
 };

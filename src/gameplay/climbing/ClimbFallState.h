@@ -10,12 +10,8 @@ class ClimbFallState : public PlinthMovementState, public IStateChangeSource {
   bool HitGround = false;
   Event<> OnGroundHitEvent;
 
-  Event<bool>& OnStateChanged() override { return m_onStateChanged; }
   void OnEnter() override;
   void OnExit() override;
   void UpdateVelocity(Vec3& velocity, float dt) override { velocity -= kUp * (m_fallSpeed * dt); }
   void MovementHit(const MotorHit& hit) override;
-
- private:
-  Event<bool> m_onStateChanged;
 };

@@ -23,7 +23,6 @@ class TiringClimbState : public PlinthMovementState, public IStateChangeSource, 
   const std::function<void()>& GetOnStaminaEmpty() const override { return m_onStaminaEmpty; }
   void SetOnStaminaEmpty(std::function<void()> action) override { m_onStaminaEmpty = std::move(action); }
   void GrantUnlimitedStamina() override;  // for 200 s of climbing
-  Event<bool>& OnStateChanged() override { return m_onStateChanged; }
 
   void OnEnter() override;
   void OnExit() override;
@@ -45,7 +44,6 @@ class TiringClimbState : public PlinthMovementState, public IStateChangeSource, 
   void ShowTrail(int trail);
 
   Ref<ClimbStats> m_stats;
-  Event<bool> m_onStateChanged;
   std::function<void()> m_onStaminaEmpty;
   Vec3 m_cameWith{0};  // the stick's way, until it changes
   float m_asked = 0, m_effort = 0;

@@ -15,7 +15,6 @@ class CannonLaunchState : public PlinthMovementState, public IStateChangeSource 
   bool IsShot = false;
 
   void Shoot() { IsShot = true; }
-  Event<bool>& OnStateChanged() override { return m_onStateChanged; }
 
   void OnEnter() override;
   void OnTick(float /*dt*/) override {}
@@ -26,5 +25,4 @@ class CannonLaunchState : public PlinthMovementState, public IStateChangeSource 
  private:
   Vec3 m_point{0};
   float m_elapsed = 0;
-  Event<bool> m_onStateChanged;
 };

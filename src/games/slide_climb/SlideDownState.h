@@ -12,7 +12,6 @@ class SlideDownState : public PlinthMovementState, public IStateChangeSource {
   Event<> OnFallDone;
 
   bool IsDone() const { return dot(m_motor->Position() - m_arrivePos, Ahead()) >= m_doneSlideXOffset; }
-  Event<bool>& OnStateChanged() override { return m_onStateChanged; }
 
   void OnEnter() override;
   void OnExit() override;
@@ -22,7 +21,6 @@ class SlideDownState : public PlinthMovementState, public IStateChangeSource {
  private:
   Vec3 Ahead() const { return Normalized(Flat(m_slideDir)); }
 
-  Event<bool> m_onStateChanged;
   float m_speed = 0;
   bool m_arrived = false;
 };

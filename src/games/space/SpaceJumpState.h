@@ -11,7 +11,6 @@ class SpaceJumpState : public PlinthMovementState, public IStateChangeSource {
   float m_jumpUpSpeed = 3;  // metres a second
   float m_gravity = -10;
 
-  Event<bool>& OnStateChanged() override { return m_onStateChanged; }
   void OnEnter() override;
   void OnExit() override;
   void UpdateVelocity(Vec3& velocity, float dt) override;
@@ -19,7 +18,6 @@ class SpaceJumpState : public PlinthMovementState, public IStateChangeSource {
   void MovementHit(const MotorHit& hit) override;
 
  private:
-  Event<bool> m_onStateChanged;
   float m_flownAhead = 0;
   bool m_landed = false;
 };
