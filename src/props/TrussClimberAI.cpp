@@ -98,8 +98,7 @@ Routine TrussClimberAI::Wander() {
 }
 
 Routine TrussClimberAI::Climb() {
-  constexpr float kAway = 0.5f;        // from the truss, while he climbs
-  constexpr float kFastestMoves = 15;  // metres a second; beyond, arms would only be a blur
+  constexpr float kAway = 0.5f;  // from the truss, while he climbs
   m_collider->Enable(false);
   const Vec3 hold = m_trussCollider->Closest(m_position);
   const Vec3 way = Flat(hold - m_position);

@@ -8,6 +8,8 @@
 
 struct SkinShopData;
 
+constexpr float kFastestMoves = 15;  // metres a second that one sees of a climber; beyond, arms would only be a blur
+
 // How fast somebody climbs: wings add to it, maps multiply it.
 class IClimbStats {
  public:
@@ -52,7 +54,7 @@ class ClimberAIBase : public Component, public IClimbStats {
   void SetGlobalMultiplier(float multiplier) override { m_globalMultiplier = multiplier; }
 
   virtual void StartAI() = 0;
-  virtual void RestartAI() = 0;  // from the beginning, wherever it is now
+  virtual void RestartAI() = 0;                            // from the beginning, wherever it is now
   virtual void ApplySkin(const SkinShopData& /*skin*/) {}  // it wears this from now on, also on meshes of its own
   void PlaceAt(Vec3 point);
   void Move(Vec3 input, float speed);

@@ -11,7 +11,6 @@ const Gradient kLeft{{0, Colours::Red}, {0.35f, Colours::Amber}, {0.7f, Colours:
 void StaminaBar::Build(const Settings& settings) {
   constexpr Vec2 kSize{270, 44};
   m_climb = settings.climb;
-  Rect::Of(*this).Hang(settings.at, kSize);
   With<Image>().Build({.at = settings.at, .size = kSize, .colour = Colours::Ink.WithAlpha(0.7f), .box = {.round = 22}});
   m_staminaImage = Add<Image>("Stamina", {.at = At::Fill(7), .box = {.round = 15, .shine = 0.8f}});
   Add<Image>("Icon", {.at = At::Left(-26), .size = Vec2(68), .sprite = "muscle"});

@@ -8,7 +8,6 @@ constexpr float kSameWay = 0.4f;
 constexpr float kStickRests = 0.1f;  // up to here he hangs on
 constexpr float kTiredSpeed = 0.3f;  // metres a second
 constexpr float kUnlimited = 200;    // seconds
-constexpr float kFastestMoves = 15;  // metres a second; beyond, arms would only be a blur
 constexpr float kTooWeak = 0.1f;
 
 }  // namespace

@@ -34,7 +34,7 @@ void SlideAI::StartAI() {
   m_anim.Set("grounded", true);
   m_anim.Set("climbing", false);
   m_anim.Set("sliding", false);
-  if (m_swapper) m_swapper->SetSitting(false);
+  m_swapper->SetSitting(false);
   m_life = Start(Live());
 }
 
@@ -73,7 +73,7 @@ Routine SlideAI::Visit(const std::vector<Vec3>& places, int& last) {
 }
 
 Routine SlideAI::Ride() {
-  constexpr float kHighest = 400, kFastestMoves = 15;
+  constexpr float kHighest = 400;
   const Vec3 down = m_slideData->SlideDirection(), foot = m_slideData->m_slideEnd + m_lane + kAbove;
   const auto seconds = static_cast<float>(Random::Between(5, 9));
   const float way = std::min(ClimbSpeed() * seconds, kHighest / -down.y);
@@ -84,13 +84,13 @@ Routine SlideAI::Ride() {
 
   m_anim.Set("climbing", false);
   m_anim.Set("sliding", true);
-  if (m_swapper) m_swapper->SetSitting(true);
+  m_swapper->SetSitting(true);
   m_movementComponent.LookTowards(foot, false);
   m_movementComponent.m_motionHandle =
       Tween(transform()).MoveTo(foot).For(std::sqrt(2 * way / m_gravity)).Ease(Ease::InQuad);
   co_await m_movementComponent.m_motionHandle;
 
-  if (m_swapper) m_swapper->SetSitting(false);
+  m_swapper->SetSitting(false);
   m_anim.Set("sliding", false);
   m_movementComponent.LookTowards(Position() + Flat(down), true);
   m_aiPets->SnapTo(false);

@@ -13,8 +13,8 @@ class SlideAI : public ClimberAIBase {
   SlideAI() { m_gravity = 50; }
 
   Ref<SlideWaypoints> m_slideData;
-  Ref<FloatSeat> m_swapper;  // may be missing
-  Vec3 m_lane{0};            // from the middle of the slide
+  Ref<FloatSeat> m_swapper;
+  Vec3 m_lane{0};  // from the middle of the slide
 
   void StartAI() override;
   void RestartAI() override { StartAI(); }
