@@ -1,22 +1,13 @@
-#include "collections/Wallet.h"
-#include "collections/eggs/HatchEggPopup.h"
-#include "collections/pets/InventoryListDisplayPopup.h"
-#include "collections/zones/EggZoneManager.h"
-#include "collections/zones/TeleportPopup.h"
-#include "collections/zones/TeleportPopupZone.h"
-#include "core/PlayTest.h"
+#include "gameplay/climbing/ClimbVisit.h"
 #include "games/space/SpaceStateInitializer.h"
-#include "ui/UIController.h"
 
 namespace {
 
 // Plays with fingers and keys.
-class SpacePlay : public PlayTest {
+class SpacePlay : public ClimbVisit {
  protected:
   static bool Walks() { return Me().Get<SpaceStateInitializer>().IsWalking(); }
   static bool RunsUp() { return Me().Get<SpaceStateInitializer>().IsRunningUp(); }
-  static MoneyController& Coins() { return *FindInScene<Wallet>()->coins; }
-  static MoneyController& Cups() { return *FindInScene<Wallet>()->cups; }
 
   bool WalkUntil(Vec3 to, const std::function<bool()>& holds) {
     return Until(20, holds, [this, to] { Walk(to, 0.2f); });
@@ -40,45 +31,32 @@ class SpacePlay : public PlayTest {
 TEST_F(SpacePlay, JumpsByATapAndWithoutHatchesAnEggAndFliesFromTheMoon) {
   EnterFromHome("To Space", "space");
   EXPECT_NEAR(Jump(true), 125, 3);
-  EXPECT_EQ(Cups().m_totalMoney, 1);
+  EXPECT_EQ(Cups(), 1);
   EXPECT_NEAR(Coins().m_totalMoney, 179, 4);
   EXPECT_NEAR(Jump(false), 126, 3);
-  EXPECT_EQ(Cups().m_totalMoney, 2);
+  EXPECT_EQ(Cups(), 2);
   EXPECT_GE(Coins().m_totalMoney, 350);
 
-  auto& hatching = *UIController::GetElement<HatchEggPopup>();
-  ASSERT_TRUE(WalkUntil(FindInScene<HatchEggZone>()->Position(), [&] { return hatching.isShow; }));
-  scene.Run(0.6f);
-  Do("tap Hatch");
-  scene.Run(6);
-  Do("tap Done");
-  scene.Run(1);
-  Do("tap HatchEggPopup/Close");
-  scene.Run(0.6f);
-  EXPECT_EQ(UIController::GetElement<InventoryListDisplayPopup>()->Pets().size(), 1u);
+  HatchFirstEgg();
+  EXPECT_EQ(Pets(), 1u);
   const double left = Coins().m_totalMoney;
   EXPECT_LT(left, 200);
   Jump(true);
   EXPECT_GT(Coins().m_totalMoney - left, 190) << "the pet helps";
 
-  Cups().AddMoney(15);
-  auto& maps = *UIController::GetElement<TeleportPopup>();
-  ASSERT_TRUE(WalkUntil(FindInScene<TeleportPopupZone>()->Position(), [&] { return maps.isShow; }));
-  scene.Run(0.6f);
-  Do("tap TeleportPopup/Moon");
-  Do("tap TeleportPopup/Moon");
-  scene.Run(0.6f);
-  EXPECT_EQ(Cups().m_totalMoney, 3);
+  FindInScene<Wallet>()->cups->AddMoney(15);
+  TravelTo("TeleportPopup/Moon");
+  EXPECT_EQ(Cups(), 3);
   EXPECT_GT(Jump(true), 365);
-  EXPECT_EQ(Cups().m_totalMoney, 5);
+  EXPECT_EQ(Cups(), 5);
   const double coins = Coins().m_totalMoney;
   EXPECT_GT(coins, left + 700);
 
   LeaveForHome();
   EnterFromHome("To Space", "space");
   EXPECT_EQ(Coins().m_totalMoney, coins);
-  EXPECT_EQ(Cups().m_totalMoney, 5);
-  EXPECT_EQ(UIController::GetElement<InventoryListDisplayPopup>()->Pets().size(), 1u);
+  EXPECT_EQ(Cups(), 5);
+  EXPECT_EQ(Pets(), 1u);
   EXPECT_GT(Jump(false), 365) << "he is still on the Moon";
 }
 
