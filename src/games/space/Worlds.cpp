@@ -1,9 +1,8 @@
 #include "games/space/Worlds.h"
 
-#include "characters/Layers.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
-#include "props/Platform.h"
+#include "props/RoomWall.h"
 
 namespace space {
 
@@ -158,12 +157,11 @@ const Look kLooks[] = {{"Rooftops",
 
 // --- The roof, the same everywhere ---
 
+// `to` lies towards +x or +z.
 void AddWall(Vec3 from, Vec3 to) {
   constexpr float kHigh = 40;  // whatever he jumps with
-  const Vec3 middle = (from + to) / 2.0f, size = glm::abs(to - from);
-  Add<BoxCollider>("Fence", {.at = middle + kUp * (kHigh / 2), .size = size + Vec3(0.5f, kHigh, 0.5f)})
-      .object()
-      .SetLayer(kFenceLayer);
+  constexpr Vec3 kAround{0.25f, 0, 0.25f};
+  AddFence(from - kAround, to + kAround + kUp * kHigh);
 }
 
 void AddRailing(Vec3 from, Vec3 to, Colour colour) {
