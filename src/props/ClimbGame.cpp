@@ -94,12 +94,34 @@ void AddClimbingPets(InventoryListDisplayPopup& bag, Object& player) {
   }
 }
 
+// For each metre that he climbs by hand.
+void PayHeight(HeightMoneyController& money, Object& player, const ClimbGameData& data, HeightMapController& maps) {
+  money.m_heightPerMoney = data.heightPerMoney;
+  maps.OnMapShown.Add(money, [&money](const TeleportLocation& map) { money.m_mapMultiplier = map.m_moneyMultiplier; });
+  auto& climbs = player.Get<TiringClimbState>();
+  climbs.m_maxStamina = data.stamina;
+  auto& height = player.With<HeightMoneyClimbAddon>();
+  height.m_climbState = climbs;
+  height.m_money = money;
+}
+
 ClimbMoneyCashIn& AddPay(const ClimbScreen& screen, Object& player) {
   auto& pays = player.With<ClimbMoneyCashIn>();
   pays.m_animator = screen.wallet->coinGain;
   const Inside inside(player);
   pays.m_crackSetter = Add<CrackSetter>("Crack", {.size = 3});
   return pays;
+}
+
+// The first ones are where he sees them at once.
+void AddOffers(MapLayout& layout, const Place& place) {
+  const Inside inside(AddObject("Offers", place));
+  constexpr float kNear = 4.3f, kFar = 12.5f;
+  constexpr Vec3 kLeft{-1.9f, 0, -3.2f}, kRight{1.9f, 0, -3.2f};
+  AddPlaces(layout.m_eggPos, {-kNear, 0, -4.5f}, kLeft, 3, 120);
+  AddPlaces(layout.m_wingPos, {kNear, 0, -4.5f}, kRight, 4, -120);
+  AddPlaces(layout.m_petPos, {-kFar, 0, -15}, kLeft, 2, 60);
+  AddPlaces(layout.m_skinPos, {kFar, 0, -18}, kRight, 2, -60);
 }
 
 }  // namespace
@@ -138,6 +160,7 @@ ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, con
     place.layout->m_petIds = data.pets;
     place.layout->m_skinIds = data.skins;
     place.layout->m_wingsIds = data.wings;
+    place.layout->object().SetActive(i == 0);
     maps.m_maps.push_back({.m_locationName = data.name,
                            .m_cupsRequired = data.price,
                            .m_locationGameObject = place.layout->object(),
@@ -150,11 +173,8 @@ ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, con
                            .m_teleportSprite = place.picture});
     maps.m_skies.push_back(place.air);
   }
-  if (auto* money = screen.wallet->coins->Find<HeightMoneyController>()) {
-    money->m_heightPerMoney = ground.data.heightPerMoney;
-    maps.OnMapShown.Add(*money,
-                        [money](const TeleportLocation& map) { money->m_mapMultiplier = map.m_moneyMultiplier; });
-  }
+  if (auto* money = screen.wallet->coins->Find<HeightMoneyController>())
+    PayHeight(*money, player.character, ground.data, maps);
   screen.maps->mapController = maps;
   screen.height->m_trussHeight = screen.height->m_fakeHeight = ground.top;
   screen.height->m_player = player.character.Get<CharacterMotor>();
@@ -163,7 +183,9 @@ ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, con
 
   AddClimbingPets(*screen.pets.bag, player.character);
   AddGuides(screen, player.character, ground, *maps.m_zones);
-  return {maps, maps.m_cup, AddPay(screen, player.character)};
+  ground.lands.Add(AddPay(screen, player.character), &ClimbMoneyCashIn::CashInPotentialMoney);
+  ground.lands.Add(*maps.m_cup, [cup = maps.m_cup] { cup->EnableCollider(true); });
+  return {maps, maps.m_cup};
 }
 
 ClimbPlace AddClimbPlace(const ClimbLook& look, Platform::Settings ground, const Place& offers) {
@@ -177,8 +199,8 @@ ClimbPlace AddClimbPlace(const ClimbLook& look, Platform::Settings ground, const
     if (!thing.isSolid) continue;
     const Bounds& bounds = figure.GetMesh()->GetBounds();
     auto& body = figure.With<BoxCollider>();
-    body.SetSize(bounds.max - bounds.min);
-    body.SetCentre((bounds.min + bounds.max) * 0.5f);
+    body.SetSize(bounds.Size());
+    body.SetCentre(bounds.Centre());
   }
   AddOffers(layout, offers);
   return {layout,
@@ -190,20 +212,10 @@ ClimbPlace AddClimbPlace(const ClimbLook& look, Platform::Settings ground, const
           Sprite(look.picture)};
 }
 
-// The first ones are where he sees them at once.
-void AddOffers(MapLayout& layout, const Place& place) {
-  const Inside inside(AddObject("Offers", place));
-  constexpr float kNear = 4.3f, kFar = 12.5f;
-  const auto add = [](std::vector<Ref<Transform>>& places, Vec3 first, int count, float yaw) {
-    const Vec3 next(std::copysign(1.9f, first.x), 0, -3.2f);
-    for (int i = 0; i < count; ++i)
-      places.emplace_back(
-          AddObject("Place", {.at = first + next * static_cast<float>(i), .turn = {0, yaw, 0}}).transform());
-  };
-  add(layout.m_eggPos, {-kNear, 0, -4.5f}, 3, 120);
-  add(layout.m_wingPos, {kNear, 0, -4.5f}, 4, -120);
-  add(layout.m_petPos, {-kFar, 0, -15}, 2, 60);
-  add(layout.m_skinPos, {kFar, 0, -18}, 2, -60);
+void AddPlaces(std::vector<Ref<Transform>>& places, Vec3 first, Vec3 next, int count, float yaw) {
+  for (int i = 0; i < count; ++i)
+    places.emplace_back(
+        AddObject("Place", {.at = first + next * static_cast<float>(i), .turn = {0, yaw, 0}}).transform());
 }
 
 void AddSpeedTrails(Object& player, TiringClimbState& climbs) {

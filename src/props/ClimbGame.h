@@ -7,8 +7,6 @@
 #include "props/CollectorScreen.h"
 #include "props/Platform.h"
 
-class ClimbMoneyCashIn;
-
 // What the games of climbing share: their screen, and a ground with eggs, wings, pets, skins and ways to other maps.
 
 // --- What designers tune ---
@@ -57,11 +55,15 @@ struct ClimbLook {
   Colour ground, sky, horizon;
   std::vector<ClimbScenery> scenery;
 };
-// Its ground is a platform of that colour; for the offers see AddOffers.
+// Its ground is a platform of that colour. The offers stand on both sides of the way to what is climbed: that is at 0,
+// and he comes from -z, unless they are put elsewhere.
 ClimbPlace AddClimbPlace(const ClimbLook& look, Platform::Settings ground, const Place& offers = {});
+// For offers of one kind, in a row; all look the same way.
+void AddPlaces(std::vector<Ref<Transform>>& places, Vec3 first, Vec3 next, int count, float yaw);
 
 struct ClimbGround {
   const ClimbGameData& data;
+  Event<>& lands;                         // a climb has ended: it pays, and there is another cup
   std::vector<ClimbPlace> places;         // as many as there are maps
   Ref<Transform> start, foot;             // where the player begins, and where the way up does
   std::function<Vec3(float height)> cup;  // where it hangs
@@ -73,10 +75,7 @@ struct ClimbGround {
 struct ClimbGame {
   Ref<HeightMapController> maps;
   Ref<CupPickup> cup;
-  Ref<ClimbMoneyCashIn> pays;  // whatever he has climbed for
 };
 ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, const ClimbGround& ground);
 
 void AddSpeedTrails(Object& player, TiringClimbState& climbs);
-// Places for all offers, on both sides of the way to what is climbed: that is at 0, and he comes from -z.
-void AddOffers(MapLayout& layout, const Place& place = {});

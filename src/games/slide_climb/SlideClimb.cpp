@@ -1,4 +1,3 @@
-#include "collections/widgets/ClimbMoneyCashIn.h"
 #include "core/GameConstants.h"
 #include "core/SceneMusicStarter.h"
 #include "engine/interface/WorldCanvas.h"
@@ -37,19 +36,15 @@ SlideWaypoints& AddWaypoints() {
   return slide;
 }
 
-PlayerRig AddClimber(const ClimbScreen& screen, SlideWaypoints& way, const WaterSlide& slide) {
+PlayerRig AddClimber(SlideWaypoints& way, const WaterSlide& slide) {
   const PlayerRig player = AddPlayer<SlideStateInitializer>({.at = kStart, .yaw = -90, .speed = 7});
   Object& character = player.character;
   character.Get<SlideStateInitializer>().m_slideData = way;
   character.With<ClimbStats>();
   auto& climbs = character.With<SlideClimbState>();
-  climbs.m_maxStamina = kSlideClimb->stamina;
   auto& slides = character.With<SlideDownState>();
   climbs.IgnoredColliders = slides.IgnoredColliders = {slide.Ground()};  // they keep him above it
   character.FindBelow<Animator>(Search::All)->Use(SlideMoves());
-  auto& money = character.With<HeightMoneyClimbAddon>();
-  money.m_climbState = climbs;
-  money.m_money = screen.wallet->coins->Get<HeightMoneyController>();
   auto& voice = character.With<ClimbVoice>();
   voice.m_climb = climbs;
   voice.m_steps = "wet-steps";
@@ -138,7 +133,7 @@ SCENE(slide_climb) {
   Add<SceneMusicStarter>("Music").m_music = "water_slide";
   const auto& slide = Add<WaterSlide>("Slide", {});
   SlideWaypoints& way = AddWaypoints();
-  const PlayerRig player = AddClimber(screen, way, slide);
+  const PlayerRig player = AddClimber(way, slide);
   AddButtons(screen, player.character);
   for (const int lane : {kUsual, kRivals}) AddLane(lane);
   AddFastLane(player.character.Get<SlideDownState>());
@@ -146,18 +141,16 @@ SCENE(slide_climb) {
   auto& zone = Add<SphereZone>("Rivals begin here", {.at = {14, 0, 0}});
   zone.Radius = 8;
 
-  const ClimbGame game = AddClimbGround(screen, player,
-                                        {.data = *kSlideClimb,
-                                         .places = AddLagoons(),
-                                         .start = AddObject("Start", {.at = kStart, .turn = {0, -90, 0}}).transform(),
-                                         .foot = AddObject("Foot", {.at = {0.5f, 0, 0}}).transform(),
-                                         .cup = [](float height) { return WaterSlide::At(height) + kUp * 1.5f; },
-                                         .cupReach = 12,  // from all lanes
-                                         .rivals = AddRivals(way),
-                                         .rivalsZone = zone,
-                                         .top = WaterSlide::kHeight});
-  auto& lands = player.character.Get<SlideStateInitializer>().OnGroundHitEvent;
-  lands.Add(*game.pays, &ClimbMoneyCashIn::CashInPotentialMoney);
-  lands.Add(*game.cup, [cup = game.cup] { cup->EnableCollider(true); });
+  AddClimbGround(screen, player,
+                 {.data = *kSlideClimb,
+                  .lands = player.character.Get<SlideStateInitializer>().OnGroundHitEvent,
+                  .places = AddLagoons(),
+                  .start = AddObject("Start", {.at = kStart, .turn = {0, -90, 0}}).transform(),
+                  .foot = AddObject("Foot", {.at = {0.5f, 0, 0}}).transform(),
+                  .cup = [](float height) { return WaterSlide::At(height) + kUp * 1.5f; },
+                  .cupReach = 12,  // from all lanes
+                  .rivals = AddRivals(way),
+                  .rivalsZone = zone,
+                  .top = WaterSlide::kHeight});
   AddMapGate({.at = {42, 0, 0}, .yaw = -90, .sign = "Other pools", .model = "shared/ferry-gate", .maps = screen.maps});
 }

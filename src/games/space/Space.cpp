@@ -1,4 +1,3 @@
-#include "collections/widgets/ClimbMoneyCashIn.h"
 #include "core/AudioManager.h"
 #include "core/GameConstants.h"
 #include "core/SceneMusicStarter.h"
@@ -203,6 +202,7 @@ SCENE(space) {
   const std::vector<ClimbPlace> worlds = AddWorlds();
   const ClimbGame game = AddClimbGround(screen, player,
                                         {.data = *kSpace,
+                                         .lands = character.Get<ClimbFallState>().OnGroundHitEvent,
                                          .places = worlds,
                                          .start = AddObject("Start", {.at = kStart}).transform(),
                                          .foot = AddObject("Begins here", {.at = kPad}).transform(),
@@ -213,7 +213,6 @@ SCENE(space) {
   FollowMaps(game, screen);
   game.cup->With<SpaceCup>().m_jump = jumps;
   game.cup->transform().SetLocalScale(Vec3(4));  // seen from afar
-  character.Get<ClimbFallState>().OnGroundHitEvent.Add(*game.pays, &ClimbMoneyCashIn::CashInPotentialMoney);
   AddMapGate({.at = {12.5f, 0, kHalfLength - 1.4f}, .yaw = 180, .sign = "Other worlds", .maps = screen.maps});
   AddLesson(player);
 }

@@ -1,7 +1,5 @@
 #include "games/space/SpaceCup.h"
 
-#include "gameplay/climbing/ClimbFallState.h"
-
 void SpaceCup::Begin() {
   m_jump->OnStateChanged().Add(*this, [this](bool jumps) {
     if (!jumps) return;
@@ -9,7 +7,6 @@ void SpaceCup::Begin() {
     const Vec3 above = jumper.Position() + Normalized(Flat(jumper.BaseVelocity())) * SpaceJumpState::kFliesAhead;
     transform().SetPosition({above.x, Position().y, above.z});
   });
-  m_jump->Get<ClimbFallState>().OnGroundHitEvent.Add(*this, [this] { Get<CupPickup>().EnableCollider(true); });
 }
 
 void SpaceCup::PhysicsStep() {

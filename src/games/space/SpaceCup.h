@@ -3,8 +3,7 @@
 #include "collections/CupPickup.h"
 #include "games/space/SpaceJumpState.h"
 
-// On the cup in the sky: it hangs over wherever he has jumped off, and notices him however fast he is. Once he has come
-// down, there is another.
+// On the cup in the sky: it hangs over wherever he has jumped off, and notices him however fast he is.
 class SpaceCup : public Component {
  public:
   Ref<SpaceJumpState> m_jump;

@@ -230,13 +230,6 @@ void AddOrnaments(const Look& look) {
         .SetCastsShadow(false);
 }
 
-// In a row; all look the same way.
-void AddOffers(std::vector<Ref<Transform>>& places, Vec3 first, Vec3 next, int count, float yaw) {
-  for (int i = 0; i < count; ++i)
-    places.emplace_back(
-        AddObject("Place", {.at = first + next * static_cast<float>(i), .turn = {0, yaw, 0}}).transform());
-}
-
 ClimbPlace AddWorld(const Look& look) {
   auto& layout = Add<MapLayout>(look.name);
   const Inside inside(layout);
@@ -247,10 +240,10 @@ ClimbPlace AddWorld(const Look& look) {
   AddRunUp();
   AddLowerRoof(look);
   AddOrnaments(look);
-  AddOffers(layout.m_eggPos, {17.5f, 0, 11}, {0, 0, -5}, 3, -90);
-  AddOffers(layout.m_petPos, {17.5f, 0, -5}, {0, 0, -5}, 2, -90);
-  AddOffers(layout.m_skinPos, {-17.5f, 0, 0}, {0, 0, -5}, 2, 90);
-  AddOffers(layout.m_wingPos, {-10, 0, -15.5f}, {6, 0, 0}, 4, 0);
+  AddPlaces(layout.m_eggPos, {17.5f, 0, 11}, {0, 0, -5}, 3, -90);
+  AddPlaces(layout.m_petPos, {17.5f, 0, -5}, {0, 0, -5}, 2, -90);
+  AddPlaces(layout.m_skinPos, {-17.5f, 0, 0}, {0, 0, -5}, 2, 90);
+  AddPlaces(layout.m_wingPos, {-10, 0, -15.5f}, {6, 0, 0}, 4, 0);
   return {layout,
           {.sky = look.sky,
            .bounce = {0.78f, 0.74f, 0.92f},
@@ -264,10 +257,7 @@ ClimbPlace AddWorld(const Look& look) {
 
 std::vector<ClimbPlace> AddWorlds() {
   std::vector<ClimbPlace> places;
-  for (const Look& look : kLooks) {
-    places.push_back(AddWorld(look));
-    places.back().layout->object().SetActive(places.size() == 1);
-  }
+  for (const Look& look : kLooks) places.push_back(AddWorld(look));
   return places;
 }
 

@@ -77,9 +77,6 @@ std::vector<ClimbPlace> AddHarbours() {
       "Sea",
       {.height = kWater, .colour = Colour::Hex(0x2E8FB5), .foam = Colour::Hex(0x55B2CF), .width = 7000, .wave = 50});
   AddEdge();
-  std::vector<ClimbPlace> places;
-  for (const ClimbLook* look : {&kOldHarbour, &kPalmBay, &kIcePort})
-    places.push_back(AddClimbPlace(*look, {.at = kMiddle, .size = kPier, .ground = Ground::Boards}));
-  for (std::size_t i = 1; i < places.size(); ++i) places[i].layout->object().SetActive(false);
-  return places;
+  const Platform::Settings pier{.at = kMiddle, .size = kPier, .ground = Ground::Boards};
+  return {AddClimbPlace(kOldHarbour, pier), AddClimbPlace(kPalmBay, pier), AddClimbPlace(kIcePort, pier)};
 }

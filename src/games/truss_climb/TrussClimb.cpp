@@ -1,4 +1,3 @@
-#include "collections/widgets/ClimbMoneyCashIn.h"
 #include "core/GameConstants.h"
 #include "core/SceneMusicStarter.h"
 #include "engine/scenes/Scenes.h"
@@ -23,20 +22,16 @@ namespace {
 
 const Asset<ClimbGameData> kTrussClimb("truss_climb");
 
-PlayerRig AddClimber(const ClimbScreen& screen) {
+PlayerRig AddClimber() {
   const PlayerRig player = AddPlayer<TrussClimbStateInitializer>({.at = kStart, .speed = 7});
   Object& character = player.character;
   character.With<ClimbStats>();
   auto& climbs = character.With<TrussClimbState>();
-  climbs.m_maxStamina = kTrussClimb->stamina;
   const auto moves = AnimatorController::Named("character")->Copy();
   moves->ReplaceClip("climb", "mast-climb");
   character.FindBelow<Animator>(Search::All)->Use(moves);
   character.With<ClimbJumpState>();
   auto& falls = character.With<ClimbFallState>();
-  auto& money = character.With<HeightMoneyClimbAddon>();
-  money.m_climbState = climbs;
-  money.m_money = screen.wallet->coins->Get<HeightMoneyController>();
   character.With<ClimbVoice>().m_climb = climbs;
 
   auto& view = player.view.With<CamFOVSwapper>();
@@ -77,7 +72,7 @@ AIPetRandomizer& AddRivals(const Mast& mast, SphereZone& zone) {
 SCENE(truss_climb) {
   const ClimbScreen screen = AddClimbScreen();
   Add<SceneMusicStarter>("Music").m_music = "harbour";
-  const PlayerRig player = AddClimber(screen);
+  const PlayerRig player = AddClimber();
   AddButtons(screen, player);
 
   const auto& mast = Add<Mast>("Mast", {});
@@ -86,17 +81,15 @@ SCENE(truss_climb) {
   auto& zone = Add<SphereZone>("Rivals stroll here", {.at = {0, 0, 5}});
   zone.Radius = 6.5f;
 
-  const ClimbGame game = AddClimbGround(screen, player,
-                                        {.data = *kTrussClimb,
-                                         .places = AddHarbours(),
-                                         .start = AddObject("Start", {.at = kStart}).transform(),
-                                         .foot = AddObject("Foot", {.at = {0, 0, -1}}).transform(),
-                                         .cup = [](float height) { return Vec3(2.3f, height, -0.5f); },
-                                         .rivals = AddRivals(mast, zone),
-                                         .rivalsZone = zone,
-                                         .top = Mast::kHeight});
-  auto& lands = player.character.Get<TrussClimbStateInitializer>().OnGroundHitEvent;
-  lands.Add(*game.pays, &ClimbMoneyCashIn::CashInPotentialMoney);
-  lands.Add(*game.cup, [cup = game.cup] { cup->EnableCollider(true); });
+  AddClimbGround(screen, player,
+                 {.data = *kTrussClimb,
+                  .lands = player.character.Get<TrussClimbStateInitializer>().OnGroundHitEvent,
+                  .places = AddHarbours(),
+                  .start = AddObject("Start", {.at = kStart}).transform(),
+                  .foot = AddObject("Foot", {.at = {0, 0, -1}}).transform(),
+                  .cup = [](float height) { return Vec3(2.3f, height, -0.5f); },
+                  .rivals = AddRivals(mast, zone),
+                  .rivalsZone = zone,
+                  .top = Mast::kHeight});
   AddMapGate({.at = {0, 0, -28.5f}, .sign = "Other harbours", .model = "shared/ferry-gate", .maps = screen.maps});
 }
