@@ -4,7 +4,7 @@
 
 void TutorialStep::Enter() {
   HasPassed = false;  // it may come round again
-  if (m_tutorialId < TutorialProgress::Checkpoint() || IsDone()) return TutorialStep::Complete(true, 0);
+  if (m_tutorialId < TutorialProgress::Checkpoint() || IsDone()) return Complete(true, 0);
   if (IsCheckpoint) TutorialProgress::SetCheckpoint(m_tutorialId);
   BeginStep();
   if (HasText && !HasPassed) OnTextUpdate.Raise();

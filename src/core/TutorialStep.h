@@ -24,7 +24,8 @@ class TutorialStep : public Component {
 
   virtual void OnUpdate(float /*dt*/) {}  // every frame while it is the current one
   virtual void BeginStep() {}
-  virtual void Complete(bool passed, int nextIndex);  // the outcome; those who override it call this last
-  virtual void Finish() {}  // after it was completed, and also when the tutorial jumps on: puts away what it showed
+  void Complete(bool passed, int nextIndex);  // the outcome
+  // After it was completed, and also when the tutorial jumps on: puts away what it showed, and no longer listens.
+  virtual void Finish() {}
   virtual bool IsDone() = 0;
 };

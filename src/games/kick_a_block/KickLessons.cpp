@@ -20,13 +20,11 @@ Routine TB_GearShopStep::Poll() {
   Complete(true, 0);
 }
 
-void TB_GearShopStep::Complete(bool passed, int nextIndex) {
+void TB_GearShopStep::Finish() {
   BuyButton().OnClick.Remove(*this);
   m_polling.Stop();
-  TutorialStep::Complete(passed, nextIndex);
+  TutorialHandPointer::HideAll();
 }
-
-void TB_GearShopStep::Finish() { TutorialHandPointer::HideAll(); }
 
 // --- Strength ---
 
@@ -59,9 +57,7 @@ void KickBlock_TapTutorialStep::OnUpdate(float dt) {
     TutorialHandPointer::HidePointGesture();
 }
 
-void KickBlock_TapTutorialStep::Complete(bool passed, int nextIndex) {
+void KickBlock_TapTutorialStep::Finish() {
   m_popup->m_tapUI->OnTap.Remove(*this);
-  TutorialStep::Complete(passed, nextIndex);
+  TutorialHandPointer::HideAll();
 }
-
-void KickBlock_TapTutorialStep::Finish() { TutorialHandPointer::HideAll(); }

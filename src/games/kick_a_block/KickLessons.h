@@ -21,7 +21,6 @@ class TB_GearShopStep : public TutorialStep {
   bool TriggerOnBought = true;  // a tap on the first row counts
 
   void BeginStep() override;
-  void Complete(bool passed, int nextIndex) override;
   void Finish() override;
   bool IsDone() override { return m_condition->IsMet(); }
 
@@ -54,7 +53,6 @@ class KickBlock_TapTutorialStep : public TutorialStep {
 
   void BeginStep() override;
   void OnUpdate(float dt) override;
-  void Complete(bool passed, int nextIndex) override;
   void Finish() override;
   // He may have one to set down from his last visit.
   bool IsDone() override { return !m_button->m_carrier->m_currentHoldingBrainrots.empty(); }

@@ -9,12 +9,10 @@ void Obby_CollectibleTutorialStep::BeginStep() {
   });
 }
 
-void Obby_CollectibleTutorialStep::Complete(bool passed, int nextIndex) {
+void Obby_CollectibleTutorialStep::Finish() {
   CollectibleManager::Instance->OnBrainrotUnlocked.Remove(*this);
-  TutorialStep::Complete(passed, nextIndex);
+  TutorialHandPointer::HideGuideLine();
 }
-
-void Obby_CollectibleTutorialStep::Finish() { TutorialHandPointer::HideGuideLine(); }
 
 void Obby_InteractTutorialStep::BeginStep() {
   TutorialHandPointer::ShowGuideLine(m_player->transform(), m_interactable->transform());
@@ -24,14 +22,10 @@ void Obby_InteractTutorialStep::BeginStep() {
   m_interactable->InteractAction.Add(*this, [this] { Complete(true, 0); });
 }
 
-void Obby_InteractTutorialStep::Complete(bool passed, int nextIndex) {
+void Obby_InteractTutorialStep::Finish() {
   for (Event<>* event :
        {&m_interactable->OnEnterAction, &m_interactable->OnExitAction, &m_interactable->InteractAction})
     event->Remove(*this);
-  TutorialStep::Complete(passed, nextIndex);
-}
-
-void Obby_InteractTutorialStep::Finish() {
   TutorialHandPointer::ResetPointGesture();
   TutorialHandPointer::HideAll();
 }

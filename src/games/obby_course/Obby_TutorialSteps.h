@@ -13,7 +13,6 @@ class Obby_CollectibleTutorialStep : public TutorialStep {
   Ref<CharacterMotor> m_player;
 
   void BeginStep() override;
-  void Complete(bool passed, int nextIndex) override;
   void Finish() override;
   bool IsDone() override { return CollectibleManager::Instance->IsUnlocked(m_data->m_id); }
 };
@@ -25,7 +24,6 @@ class Obby_InteractTutorialStep : public TutorialStep {
   Ref<CharacterMotor> m_player;
 
   void BeginStep() override;
-  void Complete(bool passed, int nextIndex) override;
   void Finish() override;
   bool IsDone() override { return false; }  // only when it is used
 };

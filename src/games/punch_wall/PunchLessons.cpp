@@ -29,13 +29,11 @@ void PunchTutorial_ChoiceStep::OnUpdate(float /*dt*/) {
     Complete(true, 0);
 }
 
-void PunchTutorial_ChoiceStep::Complete(bool passed, int nextIndex) {
+void PunchTutorial_ChoiceStep::Finish() {
   for (const auto* buttons : {&m_correctButtons, &m_wrongButtons})
     for (const auto& button : *buttons) button->OnClick.Remove(*this);
-  TutorialStep::Complete(passed, nextIndex);
+  TutorialHandPointer::HidePointGesture();
 }
-
-void PunchTutorial_ChoiceStep::Finish() { TutorialHandPointer::HidePointGesture(); }
 
 // --- A machine ---
 
@@ -55,12 +53,10 @@ void PunchTutorial_MachineStep::OnUpdate(float /*dt*/) {
   TutorialHandPointer::ShowGuideLine(m_player->transform(), m_shown->transform());
 }
 
-void PunchTutorial_MachineStep::Complete(bool passed, int nextIndex) {
+void PunchTutorial_MachineStep::Finish() {
   m_player->OnStateChanged().Remove(*this);
-  TutorialStep::Complete(passed, nextIndex);
+  TutorialHandPointer::HideGuideLine();
 }
-
-void PunchTutorial_MachineStep::Finish() { TutorialHandPointer::HideGuideLine(); }
 
 // --- Training ---
 
@@ -87,11 +83,10 @@ void PunchTutorial_TrainStep::ShowStrength() {
   OnTextUpdate.Raise();
 }
 
-void PunchTutorial_TrainStep::Complete(bool passed, int nextIndex) {
+void PunchTutorial_TrainStep::Finish() {
   PunchWallManager::Instance->OnTrain.Remove(*this);
   PunchWallManager::Instance->OnBodypartReachedRequirement.Remove(*this);
   m_trainState->OnStateChanged().Remove(*this);
-  TutorialStep::Complete(passed, nextIndex);
 }
 
 bool PunchTutorial_TrainStep::IsDone() {
@@ -119,12 +114,10 @@ void PunchTutorial_WallStep::OnUpdate(float /*dt*/) {
   near ? TutorialHandPointer::AttachPointGesture(*m_punchButton) : TutorialHandPointer::HidePointGesture();
 }
 
-void PunchTutorial_WallStep::Complete(bool passed, int nextIndex) {
+void PunchTutorial_WallStep::Finish() {
   m_wall->OnBroken.Remove(*this);
-  TutorialStep::Complete(passed, nextIndex);
+  TutorialHandPointer::HideAll();
 }
-
-void PunchTutorial_WallStep::Finish() { TutorialHandPointer::HideAll(); }
 
 bool PunchTutorial_WallStep::IsDone() { return HasAscended() || PunchWallManager::Instance->CurrentWall >= kWalls; }
 
@@ -135,12 +128,10 @@ void PunchTutorial_AscendStep::BeginStep() {
   TutorialHandPointer::AttachPointGesture(m_ascendPopupButton->transform());
 }
 
-void PunchTutorial_AscendStep::Complete(bool passed, int nextIndex) {
+void PunchTutorial_AscendStep::Finish() {
   m_ascendPopupButton->OnClick.Remove(*this);
-  TutorialStep::Complete(passed, nextIndex);
+  TutorialHandPointer::HidePointGesture();
 }
-
-void PunchTutorial_AscendStep::Finish() { TutorialHandPointer::HidePointGesture(); }
 
 bool PunchTutorial_AscendStep::IsDone() { return HasAscended(); }
 

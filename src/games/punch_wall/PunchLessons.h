@@ -23,7 +23,6 @@ class PunchTutorial_ChoiceStep : public TutorialStep {
 
   void BeginStep() override;
   void OnUpdate(float dt) override;
-  void Complete(bool passed, int nextIndex) override;
   void Finish() override;
   bool IsDone() override { return false; }
 };
@@ -36,7 +35,6 @@ class PunchTutorial_MachineStep : public TutorialStep {
 
   void BeginStep() override;
   void OnUpdate(float dt) override;
-  void Complete(bool passed, int nextIndex) override;
   void Finish() override;
   bool IsDone() override { return false; }
 
@@ -50,7 +48,7 @@ class PunchTutorial_TrainStep : public TutorialStep {
   Ref<TrainingState> m_trainState;
 
   void BeginStep() override;
-  void Complete(bool passed, int nextIndex) override;
+  void Finish() override;
   bool IsDone() override;
 
  private:
@@ -67,7 +65,6 @@ class PunchTutorial_WallStep : public TutorialStep {
 
   void BeginStep() override;
   void OnUpdate(float dt) override;
-  void Complete(bool passed, int nextIndex) override;
   void Finish() override;
   bool IsDone() override;
 
@@ -81,7 +78,6 @@ class PunchTutorial_AscendStep : public TutorialStep {
   Ref<Button> m_ascendPopupButton;
 
   void BeginStep() override;
-  void Complete(bool passed, int nextIndex) override;
   void Finish() override;
   bool IsDone() override;
 };
