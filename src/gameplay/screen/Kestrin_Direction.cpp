@@ -1,8 +1,19 @@
 #include "gameplay/screen/Kestrin_Direction.h"
 
-#include "engine/objects/Object.h"
+#include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
 #include "ui/DebugLog.h"
+#include "ui/markers/GuideLine.h"
+
+Line& Kestrin_Direction::AddArrows(Transform& from) {
+  auto& arrows = Add<Line>("Arrows");
+  GuideLine::Dress(arrows);
+  arrows.object().SetActive(false);
+  line = arrows;
+  speed = 0;
+  player = from;
+  return arrows;
+}
 
 void Kestrin_Direction::Init() { m_height = player->Position().y + 0.1f; }
 

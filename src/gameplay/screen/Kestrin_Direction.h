@@ -12,6 +12,8 @@ class Kestrin_Direction : public Component, public TutorialParticipant {
   Ref<Line> line;
   Ref<Transform> player;
 
+  Line& AddArrows(Transform& from);  // a line of its own, from the player; its arrows run by themselves
+
   virtual void Init();
   virtual bool HasTarget() const { return bool(m_target); }
   virtual void ResolveTarget() = 0;  // sets the target for the present step, or leaves it as it is

@@ -11,7 +11,6 @@
 #include "props/Shield.h"
 #include "props/Truss.h"
 #include "ui/lessons/LessonPlate.h"
-#include "ui/markers/GuideLine.h"
 
 namespace {
 
@@ -156,11 +155,7 @@ void AddTrainingRoom(const TrainingRoom& room) {
 
   auto& lessons = Add<YardLessons>("Lessons");
   auto& guide = Add<YardGuide>("Guide");
-  guide.line = Add<Line>("Line");
-  guide.line->object().SetActive(false);
-  GuideLine::Dress(*guide.line);
-  guide.speed = 0;  // the arrows run by themselves
-  guide.player = player.transform();
+  guide.AddArrows(player.transform());
   guide.m_lessons = lessons;
   guide.m_places = {truss.transform(), gate.transform(), behind.transform()};
   lessons.direction = guide;

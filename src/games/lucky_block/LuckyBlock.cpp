@@ -25,7 +25,6 @@
 #include "ui/UIController.h"
 #include "ui/lessons/LessonPlate.h"
 #include "ui/markers/GoalMarker.h"
-#include "ui/markers/GuideLine.h"
 
 namespace {
 
@@ -182,12 +181,7 @@ Lucky_MapController& AddMap(Lucky_BlockManager& blocks) {
 Lucky_TutorialController& AddLessons(const PlayerRig& player, const QuarryScreen& screen, Lucky_BlockManager& blocks,
                                      Brainrot_BaseManager& base, Lucky_ShopPickaxe& shop) {
   auto& way = Add<Lucky_Direction>("Way");
-  auto& line = Add<Line>("Arrows");
-  GuideLine::Dress(line);
-  line.object().SetActive(false);
-  way.line = line;
-  way.speed = 0;  // its arrows run by themselves
-  way.player = player.character.transform();
+  way.AddArrows(player.character.transform());
   way.m_blocks = blocks;
   way.m_shop = shop.transform();
   way.m_door = base.object().FindBelow<BrainrotReturnToBase>(Search::All)->transform();

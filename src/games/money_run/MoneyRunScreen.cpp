@@ -27,7 +27,6 @@
 #include "games/money_run/VaultGoal.h"
 #include "ui/lessons/HintGesture.h"
 #include "ui/lessons/LessonPlate.h"
-#include "ui/markers/GuideLine.h"
 #include "ui/money/ShortNumberFormat.h"
 
 // What the player sees over the bridge: what he has, what he can open, and what he is told.
@@ -197,12 +196,7 @@ void AddFreeGiant(const MoneyRun& run) {
 
 void AddLessons(const MoneyRun& run, G67_ShopDollarUI& shop, const Ref<PopupZone>& shopZone) {
   auto& way = Add<G67_Direction>("Way");
-  auto& line = Add<Line>("Arrows");
-  GuideLine::Dress(line);
-  line.object().SetActive(false);
-  way.line = line;
-  way.speed = 0;  // its arrows run by themselves
-  way.player = run.player.character.transform();
+  way.AddArrows(run.player.character.transform());
   way._Shop = shopZone->transform();
 
   auto& lessons = Add<G67_TutorialSteps>("Lessons");

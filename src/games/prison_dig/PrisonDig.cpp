@@ -28,7 +28,6 @@
 #include "games/prison_dig/Dig_UIPopups.h"
 #include "games/prison_dig/Prison.h"
 #include "props/GameScreen.h"
-#include "ui/markers/GuideLine.h"
 
 namespace {
 
@@ -136,13 +135,7 @@ void AddDepth(Dig_ProgressBar& depth, Dig_MapController& map) {
 
 Dig_TutorController& AddLessons(const PlayerRig& rig, const Dig_UITop& top) {
   auto& way = Add<Dig_Direction>("Way");
-  auto& line = Add<Line>("Arrows");
-  GuideLine::Dress(line);
-  line.m_width = 0.3f;  // his eyes are near it
-  line.object().SetActive(false);
-  way.line = line;
-  way.speed = 0;  // its arrows run by themselves
-  way.player = rig.character.transform();
+  way.AddArrows(rig.character.transform()).m_width = 0.3f;  // his eyes are near it
   auto& lessons = Add<Dig_TutorController>("Lessons");
   lessons.direction = way;
   lessons.m_lines = Dig_DataController::Data().stepTutorData.data;

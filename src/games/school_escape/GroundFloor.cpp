@@ -7,7 +7,6 @@
 #include "props/EyeGun.h"
 #include "props/Lever.h"
 #include "props/LiftingFan.h"
-#include "ui/markers/GuideLine.h"
 
 namespace {
 
@@ -87,12 +86,8 @@ void AddLadder(SchoolBuilder& school, Vec3 at) {
   ladder.indicatorTransform = ladder._triggerBox->transform();
   ladder.actionName = "Take";
 
-  auto& line = Add<Line>("Guide line");
-  GuideLine::Dress(line);
   auto& guide = Add<SchoolEscape_LadderTutoDirection>("Guide");
-  guide.line = line;
-  guide.player = school.player.transform();
-  guide.speed = 0;  // its arrows run by themselves
+  guide.AddArrows(school.player.transform());
   guide.ladderTransform = ladder._triggerBox->transform();
   guide.slotTransform = slot.transform();
   guide.m_ladder = ladder;

@@ -158,12 +158,7 @@ void AddSchools(const Course& course, const SchoolScreen& screen, CupPickup& cup
 School_TutorialController& AddLessons(const Course& course, const SchoolScreen& screen, Transform& player,
                                       Object& goal) {
   auto& way = Add<School_Direction>("Way");
-  auto& line = Add<Line>("Arrows");
-  GuideLine::Dress(line);
-  line.object().SetActive(false);
-  way.line = line;
-  way.speed = 0;  // its arrows run by themselves
-  way.player = player;
+  way.AddArrows(player);
   way.boxingTutor = course.maps->m_machines[0]->trainingPos;
   way.treadmillTutor = course.maps->m_machines[1]->trainingPos;
   way.cpTutor = AddObject("First door", {.at = {1, 0, 0}}).transform();
