@@ -5,7 +5,7 @@
 #include "collections/pets/PetFollowers.h"
 #include "collections/widgets/ClimbMoneyCashIn.h"
 #include "engine/animation/ClipPlayer.h"
-#include "ui/markers/GoalMarker.h"
+#include "props/RunGoal.h"
 
 namespace {
 
@@ -66,13 +66,10 @@ CupPickup& AddCup(const ClimbScreen& screen, const ClimbGround& ground) {
   cup.With<ClipPlayer>().Use("flutter");
   cup.m_cupAnimator = screen.wallet->cupGain;
   const Inside inside(cup);
-  Object& goal = AddObject("Goal", {.at = kUp});
-  TargetIndicator& marker = MarkGoal(goal, {.icon = "trophy", .colour = Colours::Gold});
+  constexpr float kWaits = 370;  // down to there it is shown what waits to be paid
+  TargetIndicator& marker = AddRunMarker("Goal", kUp, {.icon = "trophy", .colour = Colours::Gold}, kWaits);
   marker.displayRange.max = 5000;
-  marker.freeAtLeft = 130;
-  marker.freeAtRight = 190;
-  marker.freeAtTop = 370;  // below what waits to be paid
-  cup.OnChanged.Add([goal = Ref(goal)](bool isThere) {
+  cup.OnChanged.Add([goal = Ref(marker.object())](bool isThere) {
     if (goal) goal->SetActive(isThere);
   });
   return cup;

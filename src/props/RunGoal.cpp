@@ -22,22 +22,23 @@ Visitors& AddPortal(Vec3 at, float width) {
 
 }  // namespace
 
-Object& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look, float freeAtTop) {
-  Object& place = AddObject(name, {.at = at});
-  TargetIndicator& marker = MarkGoal(place, look);
+TargetIndicator& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look, float freeAtTop) {
+  TargetIndicator& marker = MarkGoal(AddObject(name, {.at = at}), look);
   marker.freeAtLeft = 130;
   marker.freeAtRight = 190;
   marker.freeAtTop = freeAtTop;
-  return place;
+  return marker;
 }
 
 RunGoal AddRunGoal(const RunGoal::Settings& settings) {
   constexpr Vec3 kAbove{0, 11.5f, 0};
   auto& cup = Add<CupPickup>("Cup", {.at = settings.cup, .yaw = 90, .size = 7, .reach = 4.5f});
   Object& goal =
-      AddRunMarker("Goal", settings.cup + kAbove, {.icon = "trophy", .colour = Colours::Gold}, settings.freeAtTop);
+      AddRunMarker("Goal", settings.cup + kAbove, {.icon = "trophy", .colour = Colours::Gold}, settings.freeAtTop)
+          .object();
   Object& back = AddRunMarker("Way back", settings.portal + kAbove, {.icon = "home", .colour = Colours::Purple},
-                              settings.freeAtTop);
+                              settings.freeAtTop)
+                     .object();
   back.SetActive(false);
   cup.OnChanged.Add([goal = Ref(goal), back = Ref(back)](bool isThere) {
     if (goal) goal->SetActive(isThere);

@@ -18,5 +18,5 @@ struct RunGoal {
 };
 RunGoal AddRunGoal(const RunGoal::Settings& settings);
 
-// Leads to a place, and leaves the edges of the screen to what is there in games of running.
-Object& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look, float freeAtTop);
+// Leads to a place, and leaves the edges of the screen to what is there in games of running and climbing.
+TargetIndicator& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look, float freeAtTop);

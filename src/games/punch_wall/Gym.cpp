@@ -1,11 +1,10 @@
 #include "games/punch_wall/Gym.h"
 
-#include "characters/Layers.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/physics/BoxCollider.h"
-#include "engine/scenes/Scene.h"
+#include "props/RoomWall.h"
 
 namespace gym {
 namespace {
@@ -21,16 +20,7 @@ MeshRenderer& AddFloor(const char* name, Vec3 from, Vec3 to, Colour colour, Grou
   return floor;
 }
 
-// Nobody gets over what keeps him in; cameras see through it.
-void AddFence(Vec3 from, Vec3 to) {
-  constexpr float kHigh = 14;
-  const Vec3 size(std::abs(to.x - from.x) + 0.6f, kHigh, std::abs(to.z - from.z) + 0.6f);
-  Add<BoxCollider>("Fence", {.at = (from + to) * 0.5f + kUp * (kHigh / 2), .size = size})
-      .object()
-      .SetLayer(kFenceLayer);
-}
-
-// Soft mats on edge, one after another.
+// Soft mats on edge, one after another. Nobody gets over them.
 void AddPads(Vec3 from, Vec3 to, const std::function<Colour(int)>& colour) {
   static const MeshRef pad =
       Mesh::Make(Shapes::Box({0.7f, kPadHeight, 6.9f}, 0.25f).Paint(Colours::Silver, Colours::White));
@@ -45,7 +35,8 @@ void AddPads(Vec3 from, Vec3 to, const std::function<Colour(int)>& colour) {
     mat.transform().SetLocalScale({1, 1, each / 7});
     mat.Show(pad, colour(i));
   }
-  AddFence(from, to);
+  constexpr Vec3 kAround{0.3f, 0, 0.3f};
+  AddFence(glm::min(from, to) - kAround, glm::max(from, to) + kAround + kUp * 14.0f);
 }
 
 const MeshRef& Dumbbell() {

@@ -15,7 +15,7 @@
 #include "games/punch_wall/WallPieces.h"
 #include "games/punch_wall/WallSpawner.h"
 #include "props/MapGate.h"
-#include "ui/markers/GoalMarker.h"
+#include "props/RunGoal.h"
 
 // A gym with a long alley of walls that look down on whoever comes. Machines make him stronger, until he goes through
 // all forty of them.
@@ -200,14 +200,10 @@ void MarkTheCup(PunchTrainSwapper& swapper, Visitors& alley) {
   Object& place = AddObject("End of the alley", {.at = {gym::kCup, kLower, 0}});
   swapper.m_whilePunching.emplace_back(place);
   const Inside inside(place);
-  Object& goal = AddObject("Goal");
-  TargetIndicator& marker = MarkGoal(goal, {.icon = "trophy", .colour = Colours::Gold});
+  TargetIndicator& marker = AddRunMarker("Goal", kZero, {.icon = "trophy", .colour = Colours::Gold}, 370);
   marker.displayRange.max = 500;
-  marker.freeAtLeft = 130;
-  marker.freeAtRight = 190;
-  marker.freeAtTop = 370;
-  alley.OnCame.Add([goal = Ref(goal)](Collider&) { goal->SetActive(false); });
-  alley.OnWent.Add([goal = Ref(goal)](Collider&) {
+  alley.OnCame.Add([goal = Ref(marker.object())](Collider&) { goal->SetActive(false); });
+  alley.OnWent.Add([goal = Ref(marker.object())](Collider&) {
     if (goal) goal->SetActive(true);
   });
 }

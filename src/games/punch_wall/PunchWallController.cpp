@@ -82,7 +82,7 @@ FallingWall* PunchWallController::FallingWallInReach() const {
 }
 
 bool PunchWallController::ReachesTrack() const {
-  return m_currentWallId < PunchWallManager::Instance->Count() &&
+  return CurrentWallId() < PunchWallManager::Instance->Count() &&
          FlatDistance(m_wall->Position(), m_motor->Position()) <= PunchWallManager::MaxAutoAimDistance;
 }
 
@@ -105,7 +105,7 @@ void PunchWallController::Punch() {
   } else if (ReachesTrack()) {
     Face(-kRight);
     m_aim = Aim::Track;
-    hp = PunchWallManager::Instance->CurrentWallHps[m_currentWallId];
+    hp = PunchWallManager::Instance->CurrentWallHps[CurrentWallId()];
   }
   if (m_currentDamage >= hp) state = kFinishingPunch;
   m_animator.FadeTo(state);
@@ -149,14 +149,14 @@ void PunchWallController::HitWallTrack() {
   PunchWallManager& walls = *PunchWallManager::Instance;
   const Vec3 at = m_wall->Position();
   double budget = m_currentDamage;
-  int next = m_currentWallId;
+  int next = walls.CurrentWall;
   while (next < walls.Count() && budget >= walls.CurrentWallHps[next]) {
     budget -= walls.CurrentWallHps[next];
     m_wall->OnBroken.Raise(next++);
   }
-  const int broken = next - m_currentWallId;
+  const int broken = next - walls.CurrentWall;
   if (next == walls.Count()) {
-    m_currentWallId = walls.CurrentWall = next;
+    walls.CurrentWall = next;
     m_wall->object().SetActive(false);
   } else {
     if (broken > 0) PlaceWall(next);
@@ -184,10 +184,12 @@ void PunchWallController::Sound(int broken) const {
 
 // --- The row ---
 
+int PunchWallController::CurrentWallId() const { return PunchWallManager::Instance->CurrentWall; }
+
 void PunchWallController::PlaceWall(int index) {
   PunchWallManager& walls = *PunchWallManager::Instance;
   walls.CurrentWallHps[index] = walls.TrueWallHps[index];
-  m_currentWallId = walls.CurrentWall = index;
+  walls.CurrentWall = index;
   m_wall->transform().SetLocalPosition(walls.PlaceOf(index));
   m_wall->SetWallId(index);
 }

@@ -47,7 +47,7 @@ class PunchWallController : public Component, public IClimbStats {
   void BeginMap(const TeleportLocation& map);  // whose walls are harder
 
   double Damage() const { return m_currentDamage; }
-  int CurrentWallId() const { return m_currentWallId; }
+  int CurrentWallId() const;
 
   void SetSpeedBonus(float bonus) override;  // of his wings: they multiply
   void SetGlobalMultiplier(float /*multiplier*/) override {}
@@ -81,7 +81,6 @@ class PunchWallController : public Component, public IClimbStats {
   AnimatorRef m_animator;
   double m_baseDamage = 0, m_currentDamage = 0, m_gainedMoney = 0;
   double m_damageMultiplier = 1, m_trainingMultiplier = 1;
-  int m_currentWallId = 0;
   bool m_inZone = false;
 
   bool m_ready = true, m_keepsPunching = false;

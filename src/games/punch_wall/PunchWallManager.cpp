@@ -1,7 +1,5 @@
 #include "games/punch_wall/PunchWallManager.h"
 
-#include "games/punch_wall/AscendDataManager.h"
-
 void PunchWallManager::Wake() {
   if (Instance) return object().Destroy();
   Instance = *this;
@@ -17,25 +15,20 @@ void PunchWallManager::ApplyWallMultiplier() {
 
 void PunchWallManager::CheckAllRequirements() {
   const AscendDataManager& data = *AscendDataManager::Instance;
-  m_passedCheck.assign(AscendDataManager::kBodyparts, false);
   for (int i = 0; i < AscendDataManager::kBodyparts; ++i) m_passedCheck[i] = data.MeetsRequirement(i);
-  m_cnt = static_cast<int>(std::ranges::count(m_passedCheck, true));
   ShowDot();
 }
 
 void PunchWallManager::CheckRequirement(int bodypart) {
   const AscendDataManager& data = *AscendDataManager::Instance;
-  if (m_passedCheck.at(bodypart)) return;
-  if (data.MeetsRequirement(bodypart)) {
-    m_passedCheck[bodypart] = true;
-    ++m_cnt;
-    OnBodypartReachedRequirement.Raise(bodypart, data.GetAscendLevel());
-  }
+  if (m_passedCheck.at(bodypart) || !data.MeetsRequirement(bodypart)) return;
+  m_passedCheck[bodypart] = true;
+  OnBodypartReachedRequirement.Raise(bodypart, data.GetAscendLevel());
   ShowDot();
 }
 
 bool PunchWallManager::MayAscend() const {
-  return m_cnt == AscendDataManager::kBodyparts && !AscendDataManager::Instance->IsLastLevel();
+  return std::ranges::count(m_passedCheck, false) == 0 && !AscendDataManager::Instance->IsLastLevel();
 }
 
 void PunchWallManager::ShowDot() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/punch_wall/AscendDataManager.h"
 #include "games/punch_wall/WallHpDisplay.h"
 
 // The row of walls. Only the one that is next stands there; the others are numbers.
@@ -30,7 +31,6 @@ class PunchWallManager : public Component {
 
   void CheckAllRequirements();  // after a change of the level
   void CheckRequirement(int bodypart);
-  int PassedCount() const { return m_cnt; }
   bool MayAscend() const;
 
  protected:
@@ -40,6 +40,5 @@ class PunchWallManager : public Component {
  private:
   void ShowDot() const;
 
-  std::vector<bool> m_passedCheck;
-  int m_cnt = 0;
+  std::array<bool, AscendDataManager::kBodyparts> m_passedCheck{};
 };
