@@ -28,11 +28,6 @@ void OfferPopup::Init() {
   m_watchButton->OnClick.Add(*this, [this] { Watch(); });
 }
 
-void OfferPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
-}
-
 void OfferPopup::ShowOffer(const ShopItem& item, bool nameMoves) {
   m_stage->SetPrize(item.m_displayIcon);
   ShowItemName(*m_name, item, nameMoves);

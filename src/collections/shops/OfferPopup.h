@@ -12,7 +12,6 @@ struct ShopItem;
 class OfferPopup : public MRecPopup {
  public:
   void Init() override;
-  void Hide() override;
 
  protected:
   void AddOffer(const std::string& title, Colour colour);

@@ -56,11 +56,6 @@ void TB_UIShopSpeed::Show() {
   MRecPopup::Show();
 }
 
-void TB_UIShopSpeed::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
-}
-
 // --- Prices ---
 
 int64_t TB_UIShopSpeed::PriceAt(int level) const {

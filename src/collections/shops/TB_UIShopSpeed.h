@@ -26,7 +26,6 @@ class TB_UIShopSpeed : public MRecPopup {
   void Build();
   void Init() override;
   void Show() override;
-  void Hide() override;
 
   int64_t NextPrice() const { return _DollarsRequirment_speed; }  // of a single one
   bool CanAffordSpeedUpgrade() const { return m_moneyController->CanAfford(static_cast<double>(NextPrice())); }

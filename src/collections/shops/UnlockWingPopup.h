@@ -10,10 +10,10 @@ class UnlockWingPopup : public OfferPopup {
 
   void Build();
   void SetZone(const AdUnlockListener& zone);
-  void Hide() override { MRecPopup::Hide(); }  // who has paid sees no advertisement
 
  protected:
   void Buy() override;
+  bool ClosesWithAd() const override { return false; }  // who has paid sees none
 
  private:
   int m_wings = 0;

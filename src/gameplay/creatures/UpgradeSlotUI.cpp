@@ -15,21 +15,20 @@ constexpr float kFirstPrice = 30000, kDearer = 1.67f;
 
 void UpgradeSlotUI::Build() {
   AddDialog({.title = "Your base", .colour = Colours::Blue}, [this] {
-    m_info =
-        Add<Column>("Offer", {.gap = 22}, [this] {
-          Add<Image>({.size = Vec2(130), .sprite = "home"});
-          Add<Row>({.gap = 22}, [this] {
-            m_beforeSlot = Add<Text>("Now", {.text = "10", .textSize = 64});
-            Add<Text>({.text = ">", .textSize = 48, .colour = Colours::Slate});
-            m_afterSlot = Add<Text>("Then", {.text = "11", .textSize = 64, .colour = Colours::Lime});
-          });
-          Add<Text>({.text = "One more place for a creature.", .colour = Colours::Slate});
-          Add<Row>({.gap = 20}, [this] {
-            m_purchaseSlot = Add<PriceButton>("Buy", {.size = {270, 104}});
-            m_adPurchaseSlot = Add<ButtonEffectLogic>(
-                "Watch", {.size = {200, 104}, .text = "Free", .icon = "film", .colour = Colours::Purple});
-          });
-        }).object();
+    m_info = Add<Column>("Offer", {.gap = 22}, [this] {
+               Add<Image>({.size = Vec2(130), .sprite = "home"});
+               Add<Row>({.gap = 22}, [this] {
+                 m_beforeSlot = Add<Text>("Now", {.text = "10", .textSize = 64});
+                 Add<Text>({.text = ">", .textSize = 48, .colour = Colours::Slate});
+                 m_afterSlot = Add<Text>("Then", {.text = "11", .textSize = 64, .colour = Colours::Lime});
+               });
+               Add<Text>({.text = "One more place for a creature.", .colour = Colours::Slate});
+               Add<Row>({.gap = 20}, [this] {
+                 m_purchaseSlot = Add<PriceButton>("Buy", {.size = {270, 104}});
+                 m_adPurchaseSlot = Add<ButtonEffectLogic>(
+                     "Watch", {.size = {200, 104}, .text = "Free", .icon = "film", .colour = Colours::Purple});
+               });
+             }).object();
     m_slotFull = Add<Text>("Full", {.text = "All slots are yours!", .textSize = 44, .colour = Colours::Lime}).object();
   });
   m_adPurchaseSlot->With<RewardButtonGate>();
@@ -53,11 +52,6 @@ void UpgradeSlotUI::Init() {
 void UpgradeSlotUI::Show() {
   Refresh();
   MRecPopup::Show();
-}
-
-void UpgradeSlotUI::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
 }
 
 void UpgradeSlotUI::Refresh() {

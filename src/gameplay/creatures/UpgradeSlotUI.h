@@ -11,7 +11,6 @@ class UpgradeSlotUI : public MRecPopup {
   void Build();
   void Init() override;
   void Show() override;
-  void Hide() override;
 
   static double PriceAt(int slots);  // of the next one, when so many are open
   static bool IsFull();

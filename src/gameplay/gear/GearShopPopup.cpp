@@ -1,6 +1,5 @@
 #include "gameplay/gear/GearShopPopup.h"
 
-#include "core/AnalyticsTracker.h"
 #include "core/AudioManager.h"
 #include "ui/UIController.h"
 
@@ -25,11 +24,6 @@ void GearShopPopup::Init() {
     if (entry.IsUnlocked) row.MarkEquipped();  // there is nothing more to do with it here
     row.OnBuy.Add(*this, &GearShopPopup::OnBuy);
   }
-}
-
-void GearShopPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
 }
 
 void GearShopPopup::OnBuy(GearShopItemUI& row) {

@@ -15,7 +15,6 @@ class GearShopPopup : public MRecPopup {
 
   void Build();
   void Init() override;
-  void Hide() override;
   void OnBuy(GearShopItemUI& row);
 
  private:

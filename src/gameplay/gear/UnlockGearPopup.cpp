@@ -40,11 +40,6 @@ void UnlockGearPopup::RefreshProgress() {
   m_buyButton->Say(Format("<icon=film> {0}/{1}", counter.m_current, counter.m_required), Colours::Purple);
 }
 
-void UnlockGearPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
-}
-
 void UnlockGearPopup::WatchAd() {
   // It counts for the tool that was shown, whatever is shown when the answer comes.
   const auto reward = [self = Ref(*this), listener = m_listener, tool = m_tool] {

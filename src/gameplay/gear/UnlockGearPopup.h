@@ -13,7 +13,6 @@ class UnlockGearPopup : public MRecPopup {
   void Build();
   void Init() override;
   void Open(AdUnlockListener& listener, int tool);  // one of the toolbar's templates
-  void Hide() override;
 
  private:
   void RefreshProgress();

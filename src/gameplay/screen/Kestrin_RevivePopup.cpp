@@ -54,10 +54,9 @@ void Kestrin_RevivePopup::Show() {
 }
 
 void Kestrin_RevivePopup::Hide() {
-  MRecPopup::Hide();
   m_countdown.Stop();
   StopTweens(*fillerImage);
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
+  MRecPopup::Hide();
 }
 
 std::vector<float> Kestrin_RevivePopup::StepSeconds(int numbers, int seconds) {

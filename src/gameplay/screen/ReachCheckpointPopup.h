@@ -11,4 +11,7 @@ class ReachCheckpointPopup : public MRecPopup {
 
   void Build();
   void Show() override;
+
+ protected:
+  bool ClosesWithAd() const override { return false; }
 };

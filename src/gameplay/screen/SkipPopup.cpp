@@ -1,6 +1,5 @@
 #include "gameplay/screen/SkipPopup.h"
 
-#include "core/AnalyticsTracker.h"
 #include "core/Utils_UIController.h"
 
 void SkipPopup::Build() {
@@ -20,9 +19,4 @@ void SkipPopup::Init() {
   const bool offersAds = Utils_UIController::on_off_reward_button();
   m_respawnButton->object().SetActive(offersAds);
   m_skipButton->SetText(offersAds ? "Skip" : "Go on");
-}
-
-void SkipPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
 }

@@ -9,5 +9,4 @@ class SkipPopup : public MRecPopup {
 
   void Build();
   void Init() override;
-  void Hide() override;
 };

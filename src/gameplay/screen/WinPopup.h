@@ -10,4 +10,7 @@ class WinPopup : public MRecPopup {
 
   void Build();
   void Show() override;
+
+ protected:
+  bool ClosesWithAd() const override { return false; }
 };

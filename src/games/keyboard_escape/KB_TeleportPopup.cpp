@@ -42,8 +42,3 @@ void KB_TeleportPopup::Go(int room) {
   if (AudioManager::Instance) AudioManager::Instance->PlaySound("teleport");
   if (isShow) Hide();
 }
-
-void KB_TeleportPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
-}

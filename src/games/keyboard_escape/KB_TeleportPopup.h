@@ -19,7 +19,6 @@ class KB_TeleportPopup : public MRecPopup {
 
   void Build();
   void Init() override;
-  void Hide() override;
 
  private:
   void Go(int room);

@@ -1,6 +1,5 @@
 #include "games/keyboard_tower/CarpetPopup.h"
 
-#include "core/AnalyticsTracker.h"
 #include "games/keyboard_tower/KeyboardTower_FallCheck.h"
 
 void CarpetPopup::Build() {
@@ -21,9 +20,8 @@ void CarpetPopup::Build() {
 }
 
 void CarpetPopup::Hide() {
-  MRecPopup::Hide();
   LetGo();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
+  MRecPopup::Hide();
 }
 
 void CarpetPopup::LetGo() const {

@@ -44,7 +44,6 @@ void KeyboardTower_FallRespawnPopup::Show() {
 void KeyboardTower_FallRespawnPopup::Hide() {
   m_countdown.Stop();
   MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
 }
 
 Routine KeyboardTower_FallRespawnPopup::CountDown() {

@@ -65,11 +65,6 @@ void UpgradableGear_ShopPopup::Init() {
   if (equipped >= 0) Use(equipped);
 }
 
-void UpgradableGear_ShopPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
-}
-
 // --- Buying ---
 
 void UpgradableGear_ShopPopup::OnRowBuy(int level) {

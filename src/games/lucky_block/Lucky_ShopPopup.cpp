@@ -1,7 +1,6 @@
 #include "games/lucky_block/Lucky_ShopPopup.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
 #include "engine/data/Texts.h"
@@ -58,11 +57,6 @@ void Lucky_ShopPopup::Describe(int pickaxe) {
 void Lucky_ShopPopup::Show() {
   MRecPopup::Show();
   scrollRect->SetPosition(1);
-}
-
-void Lucky_ShopPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
 }
 
 void Lucky_ShopPopup::OnBuy(int pickaxe) {

@@ -16,7 +16,6 @@ class Lucky_ShopPopup : public MRecPopup {
   void Build();
   void Init() override;
   void Show() override;
-  void Hide() override;
   GearShopItemUI& Row(int pickaxe) const { return *m_items[static_cast<std::size_t>(pickaxe)]; }
 
  private:

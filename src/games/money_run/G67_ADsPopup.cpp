@@ -1,6 +1,5 @@
 #include "games/money_run/G67_ADsPopup.h"
 
-#include "core/AnalyticsTracker.h"
 #include "core/RewardButtonGate.h"
 #include "games/money_run/G67_EnemyManager.h"
 
@@ -32,7 +31,6 @@ void G67_ADsPopup::SetAdCount(int watched, int required) {
 }
 
 void G67_ADsPopup::Hide() {
-  MRecPopup::Hide();
   G67_EnemyManager::Instance->SetEnemiesMoving(true);
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
+  MRecPopup::Hide();
 }

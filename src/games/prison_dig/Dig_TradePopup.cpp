@@ -67,11 +67,6 @@ void Dig_TradePopup::ShowOffer(const std::string& namePeople, const Dig_ItemTool
   Show();
 }
 
-void Dig_TradePopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
-}
-
 void Dig_TradePopup::OnTradeClicked() {
   if (traded || !Money().CanAfford(item->price)) return;
   Money().AddMoney(-item->price);

@@ -13,7 +13,6 @@ class Dig_TradePopup : public MRecPopup {
   void Build();
   void Init() override;
   void ShowOffer(const std::string& namePeople, const Dig_ItemTool_SO& offer);
-  void Hide() override;
 
  private:
   void OnTradeClicked();

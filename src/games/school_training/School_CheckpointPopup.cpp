@@ -1,6 +1,5 @@
 #include "games/school_training/School_CheckpointPopup.h"
 
-#include "core/AnalyticsTracker.h"
 #include "engine/interface/Lists.h"
 #include "games/school_training/School_DataController.h"
 #include "games/school_training/School_MapController.h"
@@ -40,9 +39,4 @@ void School_CheckpointPopup::Show() {
     item.SetInteractable(flags[i]);
   }
   MRecPopup::Show();
-}
-
-void School_CheckpointPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
 }

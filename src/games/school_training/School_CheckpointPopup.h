@@ -7,7 +7,6 @@ class School_CheckpointPopup : public MRecPopup {
  public:
   void Build();
   void Show() override;
-  void Hide() override;
 
  private:
   Ref<Object> contain;

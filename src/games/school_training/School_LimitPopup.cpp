@@ -1,6 +1,5 @@
 #include "games/school_training/School_LimitPopup.h"
 
-#include "core/AnalyticsTracker.h"
 #include "core/HomeUIController.h"
 #include "engine/data/Texts.h"
 #include "engine/interface/Lists.h"
@@ -30,11 +29,6 @@ void School_LimitPopup::Show() {
   limitSpeedText->Format("You can run {} m/s", ShortNumber(data.GetBaseMoveSpeed()));
   ShowSpeed(data.GetMoveSpeed());
   MRecPopup::Show();
-}
-
-void School_LimitPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
 }
 
 void School_LimitPopup::ShowSpeed(float speed) { input->SetTextQuietly(ShortNumber(speed).Text()); }

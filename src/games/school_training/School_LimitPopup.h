@@ -13,7 +13,6 @@ class School_LimitPopup : public MRecPopup {
   void Build();
   void Init() override;
   void Show() override;
-  void Hide() override;
 
  private:
   void OnMaxClicked();

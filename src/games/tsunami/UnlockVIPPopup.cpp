@@ -28,8 +28,3 @@ void UnlockVIPPopup::Unlock() {
   for (const Ref<Object>& object : m_safeZones) object->SetActive(false);
   if (isShow) Hide();
 }
-
-void UnlockVIPPopup::Hide() {
-  MRecPopup::Hide();
-  AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
-}

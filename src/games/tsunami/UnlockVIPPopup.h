@@ -11,7 +11,6 @@ class UnlockVIPPopup : public MRecPopup {
 
   void Build();
   void Init() override;
-  void Hide() override;
   void SetSafeZones(const std::vector<Ref<Object>>& objects) { m_safeZones = objects; }
   void Unlock();
 
