@@ -26,7 +26,7 @@ void RewardItemManager::Build() {
 
 void RewardItemManager::Init() {
   m_rewardState = MiniGamePrefs::GetTimedRewardStates();
-  m_trueInverseTime = std::clamp(MiniGamePrefs::GetTimedRewardSeconds(), 0, 2 * kChainSeconds);
+  m_trueInverseTime = MiniGamePrefs::GetTimedRewardSeconds();
   total = 0;
   for (int i = 0; i < kSlots; ++i) {
     RewardItemSlot& slot = Slot(i);

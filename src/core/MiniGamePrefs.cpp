@@ -5,7 +5,7 @@
 #include <limits>
 
 int MiniGamePrefs::GetIntFor(const std::string& key, int scope, int absent) {
-  return Store::GetInt(KeyFor(key, scope), absent);
+  return LoadValue(KeyFor(key, scope), absent);
 }
 void MiniGamePrefs::SetIntFor(const std::string& key, int scope, int value) { Store::SetInt(KeyFor(key, scope), value); }
 

@@ -3,6 +3,7 @@
 #include "engine/data/Store.h"
 #include "engine/data/Texts.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <type_traits>
@@ -11,13 +12,16 @@
 // key, type and default. Classes that use them offer `Scoped(key)`, the key of a value that each mini-game has for
 // itself.
 
+// Nobody counts farther: what lies beyond is damage, and the next sum would overflow.
+constexpr int kFarthestCount = 1'000'000'000;
+
 // Whole and real numbers, yes or no, and texts. Doubles and 64-bit numbers are kept as texts that read back the same.
 template <class T>
 T LoadValue(const std::string& key, const T& absent) {
   if constexpr (std::is_same_v<T, bool>)
     return Store::GetInt(key, absent) == 1;
   else if constexpr (std::is_same_v<T, int>)
-    return Store::GetInt(key, absent);
+    return std::clamp(Store::GetInt(key, absent), -kFarthestCount, kFarthestCount);
   else if constexpr (std::is_same_v<T, float>)
     return Store::GetFloat(key, absent);
   else

@@ -61,8 +61,7 @@ void RebirthScript::InitRebirthState() {
   m_rebirthCondition = object().FindBelow<RebirthCondition>(Search::All);
   if (m_rebirthCondition)
     m_price->Format("You give up {}, and earn more from then on.", m_rebirthCondition->WhatGoes());
-  constexpr int kMost = 10000;  // more can only come from a damaged save
-  m_currentRebirth = std::clamp(GamePrefs::GetRebirthCount(), 0, kMost);
+  m_currentRebirth = GamePrefs::GetRebirthCount();
   if (!m_adRebirthButton) ResetAdCounter();
   m_rebirthAdCount.m_button->object().SetActive(Utils_UIController::on_off_reward_button());
   ShowNumbers();

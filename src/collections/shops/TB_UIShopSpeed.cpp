@@ -35,8 +35,7 @@ void TB_UIShopSpeed::AddOffer(int pack) {
 void TB_UIShopSpeed::Init() {
   dialog->ShowPurse(m_moneyController);
   if (!_CharacterSpeed) _CharacterSpeed = G67_CharacterSpeed::Instance;
-  constexpr int kHighest = 1000000;  // a damaged save may say anything
-  const int level = std::min(GamePrefs::GetSpeedLevel(), kHighest);
+  const int level = GamePrefs::GetSpeedLevel();
   _CharacterSpeed->AddSpeed(level);
   _DollarsRequirment_speed = PriceAt(level);
   for (int pack = 0; pack < static_cast<int>(kPacks.size()); ++pack) {

@@ -21,12 +21,11 @@ void MoneyLevelBar::SetLevel(int level) {
   Show(level);
   Keep();
   RefreshFill(*m_moneyController);
-  LevelReached.Raise(m_currentLevel);
+  LevelReached.Raise(level);
 }
 
 void MoneyLevelBar::Show(int level) {
-  constexpr int kHighest = 1000000;  // a damaged save may say anything
-  m_currentLevel = std::min(level, kHighest);
+  m_currentLevel = level;
   m_currentMax = m_baseMax * std::pow(static_cast<double>(m_multiplyPerLevel), level);
   m_levelText->SetText(Format(m_levelFormat, level));
 }
@@ -43,7 +42,7 @@ void MoneyLevelBar::OnMoneySaved(MoneyController& money) {
   money.m_totalMoney = left;
   money.UpdateSaveMoney.Raise(money);  // what is left belongs to the new level, also after a restart
   money.RefreshView(left);
-  LevelReached.Raise(m_currentLevel);
+  LevelReached.Raise(level);
   LevelUpReached.Raise();
 }
 

@@ -50,7 +50,7 @@ void Tsunami_LeaderBoard::SetPlayerValue(double speed) {
     m_updates = 0;
     PickNames();
   }
-  const float far = static_cast<float>(speed) * (static_cast<float>(GamePrefs::GetRebirthCount()) + 1) / kClimbs;
+  const float far = static_cast<float>(speed) * static_cast<float>(GamePrefs::GetRebirthCount() + 1) / kClimbs;
   const int place = ToInt(kLast - std::clamp(far, 0.0f, 1.0f) * kClimbs);
   for (int row = 0; row < static_cast<int>(txtValue.size()); ++row) {
     Of(txtValue, row).Format("{}", ShortNumber(std::floor(speed) + m_playerRow - row, ShortNumber::Style::Whole));

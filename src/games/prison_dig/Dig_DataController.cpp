@@ -28,8 +28,7 @@ bool Dig_DataController::IsTutorialDone() {
 // --- From the last visit ---
 
 void Dig_DataController::Wake() {
-  constexpr int kLatest = 1000000;  // a damaged save may say anything
-  s_day = std::clamp(GamePrefs::GetDigDay(), 0, kLatest);
+  s_day = GamePrefs::GetDigDay();
   s_dayPart = Clamped(GamePrefs::GetDigDayPart(), PartTimeInDay);
   s_maxEnergy = GamePrefs::GetDigMaxEnergy();
   s_energy = std::clamp(GamePrefs::GetDigEnergy(), 0, s_maxEnergy);

@@ -103,24 +103,20 @@ Image& TargetIndicator::ShowBox(Ref<Image>& box, Vec2 at, Vec2 size, Colour colo
   return *box;
 }
 
-// What is written is read first: a marker that would lie under it moves down.
+// What is written is read first: a marker that would lie under it moves down, maybe from one notice under the next.
 Vec2 TargetIndicator::BelowNotices(Vec2 at) const {
   constexpr float kHalfWidth = 70, kGap = 8;
   const float height = label.onScreen.offset.y + 0.6f * label.textSize;
-  const Vec2 from = at;
-  // From top to bottom, as under one notice there may be the next.
-  for (float edge = kInfinity; edge > -kInfinity;) {
-    const NoticePlate* next = nullptr;
-    float top = -kInfinity;
+  for (bool moves = true; moves;) {
+    moves = false;
     for (const NoticePlate* plate : NoticePlate::Shown) {
-      const float middle = m_canvas->transform().ToLocal(plate->rect().Middle()).y;
-      if (middle < edge && middle > top) top = middle, next = plate;
+      const Vec2 middle = m_canvas->transform().ToLocal(plate->rect().Middle()), half = plate->rect().Size() * 0.5f;
+      const float bottom = middle.y - half.y;
+      if (std::abs(middle.x - at.x) > half.x + kHalfWidth || at.y > middle.y + half.y || at.y + height < bottom)
+        continue;
+      at.y = bottom - kGap - height;
+      moves = true;
     }
-    edge = top;
-    if (!next) break;
-    const Vec2 middle = m_canvas->transform().ToLocal(next->rect().Middle()), half = next->rect().Size() * 0.5f;
-    if (std::abs(middle.x - from.x) > half.x + kHalfWidth || at.y > middle.y + half.y) continue;
-    at.y = std::min(at.y, middle.y - half.y - kGap - height);
   }
   return at;
 }
