@@ -2,6 +2,16 @@
 
 #include "engine/scenes/Scene.h"
 
+namespace {
+
+// On the dark plate deep red can't be read.
+Colour Readable(Colour colour) {
+  const float light = 0.3f * colour.r + 0.59f * colour.g + 0.11f * colour.b;
+  return light < 0.45f ? colour.Lighter(0.4f) : colour;
+}
+
+}  // namespace
+
 void NoticePlate::Build(const Settings& settings) {
   constexpr float kWidest = 440;
   Row::Build({.at = settings.at,
@@ -21,6 +31,6 @@ void NoticePlate::TurnedOff() { std::erase(Shown, this); }
 
 void NoticePlate::Show(std::string_view text, Colour colour) {
   m_label->SetText(text);
-  m_label->SetColour(colour);
+  m_label->SetColour(Readable(colour));
   object().SetActive(true);
 }
