@@ -1,4 +1,4 @@
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scenes.h"

@@ -3,7 +3,7 @@
 #include "characters/Character.h"
 #include "characters/ComponentRegistry.h"
 #include "characters/ShieldComponent.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void Slappable::Wake() {
   if (!m_collider) m_collider = Find<Collider>();

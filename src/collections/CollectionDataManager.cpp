@@ -1,7 +1,7 @@
 #include "collections/CollectionDataManager.h"
 
 #include "core/GlobalGameSettings.h"
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "engine/time/Date.h"
 
 namespace {

@@ -1,12 +1,12 @@
 #include "collections/FreePopup.h"
 
-#include "core/AdRoom.h"
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/GlobalGameSettings.h"
 #include "core/ParticleManager.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/AdRoom.h"
+#include "core/ads/AdsManager.h"
 
 namespace {
 constexpr double kRichFrom = 1'000'000;  // from then on the list's coins would be a joke

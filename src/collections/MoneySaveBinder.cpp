@@ -1,6 +1,6 @@
 #include "collections/MoneySaveBinder.h"
 
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 
 // Loaded before anybody can change it: a change that came first would be kept in its place.
 void MoneySaveBinder::Wake() {

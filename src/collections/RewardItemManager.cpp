@@ -1,8 +1,8 @@
 #include "collections/RewardItemManager.h"
 
-#include "core/AudioManager.h"
-#include "core/MiniGamePrefs.h"
 #include "core/ParticleManager.h"
+#include "core/saves/MiniGamePrefs.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Time.h"
 
 namespace {

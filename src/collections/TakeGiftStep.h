@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/Rewards.h"
-#include "core/TutorialStep.h"
+#include "core/lessons/TutorialStep.h"
 
 // The first gift is ready at once: a hand points at the button that opens them, then at the gift.
 class TakeGiftStep : public TutorialStep {

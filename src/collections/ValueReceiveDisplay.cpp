@@ -1,6 +1,6 @@
 #include "collections/ValueReceiveDisplay.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Tweens.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"

@@ -1,6 +1,6 @@
 #include "core/AnalyticsLogger.h"
 
-#include "core/ServicesBootstrap.h"
+#include "core/start/ServicesBootstrap.h"
 #include "engine/program/Log.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-#include "core/MiniGameLauncher.h"
-#include "core/SO_MiniGameData.h"
+#include "core/home/MiniGameLauncher.h"
+#include "core/home/SO_MiniGameData.h"
 #include "engine/time/Time.h"
 
 int AnalyticsTracker::GetCurrentMiniGameId() { return MiniGameLauncher::CurrentMiniGameId; }

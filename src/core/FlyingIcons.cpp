@@ -1,6 +1,6 @@
 #include "core/FlyingIcons.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Image.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"

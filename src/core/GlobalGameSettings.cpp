@@ -1,7 +1,7 @@
 #include "core/GlobalGameSettings.h"
 
-#include "core/MiniGamePrefs.h"
-#include "core/SO_MiniGameData.h"
+#include "core/home/SO_MiniGameData.h"
+#include "core/saves/MiniGamePrefs.h"
 
 void GlobalGameSettings::Wake() {
   if (Instance) return Remove();

@@ -1,7 +1,7 @@
 #include "core/LocalNotificationScheduler.h"
 
-#include "core/ConsentManager.h"
 #include "core/GameConstants.h"
+#include "core/consent/ConsentManager.h"
 #include "core/services/NotificationService.h"
 
 namespace {

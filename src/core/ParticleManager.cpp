@@ -1,6 +1,6 @@
 #include "core/ParticleManager.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void ParticleManager::Build(const Settings&) {
   m_confetti = Add<CanvasParticles>("Confetti", {.at = {0, 200}, .effect = "confetti", .scale = 240});

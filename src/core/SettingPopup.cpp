@@ -1,13 +1,13 @@
 #include "core/SettingPopup.h"
 
-#include "core/AdRoom.h"
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
-#include "core/AudioManager.h"
-#include "core/ConsentManager.h"
 #include "core/GlobalGameSettings.h"
-#include "core/HomeUIController.h"
-#include "core/PrivacyConsentFlow.h"
+#include "core/ads/AdRoom.h"
+#include "core/ads/AdsManager.h"
+#include "core/consent/ConsentManager.h"
+#include "core/consent/PrivacyConsentFlow.h"
+#include "core/home/HomeUIController.h"
+#include "core/sound/AudioManager.h"
 
 namespace {
 

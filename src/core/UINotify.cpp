@@ -1,7 +1,7 @@
 #include "core/UINotify.h"
 
-#include "core/AdRoom.h"
-#include "core/AdsManager.h"
+#include "core/ads/AdRoom.h"
+#include "core/ads/AdsManager.h"
 #include "engine/interface/Lists.h"
 #include "engine/scenes/Scene.h"
 

@@ -1,9 +1,9 @@
 #include "core/Utils_UIController.h"
 
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
-#include "core/GameStart.h"
 #include "core/ScreenOrder.h"
+#include "core/saves/GamePrefs.h"
+#include "core/start/GameStart.h"
 #include "engine/interface/Canvas.h"
 #include "engine/program/Device.h"
 

@@ -1,6 +1,6 @@
 #include "gameplay/AudioRelay.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/animation/ClipEvents.h"
 
 CALLED_BY_CLIPS(AudioRelay, PlayAudio)

@@ -1,7 +1,7 @@
 #include "gameplay/CourseHub.h"
 
 #include "characters/player/ParkourJoystick.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "gameplay/items/InventoryManager.h"
 
 void CourseHub::Wake() {

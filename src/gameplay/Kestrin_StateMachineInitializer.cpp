@@ -3,7 +3,7 @@
 #include "characters/Layers.h"
 #include "characters/ShieldComponent.h"
 #include "characters/player/PlayerSpawnReset.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/physics/Physics.h"
 
 namespace {

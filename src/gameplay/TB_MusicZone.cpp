@@ -1,7 +1,7 @@
 #include "gameplay/TB_MusicZone.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void TB_MusicZone::Wake() {
   if (!m_playerDeath) return;

@@ -1,10 +1,10 @@
 #include "props/GameScreen.h"
 
 #include "characters/Character.h"
-#include "core/HomeMenuButtons.h"
 #include "core/ParticleManager.h"
-#include "core/PersistentAppRoot.h"
 #include "core/ScreenOrder.h"
+#include "core/home/HomeMenuButtons.h"
+#include "core/start/PersistentAppRoot.h"
 #include "gameplay/using/ProximityAnchor.h"
 #include "ui/markers/IndicatorController.h"
 

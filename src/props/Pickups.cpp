@@ -1,6 +1,6 @@
 #include "props/Pickups.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/graphics/InstancedDraw.h"
 #include "engine/models/Model.h"
 #include "engine/time/Time.h"

@@ -1,7 +1,7 @@
 #include "scenes/DeveloperCorner.h"
 
 #include "characters/player/DebugTeleportMenu.h"
-#include "core/SceneMusicStarter.h"
+#include "core/sound/SceneMusicStarter.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"

@@ -1,5 +1,5 @@
 #include "characters/player/PlayerRig.h"
-#include "core/PersistentAppRoot.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/interface/Canvas.h"
 #include "engine/physics/BoxCollider.h"

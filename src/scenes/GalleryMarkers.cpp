@@ -1,6 +1,6 @@
 #include "characters/player/PlayerRig.h"
-#include "core/HomeUIController.h"
-#include "core/PersistentAppRoot.h"
+#include "core/home/HomeUIController.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scenes/Scenes.h"

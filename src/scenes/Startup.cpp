@@ -1,6 +1,6 @@
-#include "core/F_Init.h"
-#include "core/InitGame.h"
-#include "core/PersistentAppRoot.h"
+#include "core/start/F_Init.h"
+#include "core/start/InitGame.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/scenes/Scenes.h"
 #include "scenes/Yard.h"
 

@@ -2,7 +2,7 @@
 #include "characters/checkpoints/CheckpointManager.h"
 #include "characters/checkpoints/CheckpointTrigger.h"
 #include "characters/checkpoints/Parkour_DeathEvent.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/CheckpointReachedFeedback.h"
 

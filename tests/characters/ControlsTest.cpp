@@ -3,7 +3,7 @@
 #include "characters/player/PlayerRig.h"
 #include "characters/player/PlinthDragLookInput.h"
 #include "characters/player/PlinthPlayerBrain.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Canvas.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"

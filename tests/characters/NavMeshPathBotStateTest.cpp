@@ -4,7 +4,7 @@
 #include "characters/bots/NavMeshPathBotState.h"
 #include "characters/player/PlinthPlayerStateSetup.h"
 #include "engine/navigation/NavMesh.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 
 namespace {
 

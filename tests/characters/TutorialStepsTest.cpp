@@ -2,7 +2,7 @@
 #include "characters/player/IdleGuideZone.h"
 #include "characters/player/PlayerRig.h"
 #include "characters/player/TutorialJumpZone.h"
-#include "core/TutorialProgress.h"
+#include "core/lessons/TutorialProgress.h"
 #include "ui/lessons/TutorialHandPointer.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "collections/clothes/PlayerWingAssigner.h"
 #include "collections/shops/ClothesShops.h"
 #include "core/GlobalGameSettings.h"
-#include "core/MiniGamePrefs.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "gameplay/bots/ClimberAIBase.h"
 #include "gameplay/screen/PlayerAvatar.h"
 

@@ -2,11 +2,11 @@
 #include "collections/CollectionDataManager.h"
 #include "collections/zones/HeightMapController.h"
 #include "collections/zones/TeleportPopup.h"
-#include "core/PersistentAppRoot.h"
 #include "core/PlayTest.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/interface/Canvas.h"
 #include "gameplay/bots/ClimberAIBase.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 #include "ui/UIController.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "collections/rebirth/SpeedRebirthRequirement.h"
 #include "collections/rebirth/TrainingRebirthRequirement.h"
 #include "core/AppTest.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "engine/interface/Canvas.h"
 #include "ui/UIController.h"
 

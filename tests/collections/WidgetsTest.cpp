@@ -8,8 +8,8 @@
 #include "collections/widgets/VideoStatBonus.h"
 #include "collections/widgets/WorldSoundSequence.h"
 #include "core/AppTest.h"
-#include "core/MiniGamePrefs.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "engine/interface/Canvas.h"
 
 namespace {

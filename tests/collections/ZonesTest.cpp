@@ -9,8 +9,8 @@
 #include "collections/zones/PriceZone.h"
 #include "collections/zones/SkinZone.h"
 #include "collections/zones/WingsManager.h"
-#include "core/GamePrefs.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/physics/BoxCollider.h"
 
 #include <set>

@@ -1,16 +1,14 @@
 #include "TestScene.h"
-
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-#include "core/MiniGameLauncher.h"
-#include "core/ServicesBootstrap.h"
+#include "core/home/MiniGameLauncher.h"
 #include "core/services/EventFile.h"
+#include "core/start/ServicesBootstrap.h"
 #include "engine/program/Device.h"
 #include "engine/program/Folders.h"
 
-#include <nlohmann/json.hpp>
-
 #include <fstream>
+#include <nlohmann/json.hpp>
 #include <set>
 
 namespace {

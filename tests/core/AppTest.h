@@ -1,15 +1,15 @@
 #pragma once
 
 #include "TestScene.h"
-#include "core/ConsentManager.h"
-#include "core/GamePrefs.h"
-#include "core/HomeUIController.h"
-#include "core/InitGame.h"
-#include "core/MiniGameLauncher.h"
-#include "core/PersistentAppRoot.h"
-#include "core/RateManager.h"
-#include "core/ServicesBootstrap.h"
+#include "core/consent/ConsentManager.h"
+#include "core/home/HomeUIController.h"
+#include "core/home/MiniGameLauncher.h"
+#include "core/rating/RateManager.h"
+#include "core/saves/GamePrefs.h"
 #include "core/services/AnalyticsService.h"
+#include "core/start/InitGame.h"
+#include "core/start/PersistentAppRoot.h"
+#include "core/start/ServicesBootstrap.h"
 #include "engine/program/Device.h"
 #include "engine/scenes/Scenes.h"
 

@@ -1,6 +1,6 @@
 #include "TestScene.h"
-#include "core/GamePrefs.h"
 #include "core/GlobalGameSettings.h"
+#include "core/saves/GamePrefs.h"
 
 namespace {
 

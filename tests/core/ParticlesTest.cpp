@@ -1,8 +1,8 @@
 #include "TestScene.h"
-#include "core/AudioManager.h"
 #include "core/GlobalGameSettings.h"
 #include "core/ParticleManager.h"
 #include "core/ParticlePlayer.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Canvas.h"
 
 namespace {

@@ -1,11 +1,11 @@
-#include "AppTest.h"
+#include "core/AppTest.h"
 #include "core/CountdownText.h"
 #include "core/LocalNotificationScheduler.h"
-#include "core/PrivacyConsentFlow.h"
-#include "core/RemoteConfig.h"
+#include "core/consent/PrivacyConsentFlow.h"
 #include "core/services/ConsentService.h"
 #include "core/services/NotificationService.h"
 #include "core/services/RemoteConfigService.h"
+#include "core/start/RemoteConfig.h"
 #include "engine/program/Folders.h"
 
 #include <fstream>

@@ -1,6 +1,6 @@
 #include "TestScene.h"
-#include "core/InitGame.h"
 #include "core/Utils_UIController.h"
+#include "core/start/InitGame.h"
 #include "engine/program/Device.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "gameplay/keys/KeyboardKeyManager.h"
 #include "gameplay/keys/KeyboardSurfaceGenerator.h"
 #include "gameplay/keys/SpatialActivationGrid.h"
-#include "props/KeyFloor.h"
-#include "props/Platform.h"
+#include "props/course/KeyFloor.h"
+#include "props/course/Platform.h"
 
 namespace {
 

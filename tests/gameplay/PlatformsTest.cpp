@@ -2,7 +2,7 @@
 #include "gameplay/machines/FadingPlatform.h"
 #include "gameplay/machines/MovingPlatform.h"
 #include "gameplay/machines/RotatingPlatform.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 
 namespace {
 

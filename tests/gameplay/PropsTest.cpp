@@ -1,5 +1,5 @@
 #include "characters/Actor.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "engine/interface/Canvas.h"
 #include "gameplay/WorldProps.h"
 #include "gameplay/items/InventoryManager.h"

@@ -1,5 +1,5 @@
 #include "core/AppTest.h"
-#include "core/OpenGames.h"
+#include "core/home/OpenGames.h"
 #include "engine/graphics/Screen.h"
 #include "engine/interface/Touch.h"
 #include "engine/maths/Bounds.h"

@@ -1,9 +1,9 @@
-#include "core/AdAdapterBase.h"
-#include "core/AudioManager.h"
 #include "core/GlobalGameSettings.h"
-#include "core/MiniGamePrefs.h"
 #include "core/PlayTest.h"
-#include "core/SO_MiniGameData.h"
+#include "core/ads/AdAdapterBase.h"
+#include "core/home/SO_MiniGameData.h"
+#include "core/saves/MiniGamePrefs.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Control.h"
 

@@ -4,11 +4,11 @@
 #include "characters/checkpoints/FlagCheckpoint.h"
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/player/PlayerSpawnReset.h"
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
+#include "core/ads/AdsManager.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/maths/Random.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "characters/checkpoints/FlagCheckpoint.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Tween.h"
 

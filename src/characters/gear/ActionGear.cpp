@@ -1,7 +1,7 @@
 #include "characters/gear/ActionGear.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void ActionGear::OnSetup() {
   hasActionClick = true;

@@ -1,7 +1,7 @@
 #include "characters/gear/GravityCoilGear.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void GravityCoilGear::OnSetup() {
   GearBase::OnSetup();

@@ -1,7 +1,7 @@
 #include "characters/gear/SpeedCoilGear.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void SpeedCoilGear::OnSetup() {
   GearBase::OnSetup();

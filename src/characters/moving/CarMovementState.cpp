@@ -1,6 +1,6 @@
 #include "characters/moving/CarMovementState.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/physics/Collider.h"
 
 // Neither his legs nor the wind around him show how fast he is.

@@ -1,6 +1,6 @@
 #include "characters/moving/MotorSoundHook.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void MotorSoundHook::Begin() {
   m_motor = Get<CharacterMotor>();

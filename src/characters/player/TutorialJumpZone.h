@@ -2,7 +2,7 @@
 
 #include "characters/Character.h"
 #include "characters/player/TutorialSteps.h"
-#include "core/TutorialRunner.h"
+#include "core/lessons/TutorialRunner.h"
 #include "engine/physics/Collider.h"
 
 // Who gets here needs no more lessons on the way. On a trigger.

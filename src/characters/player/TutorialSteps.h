@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/player/TutorialConditions.h"
-#include "core/TutorialStep.h"
+#include "core/lessons/TutorialStep.h"
 
 // Goes on with its first successor if the condition holds, else with the second.
 class TutorialConditionStep : public TutorialStep {

@@ -1,8 +1,8 @@
 #include "collections/album/BrainrotListPopup.h"
 
 #include "collections/album/CollectibleCounterText.h"
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
+#include "core/ads/AdsManager.h"
 #include "engine/interface/ScrollView.h"
 #include "ui/AnimatedTextFormatter.h"
 

@@ -1,9 +1,9 @@
 #include "collections/album/CollectibleManager.h"
 
 #include "collections/album/UnlockCollectiblePopup.h"
-#include "core/AudioManager.h"
-#include "core/MiniGamePrefs.h"
 #include "core/UINotify.h"
+#include "core/saves/MiniGamePrefs.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/Brainrot_DataSO.h"
 

@@ -2,9 +2,9 @@
 
 #include "collections/CollectionDataManager.h"
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/ParticleManager.h"
 #include "core/Utils_UIController.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "ui/GameUtils.h"

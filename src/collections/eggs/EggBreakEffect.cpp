@@ -1,7 +1,7 @@
 #include "collections/eggs/EggBreakEffect.h"
 
-#include "core/AudioManager.h"
 #include "core/Vibration.h"
+#include "core/sound/AudioManager.h"
 #include "engine/animation/ClipEvents.h"
 
 CALLED_BY_CLIPS(EggBreakEffect, PlayEggCrackEffect)

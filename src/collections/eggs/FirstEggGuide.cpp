@@ -1,6 +1,6 @@
 #include "collections/eggs/FirstEggGuide.h"
 
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 
 void FirstEggGuide::Begin() {
   m_guideLine->object().SetActive(false);

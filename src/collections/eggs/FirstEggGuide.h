@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/eggs/HatchEggPopup.h"
-#include "core/TutorialProgress.h"
+#include "core/lessons/TutorialProgress.h"
 #include "ui/markers/GuideLine.h"
 
 // Shows a new player the way to the first egg of his map while he can pay it, until he has hatched one. Once in each

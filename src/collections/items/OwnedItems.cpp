@@ -1,6 +1,6 @@
 #include "collections/items/OwnedItems.h"
 
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 
 bool OwnedItems::Has(int item) const {
   const std::string flags = m_place.flags(m_scope);

@@ -2,7 +2,7 @@
 
 #include "collections/CollectionDataManager.h"
 #include "core/GlobalGameSettings.h"
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "engine/scenes/Scene.h"
 
 namespace {

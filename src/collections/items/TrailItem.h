@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/items/ShopItem.h"
-#include "core/SoundData.h"
+#include "core/sound/SoundData.h"
 #include "engine/graphics/Colour.h"
 
 #include <vector>

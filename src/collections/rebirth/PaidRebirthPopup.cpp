@@ -1,7 +1,7 @@
 #include "collections/rebirth/PaidRebirthPopup.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
+#include "core/ads/AdsManager.h"
 
 void PaidRebirthPopup::Init() {
   dialog->ShowPurse(m_money);

@@ -1,11 +1,11 @@
 #include "collections/rebirth/RebirthScript.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
 #include "core/ParticleManager.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/AdsManager.h"
+#include "core/saves/GamePrefs.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "collections/shops/ClothesShops.h"
 
 #include "core/GameConstants.h"
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 
 void ClothesShopPopup::Setup() {
   ShopListDisplayPopup::Setup();

@@ -3,7 +3,7 @@
 #include "collections/shops/ItemName.h"
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
-#include "core/RewardButtonGate.h"
+#include "core/ads/RewardButtonGate.h"
 #include "engine/data/Texts.h"
 
 void OfferPopup::AddOffer(const std::string& title, Colour colour) {

@@ -1,10 +1,10 @@
 #include "collections/shops/ShopListDisplayPopup.h"
 
 #include "collections/shops/ItemName.h"
-#include "core/AdRoom.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/AdRoom.h"
 #include "engine/data/Texts.h"
 #include "engine/interface/ScrollView.h"
 

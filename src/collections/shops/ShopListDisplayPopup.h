@@ -2,7 +2,7 @@
 
 #include "collections/shops/ListDisplayPopup.h"
 #include "collections/shops/ShopItemButton.h"
-#include "core/AdsManager.h"
+#include "core/ads/AdsManager.h"
 #include "ui/money/PriceButton.h"
 
 // Sells things of which the player has one on: for advertisements, or for money and one advertisement. A shop says what

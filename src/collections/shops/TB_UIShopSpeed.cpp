@@ -2,10 +2,10 @@
 
 #include "collections/shops/TB_ShopLabels.h"
 #include "core/AnalyticsLogger.h"
-#include "core/GamePrefs.h"
 #include "core/ParticleManager.h"
-#include "core/RewardButtonGate.h"
-#include "core/ShowRewardedFor.h"
+#include "core/ads/RewardButtonGate.h"
+#include "core/ads/ShowRewardedFor.h"
+#include "core/saves/GamePrefs.h"
 #include "ui/money/ShortNumber.h"
 
 void TB_UIShopSpeed::Build() {

@@ -1,7 +1,7 @@
 #include "collections/trails/ShopCanvasPanel.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
+#include "core/ads/AdsManager.h"
 #include "engine/interface/Tweens.h"
 #include "ui/popups/BasePopup.h"
 

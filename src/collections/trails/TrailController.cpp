@@ -1,8 +1,8 @@
 #include "collections/trails/TrailController.h"
 
-#include "core/AudioManager.h"
-#include "core/MiniGamePrefs.h"
 #include "core/ParticleManager.h"
+#include "core/saves/MiniGamePrefs.h"
+#include "core/sound/AudioManager.h"
 
 void TrailController::Load() {
   m_items = OwnedItems({.flags = MiniGamePrefs::GetOwnedTrailFlags,

@@ -1,6 +1,6 @@
 #include "collections/widgets/MoneyLevelBar.h"
 
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "engine/scenes/Scene.h"
 #include "ui/money/ShortNumber.h"
 

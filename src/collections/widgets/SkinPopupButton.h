@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 #include "engine/interface/Button.h"
 #include "ui/popups/BasePopup.h"
 

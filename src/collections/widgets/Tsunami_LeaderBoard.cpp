@@ -1,7 +1,7 @@
 #include "collections/widgets/Tsunami_LeaderBoard.h"
 
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/interface/Lists.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"

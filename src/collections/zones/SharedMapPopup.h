@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/zones/MapPopup.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 
 // Maps that several games of running share: who has opened one has it in all of them.
 class SharedMapPopup : public MapPopup {

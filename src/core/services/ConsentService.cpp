@@ -1,7 +1,7 @@
 #include "core/services/ConsentService.h"
 
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "core/services/ServiceForm.h"
 #include "engine/data/Asset.h"
 

@@ -1,6 +1,6 @@
 #include "core/services/NotificationService.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/data/Record.h"
 #include "engine/program/Loop.h"
 

@@ -1,7 +1,7 @@
 #include "core/services/ReviewService.h"
 
 #include "core/GameConstants.h"
-#include "core/StarRow.h"
+#include "core/rating/StarRow.h"
 #include "core/services/EventFile.h"
 #include "core/services/ServiceForm.h"
 #include "engine/program/Folders.h"

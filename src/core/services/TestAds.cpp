@@ -1,8 +1,8 @@
 #include "core/services/TestAds.h"
 
-#include "core/AdSettings.h"
-#include "core/SO_MiniGameData.h"
 #include "core/ScreenOrder.h"
+#include "core/ads/AdSettings.h"
+#include "core/home/SO_MiniGameData.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Lists.h"
 #include "engine/maths/Random.h"

@@ -2,7 +2,7 @@
 
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/checkpoints/ReturnNotifier.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "ui/popups/BasePopup.h"
 

@@ -1,8 +1,8 @@
 #include "gameplay/climbing/AutoClimbButton.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 
 void AutoClimbButton::Build(const Settings& settings) {
   constexpr float kSize = 124;

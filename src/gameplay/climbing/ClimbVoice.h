@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "gameplay/climbing/TiringClimbState.h"
 
 // What one hears of a climber: his hands or feet, and puffs once he is tired.

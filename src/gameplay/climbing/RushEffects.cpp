@@ -1,6 +1,6 @@
 #include "gameplay/climbing/RushEffects.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/scenes/Scene.h"
 
 void RushEffects::Build(const Settings& settings) {

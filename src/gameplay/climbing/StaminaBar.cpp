@@ -1,7 +1,7 @@
 #include "gameplay/climbing/StaminaBar.h"
 
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "ui/lessons/TutorialHandPointer.h"
 
 namespace {

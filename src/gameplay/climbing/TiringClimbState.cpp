@@ -1,6 +1,6 @@
 #include "gameplay/climbing/TiringClimbState.h"
 
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "gameplay/creatures/BrainrotCarrier.h"
 
 #include "characters/moving/DeadMovementState.h"
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 #include "engine/data/Texts.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"

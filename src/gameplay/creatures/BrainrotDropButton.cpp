@@ -1,6 +1,6 @@
 #include "gameplay/creatures/BrainrotDropButton.h"
 
-#include "core/AdRoom.h"
+#include "core/ads/AdRoom.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 
 void BrainrotDropButton::Build() {

@@ -1,9 +1,9 @@
 #include "gameplay/creatures/BrainrotInteract.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
+#include "core/ads/AdsManager.h"
+#include "core/sound/AudioManager.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 
 void BrainrotInteract::Wake() {

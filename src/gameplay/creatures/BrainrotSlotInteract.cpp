@@ -1,10 +1,10 @@
 #include "gameplay/creatures/BrainrotSlotInteract.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/AdsManager.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
 #include "core/ParticleManager.h"
 #include "core/Vibration.h"
+#include "core/sound/AudioManager.h"
 #include "engine/data/Texts.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Sequence.h"

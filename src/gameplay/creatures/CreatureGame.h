@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/TutorialRunner.h"
+#include "core/lessons/TutorialRunner.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 
 // Starts a game with creatures once everything in it is awake. First come the creatures and their bases, last the

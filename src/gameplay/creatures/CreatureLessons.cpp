@@ -1,6 +1,6 @@
 #include "gameplay/creatures/CreatureLessons.h"
 
-#include "core/TutorialProgress.h"
+#include "core/lessons/TutorialProgress.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "ui/lessons/TutorialHandPointer.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/moving/G67_CharacterSpeed.h"
-#include "core/TutorialRunner.h"
+#include "core/lessons/TutorialRunner.h"
 #include "gameplay/creatures/BrainrotCarrier.h"
 #include "gameplay/creatures/Brainrot_BaseManager.h"
 #include "ui/buttons/ButtonEffectLogic.h"

@@ -1,8 +1,8 @@
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
 #include "core/GlobalGameSettings.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/BrainrotVisual.h"

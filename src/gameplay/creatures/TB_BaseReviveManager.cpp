@@ -2,10 +2,10 @@
 
 #include "characters/moving/FaceMotorVelocity.h"
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
 #include "core/Vibration.h"
+#include "core/sound/AudioManager.h"
 #include "engine/physics/Physics.h"
 #include "gameplay/creatures/Brainrot_BaseManager.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"

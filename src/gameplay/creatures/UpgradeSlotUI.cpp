@@ -2,9 +2,9 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/ParticleManager.h"
-#include "core/RewardButtonGate.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Vibration.h"
+#include "core/ads/RewardButtonGate.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "ui/money/ShortNumber.h"
 

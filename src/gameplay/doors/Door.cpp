@@ -1,6 +1,6 @@
 #include "gameplay/doors/Door.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Tween.h"
 
 void Door::Wake() {

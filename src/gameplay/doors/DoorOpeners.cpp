@@ -1,7 +1,7 @@
 #include "gameplay/doors/DoorOpeners.h"
 
 #include "characters/moving/CarMovementState.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Text.h"
 #include "engine/maths/Random.h"
 #include "gameplay/items/ItemBase.h"

@@ -1,6 +1,6 @@
 #include "gameplay/fights/Gun.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Time.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/gear/GearBase.h"
-#include "core/TutorialStep.h"
+#include "core/lessons/TutorialStep.h"
 
 // A lesson: put the gear away again.
 class GearButtonState : public TutorialStep {

@@ -1,6 +1,6 @@
 #include "gameplay/gear/GearDataManager.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/program/Log.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/TutorialStep.h"
+#include "core/lessons/TutorialStep.h"
 #include "gameplay/gear/GearShopPopup.h"
 
 // Lessons about gear, each about one of the gear table.

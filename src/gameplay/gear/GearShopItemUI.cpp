@@ -1,8 +1,8 @@
 #include "gameplay/gear/GearShopItemUI.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "gameplay/gear/GearDataManager.h"
 #include "ui/GameUtils.h"
 

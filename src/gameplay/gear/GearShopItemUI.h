@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/AdsManager.h"
 #include "core/GameConstants.h"
+#include "core/ads/AdsManager.h"
 #include "gameplay/gear/GearData.h"
 #include "ui/money/PriceButton.h"
 

@@ -1,6 +1,6 @@
 #include "gameplay/gear/GearShopPopup.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "ui/UIController.h"
 
 void GearShopPopup::Build() {

@@ -1,6 +1,6 @@
 #include "gameplay/gear/GearWorldPickup.h"
 
-#include "core/RewardButtonGate.h"
+#include "core/ads/RewardButtonGate.h"
 #include "engine/effects/Billboard.h"
 #include "engine/effects/SpriteRenderer.h"
 #include "engine/graphics/MeshRenderer.h"

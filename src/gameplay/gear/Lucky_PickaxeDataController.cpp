@@ -1,6 +1,6 @@
 #include "gameplay/gear/Lucky_PickaxeDataController.h"
 
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "engine/program/Log.h"
 
 namespace {

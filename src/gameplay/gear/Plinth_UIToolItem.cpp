@@ -1,11 +1,11 @@
 #include "gameplay/gear/Plinth_UIToolItem.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/AdsManager.h"
 #include "engine/interface/Tweens.h"
 #include "gameplay/gear/PlinthToolBar.h"
 

@@ -1,9 +1,9 @@
 #include "gameplay/items/ItemRollButton.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/AdsManager.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"

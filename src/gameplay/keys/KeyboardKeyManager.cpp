@@ -1,7 +1,7 @@
 #include "gameplay/keys/KeyboardKeyManager.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/drawing/Font.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/SoundData.h"
+#include "core/sound/SoundData.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/objects/Object.h"

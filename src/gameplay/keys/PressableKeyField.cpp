@@ -1,6 +1,6 @@
 #include "gameplay/keys/PressableKeyField.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Time.h"
 #include "gameplay/keys/KeyGroupRenderer.h"
 #include "gameplay/keys/KeyboardKeyManager.h"

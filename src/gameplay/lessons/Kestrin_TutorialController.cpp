@@ -2,7 +2,7 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 
 void Kestrin_TutorialController::InitDirection() {
   const int saved = GamePrefs::GetTutorialStep();

@@ -2,8 +2,8 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
 #include "core/ParticleManager.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/events/PerScene.h"
 #include "engine/scenes/Scene.h"
 

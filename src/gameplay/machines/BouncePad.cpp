@@ -2,7 +2,7 @@
 
 #include "characters/Character.h"
 #include "characters/moving/WalkingState.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void BouncePad::TriggerEntered(Collider& other) {
   auto* motor = other.Find<CharacterMotor>();

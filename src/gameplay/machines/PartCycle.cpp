@@ -1,6 +1,6 @@
 #include "gameplay/machines/PartCycle.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/objects/Object.h"
 #include "engine/time/Tween.h"
 

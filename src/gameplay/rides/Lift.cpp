@@ -1,6 +1,6 @@
 #include "gameplay/rides/Lift.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Tween.h"
 
 namespace {

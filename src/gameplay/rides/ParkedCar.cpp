@@ -2,7 +2,7 @@
 
 #include "characters/Character.h"
 #include "characters/moving/JetpackState.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/physics/Collider.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "gameplay/rides/Zipline.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Tween.h"
 
 namespace {

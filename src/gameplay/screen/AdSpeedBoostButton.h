@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/gear/AddSpeed.h"
-#include "core/AdsManager.h"
+#include "core/ads/AdsManager.h"
 #include "ui/buttons/ButtonEffectLogic.h"
 
 // Makes the player faster for a while, for an advertisement. Others lend him other things in the same way: they

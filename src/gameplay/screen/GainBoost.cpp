@@ -1,8 +1,8 @@
 #include "gameplay/screen/GainBoost.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
 #include "ui/buttons/ButtonEffectLogic.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AdsManager.h"
+#include "core/ads/AdsManager.h"
 #include "engine/interface/Image.h"
 
 class ButtonEffectLogic;

@@ -1,6 +1,6 @@
 #include "gameplay/screen/GameMenuButtons.h"
 
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/HomeMenuButtons.h"
+#include "core/home/HomeMenuButtons.h"
 #include "gameplay/screen/ShieldButton.h"
 
 // Opens the skins, or the wings, of the home screen.

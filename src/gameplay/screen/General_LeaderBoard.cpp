@@ -1,6 +1,6 @@
 #include "gameplay/screen/General_LeaderBoard.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 
 void General_LeaderBoard::SetPlayerEntry(double score) {
   const std::string name = GamePrefs::GetPlayerName();

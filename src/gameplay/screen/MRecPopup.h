@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/AdRoom.h"
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
+#include "core/ads/AdRoom.h"
+#include "core/ads/AdsManager.h"
 #include "ui/popups/BasePopup.h"
 
 // A popup with an advertisement above it for as long as it is open, and another one when it closes.

@@ -2,8 +2,8 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 

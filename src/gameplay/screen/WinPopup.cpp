@@ -1,7 +1,7 @@
 #include "gameplay/screen/WinPopup.h"
 
-#include "core/HomeUIController.h"
 #include "core/ParticleManager.h"
+#include "core/home/HomeUIController.h"
 #include "gameplay/screen/PlayerAvatar.h"
 
 void WinPopup::Build() {

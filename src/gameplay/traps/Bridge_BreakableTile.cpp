@@ -1,6 +1,6 @@
 #include "gameplay/traps/Bridge_BreakableTile.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void Bridge_BreakableTile::Wake() {
   if (!m_meshRenderer) m_meshRenderer = Get<MeshRenderer>();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AdsManager.h"
+#include "core/ads/AdsManager.h"
 #include "engine/events/Event.h"
 #include "engine/interface/Touch.h"
 

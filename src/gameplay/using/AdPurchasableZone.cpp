@@ -2,8 +2,8 @@
 
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 
 void AdPurchasableZone::Wake() {
   if (!Utils_UIController::on_off_reward_button()) object().SetActive(false);

@@ -1,6 +1,6 @@
 #include "gameplay/using/BaseInteract.h"
 
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 #include "gameplay/using/ProximityAnchor.h"
 
 void BaseInteract::Interact() {

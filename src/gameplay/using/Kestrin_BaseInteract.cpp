@@ -1,6 +1,6 @@
 #include "gameplay/using/Kestrin_BaseInteract.h"
 
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 
 void Kestrin_BaseInteract::Highlight() {
   if (!canInteract) return;

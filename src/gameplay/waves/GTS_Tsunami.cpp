@@ -1,6 +1,6 @@
 #include "gameplay/waves/GTS_Tsunami.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "gameplay/waves/GTS_TsunamiPool.h"
 
 void GTS_Tsunami::Wake() {

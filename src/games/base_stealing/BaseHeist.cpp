@@ -1,6 +1,6 @@
 #include "characters/player/PlayerRig.h"
-#include "core/PersistentAppRoot.h"
-#include "core/SceneMusicStarter.h"
+#include "core/sound/SceneMusicStarter.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/scenes/Scenes.h"

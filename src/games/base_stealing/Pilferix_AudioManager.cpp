@@ -1,6 +1,6 @@
 #include "games/base_stealing/Pilferix_AudioManager.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "games/base_stealing/Pilferix_DataManager.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "games/base_stealing/Player.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/GamePrefs.h"
-#include "core/HomeUIController.h"
 #include "core/Utils_UIController.h"
+#include "core/home/HomeUIController.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"

@@ -1,9 +1,9 @@
 #include "games/base_stealing/PlayerRespawn.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
 #include "core/Vibration.h"
+#include "core/sound/AudioManager.h"
 
 namespace {
 constexpr int kBuzz = 50;  // milliseconds

@@ -1,7 +1,7 @@
 #include "games/base_stealing/UITutorial.h"
 
 #include "core/AnalyticsTracker.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Tweens.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"

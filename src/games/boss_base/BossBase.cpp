@@ -1,5 +1,5 @@
 #include "collections/widgets/Tsunami_LeaderBoard.h"
-#include "core/PersistentAppRoot.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/navigation/NavSurface.h"
@@ -12,10 +12,10 @@
 #include "games/boss_base/StreetGoal.h"
 #include "games/boss_base/TB_BossPlateStep.h"
 #include "games/boss_base/VillainHouse.h"
-#include "props/Creatures.h"
-#include "props/RunGame.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
+#include "props/course/RunGame.h"
+#include "props/creatures/Creatures.h"
 
 // A street of villains' houses at night. Before each stand creatures, and behind them their owner.
 

@@ -2,7 +2,7 @@
 
 #include "characters/Character.h"
 #include "characters/ComponentRegistry.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/cameras/CameraRig.h"
 #include "engine/effects/Particles.h"
 #include "engine/time/Time.h"

@@ -1,7 +1,7 @@
 #include "games/boss_base/SFB_BasePlate.h"
 
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/creatures/BrainrotVisual.h"
 

@@ -1,7 +1,7 @@
 #include "games/boss_base/SFB_BossBase.h"
 
-#include "core/AudioManager.h"
 #include "core/ParticleManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/data/Texts.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/screen/G67_NotifyManager.h"

@@ -3,7 +3,7 @@
 #include "characters/ComponentRegistry.h"
 #include "characters/bots/BotStateUtil.h"
 #include "characters/bots/WaypointUtil.h"
-#include "core/TutorialProgress.h"
+#include "core/lessons/TutorialProgress.h"
 
 namespace {
 

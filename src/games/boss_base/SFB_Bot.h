@@ -5,7 +5,7 @@
 #include "characters/bots/NavMeshPathBotState.h"
 #include "gameplay/bots/G67_BotAttackState.h"
 #include "games/boss_base/SFB_GameController.h"
-#include "props/FetchingBot.h"
+#include "props/creatures/FetchingBot.h"
 
 // Strolls along the street, has a look at the plates of the nearest house, takes what it finds, and carries it home. On
 // the way it slaps others, rather those who carry something; the player only then.

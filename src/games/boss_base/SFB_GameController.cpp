@@ -1,7 +1,7 @@
 #include "games/boss_base/SFB_GameController.h"
 
 #include "characters/player/PlayerView.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/screen/G67_NotifyManager.h"

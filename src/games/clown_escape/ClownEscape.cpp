@@ -1,5 +1,5 @@
-#include "core/MiniGameLauncher.h"
-#include "core/SceneMusicStarter.h"
+#include "core/home/MiniGameLauncher.h"
+#include "core/sound/SceneMusicStarter.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"
@@ -8,7 +8,7 @@
 #include "games/clown_escape/ClownEscapeData.h"
 #include "games/clown_escape/Escape_FeatureTrap.h"
 #include "games/clown_escape/FairBuilder.h"
-#include "props/Sea.h"
+#include "props/course/Sea.h"
 
 namespace {
 

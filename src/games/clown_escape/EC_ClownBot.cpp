@@ -1,7 +1,7 @@
 #include "games/clown_escape/EC_ClownBot.h"
 
 #include "characters/checkpoints/ReturnNotifier.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/effects/Particles.h"
 #include "engine/time/Sequence.h"
 #include "gameplay/chases/CameraSystem.h"

@@ -4,7 +4,7 @@
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/moving/PlinthNormalMovementState.h"
 #include "characters/moving/SharedSpeed.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void Escape_FeatureTrap::Wake() {
   Get<Parkour_DeathEvent>().OnDeath.Add(*this, [this](CheckpointProgress&) { EndBuffs(); });

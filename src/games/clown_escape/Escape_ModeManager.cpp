@@ -1,8 +1,8 @@
 #include "games/clown_escape/Escape_ModeManager.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
 #include "core/ParticleManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/program/Log.h"
 
 void Escape_ModeManager::Wake() {

@@ -1,7 +1,7 @@
 #include "games/clown_escape/Escape_Rides.h"
 
-#include "core/AudioManager.h"
 #include "core/Utils_UIController.h"
+#include "core/sound/AudioManager.h"
 #include "engine/effects/Particles.h"
 #include "engine/time/Sequence.h"
 #include "ui/popups/BasePopup.h"

@@ -2,8 +2,8 @@
 
 #include "games/clown_escape/EC_ClownBot.h"
 #include "games/clown_escape/Escape_ModeManager.h"
-#include "props/EscapeCourse.h"
-#include "props/RoomWall.h"
+#include "props/escape/EscapeCourse.h"
+#include "props/escape/RoomWall.h"
 
 // Builds the fair, on a lake of custard. All of it stands in the world: ahead is +z.
 struct FairBuilder : EscapeCourse {

@@ -1,10 +1,10 @@
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/animation/Animator.h"
 #include "gameplay/WorldProps.h"
 #include "gameplay/machines/PartCycle.h"
 #include "games/clown_escape/BlinkingBulbs.h"
 #include "games/clown_escape/FairBuilder.h"
-#include "props/Doorway.h"
+#include "props/escape/Doorway.h"
 
 namespace {
 

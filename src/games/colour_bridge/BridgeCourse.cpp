@@ -1,6 +1,6 @@
 #include "games/colour_bridge/BridgeCourse.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
 #include "engine/graphics/Surroundings.h"
@@ -10,9 +10,9 @@
 #include "games/colour_bridge/Bridge_PlayerRespawn.h"
 #include "games/colour_bridge/Bridge_PresenceZone.h"
 #include "games/colour_bridge/MG_MathGateManager.h"
-#include "props/Platform.h"
-#include "props/Route.h"
-#include "props/Sea.h"
+#include "props/course/Platform.h"
+#include "props/course/Route.h"
+#include "props/course/Sea.h"
 
 namespace bridge {
 namespace {

@@ -4,7 +4,7 @@
 #include "characters/checkpoints/FlagCheckpoint.h"
 #include "games/colour_bridge/Bridge_GameManager.h"
 #include "games/colour_bridge/Bridge_ZoneManager.h"
-#include "props/KeyFloor.h"
+#include "props/course/KeyFloor.h"
 
 // The course over the lake: the colour bridge, giant keys with sweeping rulers, doors with sums, and glass. It leads
 // along z; each part begins on a landing, behind a wall of crayons.

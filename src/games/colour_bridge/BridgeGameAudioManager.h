@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 // The music over the lake, and its sounds.
 class BridgeGameAudioManager : public Component {

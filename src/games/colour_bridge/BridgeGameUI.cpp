@@ -1,6 +1,6 @@
 #include "games/colour_bridge/BridgeGameUI.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"

@@ -1,6 +1,6 @@
 #include "games/colour_bridge/Bridge_GameManager.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Time.h"
 
 #include <fmt/format.h>

@@ -2,7 +2,7 @@
 
 #include "characters/Character.h"
 #include "characters/player/PlayerSpawnReset.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "games/colour_bridge/MG_MathGateManager.h"
 
 void Bridge_PlayerRespawn::Wake() {

@@ -9,8 +9,8 @@
 #include "props/GameScreen.h"
 #include "props/GearStand.h"
 #include "props/Pickups.h"
-#include "props/RunGame.h"
 #include "props/SkinOffers.h"
+#include "props/course/RunGame.h"
 #include "ui/markers/GoalMarker.h"
 
 // Over a lake of paint. A colour is called, and seven seconds later no other holds.

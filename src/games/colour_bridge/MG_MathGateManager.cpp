@@ -1,6 +1,6 @@
 #include "games/colour_bridge/MG_MathGateManager.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void MG_MathGateManager::OnGatePassed(const MG_MathGate& gate) {
   if (m_current >= GateCount() || gates[static_cast<std::size_t>(m_current)] != &gate) return;

@@ -5,7 +5,7 @@
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
-#include "props/Creatures.h"
+#include "props/creatures/Creatures.h"
 
 namespace {
 constexpr int kNearestFew = 8;  // else all bots run for the same one

@@ -1,6 +1,6 @@
 #include "characters/player/PlayerRig.h"
-#include "core/OwnSaves.h"
-#include "core/PersistentAppRoot.h"
+#include "core/saves/OwnSaves.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/data/Texts.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
@@ -8,11 +8,11 @@
 #include "gameplay/gear/PlinthToolBar.h"
 #include "games/creature_yard/CreatureBot.h"
 #include "games/creature_yard/TrainingRoom.h"
-#include "props/Creatures.h"
 #include "props/GameScreen.h"
-#include "props/MutationRain.h"
-#include "props/Platform.h"
 #include "props/Signboard.h"
+#include "props/course/Platform.h"
+#include "props/creatures/Creatures.h"
+#include "props/creatures/MutationRain.h"
 
 namespace {
 

@@ -7,9 +7,9 @@
 #include "gameplay/lessons/QuestManager.h"
 #include "gameplay/using/CalculatorPopup.h"
 #include "gameplay/using/EventInteract.h"
-#include "props/Platform.h"
 #include "props/Shield.h"
-#include "props/Truss.h"
+#include "props/climb/Truss.h"
+#include "props/course/Platform.h"
 #include "ui/lessons/LessonPlate.h"
 
 namespace {

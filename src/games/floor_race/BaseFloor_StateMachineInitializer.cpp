@@ -1,8 +1,8 @@
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 
 #include "characters/moving/DeathState.h"
-#include "core/AudioManager.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Time.h"
 #include "games/floor_race/BaseFloorGameManager.h"
 #include "games/floor_race/BaseFloor_CharacterTraining.h"

@@ -4,7 +4,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "games/floor_race/Floor_AICharacter.h"
 #include "games/floor_race/Track.h"
-#include "props/Lava.h"
+#include "props/course/Lava.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "games/floor_race/FloorLava_CharacterTraining.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/cameras/CameraRig.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "games/floor_race/FloorLava_GameManager.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/cameras/CameraRig.h"
 #include "engine/time/Sequence.h"
 #include "games/floor_race/Track.h"

@@ -1,10 +1,10 @@
 #include "characters/player/PlayerRig.h"
 #include "collections/eggs/FirstEggGuide.h"
 #include "collections/pets/PetFollowers.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
-#include "core/PersistentAppRoot.h"
-#include "core/SceneMusicStarter.h"
+#include "core/sound/AudioManager.h"
+#include "core/sound/SceneMusicStarter.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/scenes/Scenes.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"
 #include "games/floor_race/Floods.h"
@@ -19,9 +19,9 @@
 #include "games/floor_race/Floor_SpeedTrainingController.h"
 #include "games/floor_race/RaceScreen.h"
 #include "games/floor_race/Room.h"
-#include "props/Lava.h"
 #include "props/MapGate.h"
-#include "props/RunGoal.h"
+#include "props/course/Lava.h"
+#include "props/course/RunGoal.h"
 
 // A race through a giant's house whose floor floods again and again. The hazard is all that differs between the scenes,
 // and the rooms.

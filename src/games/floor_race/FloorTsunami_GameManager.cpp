@@ -1,6 +1,6 @@
 #include "games/floor_race/FloorTsunami_GameManager.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Tween.h"
 #include "games/floor_race/Track.h"
 

@@ -1,6 +1,6 @@
 #include "games/floor_race/Floor_SpeedTrainingController.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 
 namespace {
 const Asset<SO_SpeedTrainingData> kLevels("floor_levels");

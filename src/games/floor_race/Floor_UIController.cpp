@@ -1,6 +1,6 @@
 #include "games/floor_race/Floor_UIController.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"

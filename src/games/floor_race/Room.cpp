@@ -4,7 +4,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
 #include "games/floor_race/Floor_LevelMarks.h"
-#include "props/Truss.h"
+#include "props/climb/Truss.h"
 
 #include <fmt/format.h>
 

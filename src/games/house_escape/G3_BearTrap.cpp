@@ -1,7 +1,7 @@
 #include "games/house_escape/G3_BearTrap.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/animation/ClipPlayer.h"
 
 void G3_BearTrap::TriggerEntered(Collider& other) {

@@ -1,6 +1,6 @@
 #include "games/house_escape/G3_BotSpawner.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 
 void G3_BotSpawner::Wake() {

@@ -1,6 +1,6 @@
 #include "games/house_escape/G3_Cake.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void G3_Cake::Interact() {
   if (!_triggerBox->object().Active()) return;  // he has it already

@@ -1,6 +1,6 @@
 #include "games/house_escape/G3_ElevatorChaserBot.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/objects/Object.h"
 #include "engine/time/Tween.h"
 

@@ -2,9 +2,9 @@
 
 #include "characters/moving/CarMovementState.h"
 #include "characters/moving/FirstPersonState.h"
-#include "core/AudioManager.h"
-#include "core/MiniGameLauncher.h"
 #include "core/ParticleManager.h"
+#include "core/home/MiniGameLauncher.h"
+#include "core/sound/AudioManager.h"
 #include "engine/cameras/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"

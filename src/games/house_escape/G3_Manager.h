@@ -8,7 +8,7 @@
 #include "games/house_escape/G3_BotSpawner.h"
 #include "games/house_escape/G3_Cake.h"
 #include "games/house_escape/G3_ElevatorChaserBot.h"
-#include "props/EscapeScreen.h"
+#include "props/escape/EscapeScreen.h"
 
 // The story of the house: a cake is eaten, an aunt wakes, he flees, and at last fights her toys. It knows how far that
 // is.

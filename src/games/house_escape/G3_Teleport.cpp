@@ -1,6 +1,6 @@
 #include "games/house_escape/G3_Teleport.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/physics/Collider.h"
 
 void G3_Teleport::TriggerEntered(Collider& other) {

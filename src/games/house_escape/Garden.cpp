@@ -10,10 +10,10 @@
 #include "games/house_escape/G3_Teleport.h"
 #include "games/house_escape/HouseBuilder.h"
 #include "games/house_escape/HouseEscapeData.h"
-#include "props/CarPark.h"
-#include "props/Doorway.h"
-#include "props/Lever.h"
-#include "props/RoomWall.h"
+#include "props/course/Lever.h"
+#include "props/escape/CarPark.h"
+#include "props/escape/Doorway.h"
+#include "props/escape/RoomWall.h"
 
 namespace {
 

@@ -6,9 +6,9 @@
 #include "gameplay/fights/Shootable.h"
 #include "games/house_escape/HouseBuilder.h"
 #include "games/house_escape/HouseEscapeData.h"
-#include "props/EyeGun.h"
-#include "props/RoomWall.h"
-#include "props/Truss.h"
+#include "props/climb/Truss.h"
+#include "props/escape/EyeGun.h"
+#include "props/escape/RoomWall.h"
 
 namespace {
 

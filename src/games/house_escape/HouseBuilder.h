@@ -1,7 +1,7 @@
 #pragma once
 
 #include "games/house_escape/G3_Manager.h"
-#include "props/EscapeCourse.h"
+#include "props/escape/EscapeCourse.h"
 
 // Builds the house and what lies behind it, from the kitchen to the trophy. All of it stands in the world: ahead is +z.
 struct HouseBuilder : EscapeCourse {

@@ -1,4 +1,4 @@
-#include "core/SceneMusicStarter.h"
+#include "core/sound/SceneMusicStarter.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"

@@ -1,10 +1,10 @@
 #include "characters/KillingTags.h"
 #include "games/house_escape/HouseBuilder.h"
 #include "games/house_escape/HouseEscapeData.h"
-#include "props/LiftCabin.h"
-#include "props/RoomWall.h"
-#include "props/RopeRide.h"
-#include "props/SpringPad.h"
+#include "props/course/SpringPad.h"
+#include "props/escape/LiftCabin.h"
+#include "props/escape/RoomWall.h"
+#include "props/escape/RopeRide.h"
 
 namespace {
 

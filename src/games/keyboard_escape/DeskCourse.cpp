@@ -9,10 +9,10 @@
 #include "gameplay/keys/KeyboardSurfaceGenerator.h"
 #include "games/keyboard_escape/DeskRules.h"
 #include "games/keyboard_escape/FadingKeyGroupLink.h"
-#include "props/KeyFloor.h"
-#include "props/Platform.h"
-#include "props/RoomWall.h"
-#include "props/RunGame.h"
+#include "props/course/KeyFloor.h"
+#include "props/course/Platform.h"
+#include "props/course/RunGame.h"
+#include "props/escape/RoomWall.h"
 
 namespace desk {
 namespace {

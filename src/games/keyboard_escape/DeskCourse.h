@@ -4,7 +4,7 @@
 #include "games/keyboard_escape/KB_SpeedAdZone.h"
 #include "games/keyboard_escape/KeyboardEscape_GameManager.h"
 #include "games/keyboard_escape/StatWalkingPad.h"
-#include "props/Route.h"
+#include "props/course/Route.h"
 
 // What the player runs over: a base on a desk at night, and behind it one room after another, towards +x.
 namespace desk {

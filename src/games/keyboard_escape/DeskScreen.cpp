@@ -2,7 +2,7 @@
 
 #include "collections/CollectionDataManager.h"
 #include "collections/pets/PetFollowers.h"
-#include "core/TutorialProgress.h"
+#include "core/lessons/TutorialProgress.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Lists.h"
 #include "games/keyboard_escape/DeskRules.h"

@@ -3,7 +3,7 @@
 #include "characters/Visitors.h"
 #include "characters/gear/GearController.h"
 #include "characters/gear/GearTemplate.h"
-#include "core/CooldownButton.h"
+#include "core/ads/CooldownButton.h"
 
 // Lends the player a tool for a while, for an advertisement.
 class GearBonusButton : public Component {

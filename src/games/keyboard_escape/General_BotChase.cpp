@@ -2,7 +2,7 @@
 
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/player/PlayerView.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void General_BotChase::Begin() {
   m_mouth->SetActive(false);

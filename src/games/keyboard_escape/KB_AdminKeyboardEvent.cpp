@@ -1,6 +1,6 @@
 #include "games/keyboard_escape/KB_AdminKeyboardEvent.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 
 void KB_AdminKeyboardEvent::Begin() {

@@ -1,6 +1,6 @@
 #include "games/keyboard_escape/KB_AudioController.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void KB_AudioController::Wake() {
   Instance = *this;

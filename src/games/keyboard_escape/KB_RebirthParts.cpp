@@ -1,6 +1,6 @@
 #include "games/keyboard_escape/KB_RebirthParts.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/scenes/Scene.h"
 
 void KB_RebirthTrainingRequirement::Build() {

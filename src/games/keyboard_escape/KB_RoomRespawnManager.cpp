@@ -3,8 +3,8 @@
 #include "characters/Character.h"
 #include "characters/player/PlayerSpawnReset.h"
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
+#include "core/sound/AudioManager.h"
 
 namespace {
 constexpr float kAlongTheRooms = 90;  // degrees

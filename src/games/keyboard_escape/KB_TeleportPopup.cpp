@@ -1,6 +1,6 @@
 #include "games/keyboard_escape/KB_TeleportPopup.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/ScrollView.h"
 #include "games/keyboard_escape/DeskRules.h"
 

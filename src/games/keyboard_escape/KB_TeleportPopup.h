@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AdRoom.h"
+#include "core/ads/AdRoom.h"
 #include "gameplay/gear/GearShopItemUI.h"
 #include "gameplay/screen/MRecPopup.h"
 #include "games/keyboard_escape/KB_RoomRespawnManager.h"

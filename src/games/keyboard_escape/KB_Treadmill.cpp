@@ -1,8 +1,8 @@
 #include "games/keyboard_escape/KB_Treadmill.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scenes/Scene.h"

@@ -6,9 +6,9 @@
 #include "collections/trails/TrailKeySoundBinder.h"
 #include "collections/widgets/MoneyLevelCondition.h"
 #include "collections/widgets/SpeedByMoneyLevel.h"
-#include "core/SceneMusicStarter.h"
-#include "core/TutorialProgress.h"
-#include "core/TutorialRunner.h"
+#include "core/lessons/TutorialProgress.h"
+#include "core/lessons/TutorialRunner.h"
+#include "core/sound/SceneMusicStarter.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/ModuleInitOrder.h"
@@ -20,8 +20,8 @@
 #include "games/keyboard_escape/KB_TreadmillRider.h"
 #include "games/keyboard_escape/MoneyAutoSave.h"
 #include "games/keyboard_escape/TrailButtonSound.h"
-#include "props/RunGame.h"
 #include "props/Stall.h"
+#include "props/course/RunGame.h"
 #include "ui/markers/GoalMarker.h"
 
 // Small as a crumb, on the keyboard of an office at night. Whoever is fast enough gets past the vacuum cleaner to the

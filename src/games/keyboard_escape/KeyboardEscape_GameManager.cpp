@@ -1,10 +1,10 @@
 #include "games/keyboard_escape/KeyboardEscape_GameManager.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/ParticleManager.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
+#include "core/sound/AudioManager.h"
 
 void KeyboardEscape_GameManager::Init() {
   Instance = *this;

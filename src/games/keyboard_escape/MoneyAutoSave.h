@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "ui/money/MoneyController.h"
 
 // Keeps money that changes too often for each change to be kept: now and then, whenever it is told to, in a pause, and

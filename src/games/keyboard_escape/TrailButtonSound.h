@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/trails/TrailItemShopPopup.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 // Lets the player hear what keys sound like with a trail.
 class TrailButtonSound : public Component {

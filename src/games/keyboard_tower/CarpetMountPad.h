@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/RewardButtonGate.h"
+#include "core/ads/RewardButtonGate.h"
 #include "gameplay/machines/RingPad.h"
 #include "games/keyboard_tower/KeyboardTower_UIManager.h"
 

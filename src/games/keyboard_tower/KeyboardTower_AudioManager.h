@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 // The music of the tower, and what its sweets and switches sound like.
 class KeyboardTower_AudioManager : public Component {

@@ -1,8 +1,8 @@
 #include "games/keyboard_tower/KeyboardTower_FallRespawnPopup.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "engine/time/Time.h"
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
 

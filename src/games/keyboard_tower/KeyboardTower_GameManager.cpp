@@ -2,7 +2,7 @@
 
 #include "characters/checkpoints/FlagCheckpoint.h"
 #include "characters/moving/WalkingState.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/animation/Animator.h"
 #include "ui/GameUtils.h"
 #include "ui/UIController.h"

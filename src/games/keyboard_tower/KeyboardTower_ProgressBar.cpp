@@ -1,6 +1,6 @@
 #include "games/keyboard_tower/KeyboardTower_ProgressBar.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/scenes/Scene.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "games/keyboard_tower/KeyboardTower_UIManager.h"
 
 #include "characters/player/PlinthPlayerBrain.h"
-#include "core/AudioManager.h"
 #include "core/Utils_UIController.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Lists.h"
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
 

@@ -4,7 +4,7 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/moving/DeathStateInitializer.h"
 #include "games/keyboard_tower/KeyboardTowerData.h"
-#include "props/RouteBot.h"
+#include "props/course/RouteBot.h"
 
 namespace keyboard_tower {
 namespace {

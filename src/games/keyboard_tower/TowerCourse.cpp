@@ -6,12 +6,12 @@
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
 #include "games/keyboard_tower/KeyboardTower_PlaySoundOnTrigger.h"
 #include "games/keyboard_tower/SwitchTrigger.h"
-#include "props/FlagPost.h"
-#include "props/KeyFloor.h"
 #include "props/Labels.h"
-#include "props/Platform.h"
-#include "props/Route.h"
-#include "props/Trophy.h"
+#include "props/course/FlagPost.h"
+#include "props/course/KeyFloor.h"
+#include "props/course/Platform.h"
+#include "props/course/Route.h"
+#include "props/course/Trophy.h"
 
 namespace keyboard_tower {
 namespace {

@@ -2,7 +2,7 @@
 #include "engine/graphics/Surroundings.h"
 #include "engine/models/Figure.h"
 #include "games/keyboard_tower/TowerCourse.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 
 namespace keyboard_tower {
 namespace {

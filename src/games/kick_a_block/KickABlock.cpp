@@ -1,5 +1,5 @@
 #include "characters/player/PlayerRig.h"
-#include "core/PersistentAppRoot.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/creatures/CreatureLessons.h"
@@ -10,10 +10,10 @@
 #include "games/kick_a_block/KickLawn.h"
 #include "games/kick_a_block/KickLessons.h"
 #include "games/kick_a_block/KickScreen.h"
-#include "props/Creatures.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
 #include "props/Stall.h"
+#include "props/creatures/Creatures.h"
 #include "ui/markers/GoalMarker.h"
 
 // A lawn in coloured fields that runs out into the sea. He who trains kicks his lucky block farther, finds better

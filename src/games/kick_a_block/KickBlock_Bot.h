@@ -2,7 +2,7 @@
 
 #include "gameplay/bots/TB_PutBrainrotState.h"
 #include "games/kick_a_block/KickBlock_BrainrotDataController.h"
-#include "props/FetchingBot.h"
+#include "props/creatures/FetchingBot.h"
 
 // Walks to the line beside the kick area and kicks there. After a while a creature comes sliding back over the lawn.
 class KickBlock_WaitingLineState : public BotState {

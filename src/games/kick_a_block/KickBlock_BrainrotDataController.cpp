@@ -1,10 +1,10 @@
 #include "games/kick_a_block/KickBlock_BrainrotDataController.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
-#include "core/TutorialProgress.h"
 #include "core/Vibration.h"
+#include "core/lessons/TutorialProgress.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Sequence.h"
 #include "gameplay/creatures/Brainrot_Pool.h"

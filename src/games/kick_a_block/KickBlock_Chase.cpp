@@ -1,6 +1,6 @@
 #include "games/kick_a_block/KickBlock_Chase.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Sequence.h"

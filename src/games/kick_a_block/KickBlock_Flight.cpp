@@ -1,7 +1,7 @@
 #include "games/kick_a_block/KickBlock_Flight.h"
 
-#include "core/AudioManager.h"
 #include "core/Vibration.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Tween.h"
 #include "games/kick_a_block/KickBlockZone.h"
 

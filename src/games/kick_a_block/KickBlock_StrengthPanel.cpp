@@ -1,6 +1,6 @@
 #include "games/kick_a_block/KickBlock_StrengthPanel.h"
 
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "engine/interface/Tweens.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"

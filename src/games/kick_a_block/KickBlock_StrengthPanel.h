@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/ValueReceiveDisplay.h"
-#include "core/CooldownButton.h"
+#include "core/ads/CooldownButton.h"
 #include "games/kick_a_block/Training_Gear.h"
 #include "ui/buttons/ButtonEffectLogic.h"
 

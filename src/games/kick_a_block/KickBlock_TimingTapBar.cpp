@@ -1,10 +1,10 @@
 #include "games/kick_a_block/KickBlock_TimingTapBar.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
 #include "core/Vibration.h"
+#include "core/sound/AudioManager.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"

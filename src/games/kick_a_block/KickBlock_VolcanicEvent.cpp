@@ -1,9 +1,9 @@
 #include "games/kick_a_block/KickBlock_VolcanicEvent.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
+#include "core/sound/AudioManager.h"
 #include "engine/cameras/CameraRig.h"
 #include "engine/time/Tween.h"
 #include "gameplay/screen/G67_NotifyManager.h"

@@ -11,7 +11,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/waves/GTS_TsunamiPool.h"
 #include "games/kick_a_block/KickBlockZone.h"
-#include "props/Sea.h"
+#include "props/course/Sea.h"
 #include "ui/CollectibleRarity_SO.h"
 
 namespace lawn {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/TutorialStep.h"
+#include "core/lessons/TutorialStep.h"
 #include "games/kick_a_block/KickBlock_KickButtonUI.h"
 #include "games/kick_a_block/KickPopup.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"

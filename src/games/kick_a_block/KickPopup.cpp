@@ -1,6 +1,6 @@
 #include "games/kick_a_block/KickPopup.h"
 
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 #include "games/kick_a_block/KickBlock_BrainrotDataController.h"
 
 void KickPopup::Build() {

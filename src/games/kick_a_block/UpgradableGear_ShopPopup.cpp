@@ -1,10 +1,10 @@
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
-#include "core/MiniGamePrefs.h"
 #include "core/ParticleManager.h"
 #include "core/Utils_UIController.h"
+#include "core/saves/MiniGamePrefs.h"
+#include "core/sound/AudioManager.h"
 #include "engine/data/Texts.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "games/lucky_block/Lucky_Block.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Sequence.h"
 #include "games/lucky_block/Lucky_Effects.h"

@@ -3,7 +3,7 @@
 #include "games/lucky_block/Lucky_BlockManager.h"
 #include "games/lucky_block/Lucky_Carrying.h"
 #include "games/lucky_block/Lucky_Pickaxe.h"
-#include "props/FetchingBot.h"
+#include "props/creatures/FetchingBot.h"
 
 // How a bot gets hold of a creature: it runs for one that lies about, or breaks blocks until one does, and brings it
 // home.

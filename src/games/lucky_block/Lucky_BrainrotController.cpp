@@ -1,7 +1,7 @@
 #include "games/lucky_block/Lucky_BrainrotController.h"
 
-#include "core/AudioManager.h"
 #include "core/Utils_UIController.h"
+#include "core/sound/AudioManager.h"
 #include "engine/effects/Billboard.h"
 #include "engine/maths/Random.h"
 #include "gameplay/creatures/Brainrot_Pool.h"

@@ -2,7 +2,7 @@
 
 #include "characters/player/PlayerSpawnReset.h"
 #include "characters/player/PlayerView.h"
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 #include "engine/data/Texts.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Effects.h"

@@ -1,6 +1,6 @@
 #include "games/lucky_block/Lucky_Data.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "characters/Character.h"
 #include "characters/player/PlayerView.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Tween.h"

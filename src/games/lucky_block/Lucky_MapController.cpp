@@ -1,7 +1,7 @@
 #include "games/lucky_block/Lucky_MapController.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Sequence.h"
 #include "games/lucky_block/Lucky_Effects.h"

@@ -1,7 +1,7 @@
 #include "games/lucky_block/Lucky_Shamy.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/time/Time.h"
 #include "gameplay/creatures/BrainrotInteract.h"
 #include "games/lucky_block/Lucky_Data.h"

@@ -1,7 +1,7 @@
 #include "games/lucky_block/Lucky_TutorialController.h"
 
-#include "core/GamePrefs.h"
 #include "core/ParticleManager.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/time/Time.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Carrying.h"

@@ -1,7 +1,7 @@
 #include "games/lucky_conveyor/G_Find_LuckyBlock.h"
 
 #include "characters/player/OutOfTheWay.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/maths/Random.h"

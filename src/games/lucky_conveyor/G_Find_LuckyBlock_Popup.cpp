@@ -1,10 +1,10 @@
 #include "games/lucky_conveyor/G_Find_LuckyBlock_Popup.h"
 
 #include "collections/album/CollectibleManager.h"
-#include "core/AdsManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/AdsManager.h"
 #include "engine/scenes/Scene.h"
 #include "games/lucky_conveyor/G_Find_LuckMultiplier.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/TutorialStep.h"
+#include "core/lessons/TutorialStep.h"
 
 // To a first lucky block, which then shows by itself what there is to do.
 class ToLuckyBlockStep : public TutorialStep {

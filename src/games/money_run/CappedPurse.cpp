@@ -1,6 +1,6 @@
 #include "games/money_run/CappedPurse.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/input/Input.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/money_run/G67_Rebirth.h"

@@ -2,9 +2,9 @@
 
 #include "characters/moving/G67_CharacterSpeed.h"
 #include "core/AnalyticsLogger.h"
-#include "core/ShowRewardedFor.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "gameplay/screen/G67_NotifyManager.h"
-#include "games/money_run/G67_CharacterHeal.h"
+#include "games/money_run/runners/G67_CharacterHeal.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "characters/moving/G67_CharacterSpeed.h"
 #include "engine/data/Store.h"
 #include "engine/data/Texts.h"
-#include "games/money_run/G67_CharacterHeal.h"
 #include "games/money_run/G67_DollarsManager.h"
 #include "games/money_run/G67_Rebirth.h"
+#include "games/money_run/runners/G67_CharacterHeal.h"
 
 namespace {
 

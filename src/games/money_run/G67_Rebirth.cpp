@@ -2,12 +2,12 @@
 
 #include "characters/moving/G67_CharacterSpeed.h"
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
+#include "core/sound/AudioManager.h"
 #include "engine/data/Texts.h"
 #include "gameplay/screen/G67_NotifyManager.h"
-#include "games/money_run/G67_CharacterHeal.h"
 #include "games/money_run/G67_DollarsManager.h"
+#include "games/money_run/runners/G67_CharacterHeal.h"
 #include "ui/money/ShortNumber.h"
 
 void G67_Rebirth::Rebirth() {

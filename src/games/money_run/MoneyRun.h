@@ -1,8 +1,8 @@
 #pragma once
 
 #include "characters/player/PlayerRig.h"
-#include "games/money_run/Bridge.h"
-#include "games/money_run/G67_ProgressBarUI.h"
+#include "games/money_run/bridge/Bridge.h"
+#include "games/money_run/screen/G67_ProgressBarUI.h"
 #include "props/GameScreen.h"
 
 // What the game's screen gets to know, and everything that opens something on it: shops, offers, lessons. The rest is

@@ -6,7 +6,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "games/obby_course/Obby_ActivateOnEnter.h"
 #include "games/obby_course/Obby_CheckpointLink.h"
-#include "props/Island.h"
+#include "props/course/Island.h"
 
 void Checkpoint::Build(const Settings& settings) {
   With<Island>().Build({.at = settings.at, .size = Vec2(kSize)});

@@ -3,7 +3,7 @@
 #include "gameplay/screen/WinPopup.h"
 #include "games/obby_course/Checkpoint.h"
 #include "games/obby_course/CourseRun.h"
-#include "props/Route.h"
+#include "props/course/Route.h"
 
 // Builds the legs of the obstacle course. Each is laid out along its own z, from the middle of the island on which it
 // begins.

@@ -2,7 +2,7 @@
 
 #include "characters/player/TutorialSteps.h"
 #include "collections/TakeGiftStep.h"
-#include "core/TutorialRunner.h"
+#include "core/lessons/TutorialRunner.h"
 #include "gameplay/gear/GearLessons.h"
 #include "games/obby_course/Obby_CourseManager.h"
 

@@ -3,7 +3,7 @@
 #include "gameplay/machines/BreakablePlatform.h"
 #include "gameplay/machines/ClosingWalls.h"
 #include "games/obby_course/CourseBuilder.h"
-#include "props/OpenWhile.h"
+#include "props/course/OpenWhile.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Text.h"
 #include "engine/maths/Random.h"
 #include "gameplay/using/CalculatorPopup.h"

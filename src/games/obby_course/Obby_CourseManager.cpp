@@ -3,8 +3,8 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/player/PlayerSpawnReset.h"
 #include "core/AnalyticsLogger.h"
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "games/obby_course/Obby_PlatePuzzle.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/cameras/Camera.h"
 #include "engine/maths/Random.h"
 

@@ -1,6 +1,6 @@
 #include "games/obby_course/Obby_TrafficLight.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
 #include "games/obby_course/Obby_CheckpointLink.h"

@@ -2,7 +2,7 @@
 
 #include "collections/album/CollectibleManager.h"
 #include "collections/album/CollectiblePickup.h"
-#include "core/TutorialStep.h"
+#include "core/lessons/TutorialStep.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/using/EventInteract.h"
 

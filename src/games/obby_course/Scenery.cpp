@@ -2,7 +2,7 @@
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "games/obby_course/CourseBuilder.h"
-#include "props/Island.h"
+#include "props/course/Island.h"
 
 // What is to be seen around the course. None of it comes near.
 void AddScenery() {

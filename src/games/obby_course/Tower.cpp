@@ -3,10 +3,10 @@
 #include "engine/models/Figure.h"
 #include "games/obby_course/Celebration.h"
 #include "games/obby_course/CourseBuilder.h"
-#include "props/Island.h"
-#include "props/LiftingFan.h"
-#include "props/SpringPad.h"
-#include "props/Truss.h"
+#include "props/climb/Truss.h"
+#include "props/course/Island.h"
+#include "props/course/LiftingFan.h"
+#include "props/course/SpringPad.h"
 
 namespace {
 

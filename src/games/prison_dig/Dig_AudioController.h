@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "games/prison_dig/Dig_Events.h"
 
 // The day as it is heard: its music, the bell before and after lunch, and nightfall.

@@ -1,6 +1,6 @@
 #include "games/prison_dig/Dig_DataController.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "games/prison_dig/Dig_Events.h"
 
 #include <charconv>

@@ -5,13 +5,13 @@
 #include "engine/scenes/Scene.h"
 #include "gameplay/lessons/QuestManager.h"
 #include "games/prison_dig/Dig_DataController.h"
-#include "games/prison_dig/Dig_DigController.h"
 #include "games/prison_dig/Dig_Events.h"
 #include "games/prison_dig/Dig_Inventory.h"
 #include "games/prison_dig/Dig_Player.h"
-#include "games/prison_dig/Dig_TutorController.h"
-#include "games/prison_dig/Dig_UIGame.h"
 #include "games/prison_dig/Prison.h"
+#include "games/prison_dig/digging/Dig_DigController.h"
+#include "games/prison_dig/screen/Dig_TutorController.h"
+#include "games/prison_dig/screen/Dig_UIGame.h"
 
 using Data = Dig_DataController;
 

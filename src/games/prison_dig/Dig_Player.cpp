@@ -2,19 +2,19 @@
 
 #include "characters/player/OutOfTheWay.h"
 #include "characters/player/PlinthPlayerBrain.h"
-#include "core/AudioManager.h"
 #include "core/ParticleManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
 #include "games/prison_dig/Dig_BaseInteract.h"
 #include "games/prison_dig/Dig_CamController.h"
 #include "games/prison_dig/Dig_DataController.h"
-#include "games/prison_dig/Dig_DigController.h"
 #include "games/prison_dig/Dig_Events.h"
-#include "games/prison_dig/Dig_HandControl.h"
-#include "games/prison_dig/Dig_StateMachineInitializer.h"
 #include "games/prison_dig/Prison.h"
+#include "games/prison_dig/digging/Dig_DigController.h"
+#include "games/prison_dig/digging/Dig_HandControl.h"
+#include "games/prison_dig/inmates/Dig_StateMachineInitializer.h"
 #include "ui/popups/BasePopup.h"
 
 namespace {

@@ -2,11 +2,11 @@
 
 #include "engine/navigation/NavMesh.h"
 #include "games/prison_dig/Dig_GameManager.h"
-#include "games/prison_dig/Dig_Guard.h"
-#include "games/prison_dig/Dig_LightController.h"
-#include "games/prison_dig/Dig_RoomManager.h"
-#include "games/prison_dig/Dig_TradePopup.h"
-#include "games/prison_dig/PrisonParts.h"
+#include "games/prison_dig/building/Dig_LightController.h"
+#include "games/prison_dig/building/Dig_RoomManager.h"
+#include "games/prison_dig/building/PrisonParts.h"
+#include "games/prison_dig/inmates/Dig_Guard.h"
+#include "games/prison_dig/screen/Dig_TradePopup.h"
 #include "ui/UIController.h"
 
 void AddPrison(Dig_GameManager& game) {

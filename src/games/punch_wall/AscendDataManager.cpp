@@ -1,6 +1,6 @@
 #include "games/punch_wall/AscendDataManager.h"
 
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 
 namespace {
 

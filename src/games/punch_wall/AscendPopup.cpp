@@ -1,10 +1,10 @@
 #include "games/punch_wall/AscendPopup.h"
 
 #include "collections/CollectionDataManager.h"
-#include "core/AudioManager.h"
 #include "core/ParticleManager.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
+#include "core/sound/AudioManager.h"
 #include "games/punch_wall/PunchWallManager.h"
 #include "games/punch_wall/TrainingMachine.h"
 #include "ui/money/ShortNumber.h"

@@ -4,7 +4,7 @@
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/physics/BoxCollider.h"
-#include "props/RoomWall.h"
+#include "props/escape/RoomWall.h"
 
 namespace gym {
 namespace {

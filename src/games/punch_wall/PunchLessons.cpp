@@ -2,7 +2,7 @@
 
 #include "characters/moving/TrainingState.h"
 #include "characters/player/TutorialSteps.h"
-#include "core/TutorialRunner.h"
+#include "core/lessons/TutorialRunner.h"
 #include "games/punch_wall/PunchWallManager.h"
 #include "ui/lessons/TutorialHandPointer.h"
 

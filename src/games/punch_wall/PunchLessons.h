@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/moving/TrainingState.h"
-#include "core/TutorialStep.h"
+#include "core/lessons/TutorialStep.h"
 #include "games/punch_wall/PunchWallController.h"
 #include "games/punch_wall/TrainingMachine.h"
 #include "ui/lessons/TutorialCondition.h"

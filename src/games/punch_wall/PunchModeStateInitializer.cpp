@@ -1,7 +1,7 @@
 #include "games/punch_wall/PunchModeStateInitializer.h"
 
 #include "characters/player/PlayerView.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "games/punch_wall/PunchWallController.h"
 #include "games/punch_wall/PunchWallManager.h"
 

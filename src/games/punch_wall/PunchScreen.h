@@ -4,7 +4,7 @@
 #include "games/punch_wall/AscendPopup.h"
 #include "games/punch_wall/PunchModeStateInitializer.h"
 #include "games/punch_wall/TrainClickerUI.h"
-#include "props/CollectorScreen.h"
+#include "props/creatures/CollectorScreen.h"
 
 // All that lies over the gym.
 struct PunchScreen : CollectorScreen {

@@ -2,8 +2,8 @@
 #include "collections/eggs/FirstEggGuide.h"
 #include "collections/pets/PetFollowers.h"
 #include "core/GameConstants.h"
-#include "core/PersistentAppRoot.h"
-#include "core/SceneMusicStarter.h"
+#include "core/sound/SceneMusicStarter.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/CrackSetter.h"
 #include "games/punch_wall/AutoPunchToggle.h"
@@ -15,7 +15,7 @@
 #include "games/punch_wall/WallPieces.h"
 #include "games/punch_wall/WallSpawner.h"
 #include "props/MapGate.h"
-#include "props/RunGoal.h"
+#include "props/course/RunGoal.h"
 
 // A gym with a long alley of walls that look down on whoever comes. Machines make him stronger, until he goes through
 // all forty of them.

@@ -2,7 +2,7 @@
 
 #include "characters/moving/SharedSpeed.h"
 #include "characters/moving/TrainingState.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/animation/ClipEvents.h"
 #include "engine/cameras/CameraRig.h"
 #include "engine/input/Input.h"

@@ -1,9 +1,9 @@
 #include "games/punch_wall/TrainClickerUI.h"
 
 #include "characters/player/PlayerView.h"
-#include "core/AudioManager.h"
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
+#include "core/sound/AudioManager.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Tweens.h"
 #include "engine/maths/Random.h"

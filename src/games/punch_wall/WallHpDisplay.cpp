@@ -1,6 +1,6 @@
 #include "games/punch_wall/WallHpDisplay.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Lists.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/time/Tween.h"

@@ -1,7 +1,7 @@
 #include "games/punch_wall/WallSpawner.h"
 
-#include "core/AudioManager.h"
-#include "core/TutorialProgress.h"
+#include "core/lessons/TutorialProgress.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Sequence.h"
 #include "games/punch_wall/AscendDataManager.h"

@@ -6,8 +6,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
 #include "games/rising_lava/Lava_Events.h"
-#include "props/Hum.h"
-#include "props/Lava.h"
+#include "props/course/Hum.h"
+#include "props/course/Lava.h"
 #include "ui/CollectibleRarity_SO.h"
 
 namespace lava_land {

@@ -1,8 +1,8 @@
 #include "games/rising_lava/Lava_Alarm.h"
 
 #include "characters/moving/DeadMovementState.h"
-#include "core/AudioManager.h"
 #include "core/Vibration.h"
+#include "core/sound/AudioManager.h"
 #include "engine/cameras/CameraRig.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"

@@ -1,6 +1,6 @@
 #include "games/rising_lava/Lava_Speed.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/interface/Lists.h"
 #include "games/rising_lava/Lava_Events.h"
 #include "props/Labels.h"

@@ -3,10 +3,10 @@
 #include "engine/physics/SphereCollider.h"
 #include "engine/time/Tween.h"
 #include "games/school_escape/SchoolBuilder.h"
-#include "props/Doorway.h"
-#include "props/EyeGun.h"
-#include "props/Lever.h"
-#include "props/LiftingFan.h"
+#include "props/course/Lever.h"
+#include "props/course/LiftingFan.h"
+#include "props/escape/Doorway.h"
+#include "props/escape/EyeGun.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "games/school_escape/SchoolEscape_Manager.h"
-#include "props/EscapeCourse.h"
-#include "props/RoomWall.h"
+#include "props/escape/EscapeCourse.h"
+#include "props/escape/RoomWall.h"
 
 // Builds the school, from detention to the gate. All of it stands in the world: ahead is +z.
 struct SchoolBuilder : EscapeCourse {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/physics/Collider.h"
-#include "props/EscapeScreen.h"
+#include "props/escape/EscapeScreen.h"
 
 // On a trigger, what happens once to whoever enters it. It works again for a player who comes back to a checkpoint.
 class SchoolEscape_Ambush : public Component {

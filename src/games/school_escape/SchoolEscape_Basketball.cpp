@@ -1,7 +1,7 @@
 #include "games/school_escape/SchoolEscape_Basketball.h"
 
-#include "core/AudioManager.h"
 #include "core/ParticleManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
 

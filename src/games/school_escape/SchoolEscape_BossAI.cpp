@@ -1,6 +1,6 @@
 #include "games/school_escape/SchoolEscape_BossAI.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "engine/models/Figure.h"
 #include "engine/time/Time.h"

@@ -2,7 +2,7 @@
 
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/player/ParkourJoystick.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "gameplay/chases/CameraSystem.h"
 
 // --- The caretaker ---

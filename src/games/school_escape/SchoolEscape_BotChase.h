@@ -4,7 +4,7 @@
 #include "gameplay/chases/ChaserBot.h"
 #include "gameplay/doors/Door.h"
 #include "games/school_escape/SchoolEscape_Ambush.h"
-#include "props/EscapeScreen.h"
+#include "props/escape/EscapeScreen.h"
 
 // The caretaker who waits in his cupboard: he hunts the player along one leg, and then is gone until the next time.
 class SchoolEscape_BotChaseAngry : public ChaserBot {

@@ -1,6 +1,6 @@
 #include "games/school_escape/SchoolEscape_Ladder.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 namespace {
 constexpr int kCarryLayer = 3;  // of the character's animator

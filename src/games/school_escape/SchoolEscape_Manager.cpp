@@ -2,9 +2,9 @@
 
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/moving/FirstPersonState.h"
-#include "core/AudioManager.h"
-#include "core/MiniGameLauncher.h"
 #include "core/ParticleManager.h"
+#include "core/home/MiniGameLauncher.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/ProgressBar.h"
 #include "gameplay/chases/CameraSystem.h"
 

@@ -1,7 +1,7 @@
 #include "games/school_escape/SchoolEscape_Rides.h"
 
 #include "characters/moving/SharedSpeed.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/models/Figure.h"
 #include "engine/time/Tween.h"
 

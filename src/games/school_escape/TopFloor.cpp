@@ -6,8 +6,8 @@
 #include "gameplay/fights/Shootable.h"
 #include "games/school_escape/SchoolBuilder.h"
 #include "games/school_escape/SchoolEscapeData.h"
-#include "props/Doorway.h"
-#include "props/EyeGun.h"
+#include "props/escape/Doorway.h"
+#include "props/escape/EyeGun.h"
 
 namespace {
 

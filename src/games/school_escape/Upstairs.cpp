@@ -5,11 +5,11 @@
 #include "gameplay/chases/CameraSystem.h"
 #include "games/school_escape/SchoolBuilder.h"
 #include "games/school_escape/SchoolEscapeData.h"
-#include "props/CarPark.h"
-#include "props/Doorway.h"
-#include "props/Lever.h"
-#include "props/RopeRide.h"
-#include "props/RouteBot.h"
+#include "props/course/Lever.h"
+#include "props/course/RouteBot.h"
+#include "props/escape/CarPark.h"
+#include "props/escape/Doorway.h"
+#include "props/escape/RopeRide.h"
 
 namespace {
 

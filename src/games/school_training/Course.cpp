@@ -8,9 +8,9 @@
 #include "games/school_training/School_HazardTrigger.h"
 #include "games/school_training/School_Treadmill.h"
 #include "games/school_training/School_WoodenStake.h"
-#include "props/Platform.h"
-#include "props/RoomWall.h"
 #include "props/Signboard.h"
+#include "props/course/Platform.h"
+#include "props/escape/RoomWall.h"
 
 namespace school_training {
 namespace {

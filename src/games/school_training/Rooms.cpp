@@ -10,7 +10,7 @@
 #include "games/school_training/School_Brick.h"
 #include "games/school_training/School_DataController.h"
 #include "games/school_training/School_HazardTrigger.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 #include "ui/money/ShortNumber.h"
 
 namespace school_training {

@@ -5,7 +5,7 @@
 #include "collections/pets/AIPetDisplay.h"
 #include "collections/pets/PetFollowers.h"
 #include "core/GameConstants.h"
-#include "core/SceneMusicStarter.h"
+#include "core/sound/SceneMusicStarter.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -21,7 +21,7 @@
 #include "games/school_training/School_TutorialController.h"
 #include "props/Labels.h"
 #include "props/MapGate.h"
-#include "props/RunGoal.h"
+#include "props/course/RunGoal.h"
 #include "ui/markers/GuideLine.h"
 
 // Six rooms of giant stationery. Who trains on posts and treadmills gets through them, one after another.

@@ -1,7 +1,7 @@
 #include "games/school_training/School_BaseInteract.h"
 
-#include "core/ShowRewardedFor.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "ui/money/MoneyController.h"
 
 void School_BaseInteract::SetPrice(Kestrin_BuyType type, int amount) {

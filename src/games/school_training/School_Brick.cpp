@@ -1,9 +1,9 @@
 #include "games/school_training/School_Brick.h"
 
 #include "characters/Character.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/navigation/NavSurface.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 
 void School_Brick::Build(const Settings& settings) {
   With<Platform>().Build({.at = settings.at, .size = {kSize, 0.5f, kSize}, .colour = settings.colour});

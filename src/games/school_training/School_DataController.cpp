@@ -1,6 +1,6 @@
 #include "games/school_training/School_DataController.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/program/Log.h"
 #include "engine/time/Time.h"
 #include "games/school_training/School_StateMachineInitializer.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "collections/pets/InventoryListDisplayPopup.h"
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
+#include "core/ads/AdsManager.h"
 #include "ui/money/ShortNumber.h"
 
 // The player's pets, who help him to train both: speed and stamina.

@@ -1,6 +1,6 @@
 #include "games/school_training/School_LimitPopup.h"
 
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 #include "engine/data/Texts.h"
 #include "engine/interface/Lists.h"
 #include "games/school_training/School_DataController.h"

@@ -1,6 +1,6 @@
 #include "games/school_training/School_ResourceReceiveEffect.h"
 
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
 #include "engine/interface/Tweens.h"
 #include "games/school_training/School_DataController.h"
 #include "ui/money/ShortNumber.h"

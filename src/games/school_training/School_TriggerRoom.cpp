@@ -1,8 +1,8 @@
 #include "games/school_training/School_TriggerRoom.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
 #include "core/ParticleManager.h"
+#include "core/ads/AdsManager.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/lessons/QuestManager.h"
 #include "games/school_training/School_DataController.h"

@@ -1,6 +1,6 @@
 #include "games/school_training/School_TutorialController.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/time/Time.h"
 #include "gameplay/lessons/QuestManager.h"
 #include "games/school_training/School_DataController.h"

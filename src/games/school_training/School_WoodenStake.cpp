@@ -1,6 +1,6 @@
 #include "games/school_training/School_WoodenStake.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/animation/ClipEvents.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"

@@ -2,7 +2,7 @@
 
 #include "characters/Layers.h"
 #include "games/slide_climb/WaterSlide.h"
-#include "props/Sea.h"
+#include "props/course/Sea.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "props/ClimbGame.h"
+#include "props/climb/ClimbGame.h"
 
 // The ground before the slide, which ends there at 0, with what is offered. Each map has another one.
 std::vector<ClimbPlace> AddLagoons();

@@ -3,7 +3,7 @@
 #include "collections/pets/AIPetDisplay.h"
 #include "games/slide_climb/FloatSeat.h"
 #include "games/slide_climb/SlideMoves.h"
-#include "props/TrussClimberAI.h"
+#include "props/climb/TrussClimberAI.h"
 
 namespace {
 constexpr Vec3 kAbove{0, 0.2f, 0};  // the slide

@@ -1,5 +1,5 @@
 #include "core/GameConstants.h"
-#include "core/SceneMusicStarter.h"
+#include "core/sound/SceneMusicStarter.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/climbing/AutoClimbButton.h"
@@ -16,8 +16,8 @@
 #include "games/slide_climb/SlideMoves.h"
 #include "games/slide_climb/SlideStateInitializer.h"
 #include "games/slide_climb/WaterSlide.h"
-#include "props/HighSky.h"
 #include "props/MapGate.h"
+#include "props/climb/HighSky.h"
 
 // A water slide as high as a mountain, climbed the wrong way. A ring, a push, and down.
 

@@ -6,7 +6,7 @@
 #include "engine/models/Figure.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/slide_climb/SlideStateInitializer.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 
 namespace {
 

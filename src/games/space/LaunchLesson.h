@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/TutorialStep.h"
+#include "core/lessons/TutorialStep.h"
 #include "games/space/SpaceStateInitializer.h"
 
 // To run up and jump. While he runs, a hand shows the button; whoever doesn't tap flies, too, and has learned it.

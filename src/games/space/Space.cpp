@@ -1,7 +1,7 @@
-#include "core/AudioManager.h"
 #include "core/GameConstants.h"
-#include "core/SceneMusicStarter.h"
-#include "core/TutorialRunner.h"
+#include "core/lessons/TutorialRunner.h"
+#include "core/sound/AudioManager.h"
+#include "core/sound/SceneMusicStarter.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/time/TweenAnimation.h"
 #include "gameplay/climbing/CamFOVSwapper.h"
@@ -12,9 +12,9 @@
 #include "games/space/SpaceCup.h"
 #include "games/space/SpaceMoneyController.h"
 #include "games/space/Worlds.h"
-#include "props/HighSky.h"
 #include "props/MapGate.h"
-#include "props/TrussClimberAI.h"
+#include "props/climb/HighSky.h"
+#include "props/climb/TrussClimberAI.h"
 
 // A run-up on a roof, a tap, and up: past kites, satellites and cows, to a cup that hangs in space.
 

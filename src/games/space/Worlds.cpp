@@ -2,7 +2,7 @@
 
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
-#include "props/RoomWall.h"
+#include "props/escape/RoomWall.h"
 
 namespace space {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "props/ClimbGame.h"
+#include "props/climb/ClimbGame.h"
 
 // Where the jumps begin: a roof with a run-up, in each world in the same place, and a lower one beyond its edge.
 namespace space {

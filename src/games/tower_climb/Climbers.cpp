@@ -16,7 +16,7 @@
 #include "games/tower_climb/TowerFall.h"
 #include "games/tower_climb/TowerSlap.h"
 #include "games/tower_climb/WormCameraShake.h"
-#include "props/RunGame.h"
+#include "props/course/RunGame.h"
 
 namespace tower {
 namespace {

@@ -13,8 +13,8 @@
 #include "games/tower_climb/WormCameraShake.h"
 #include "props/GameScreen.h"
 #include "props/GearStand.h"
-#include "props/Platform.h"
 #include "props/SkinOffers.h"
+#include "props/course/Platform.h"
 #include "ui/markers/GoalMarker.h"
 
 // Up a tower of apples, past the worms whose apples they are.

@@ -1,6 +1,6 @@
 #include "games/tower_climb/TowerSlap.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void TowerSlap::Trigger() {
   m_animator.FadeTo(ActionName);

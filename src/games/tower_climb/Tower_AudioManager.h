@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 // The music of the tower, and the sounds of its traps and its worm.
 class Tower_AudioManager : public Component {

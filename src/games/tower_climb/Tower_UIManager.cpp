@@ -1,6 +1,6 @@
 #include "games/tower_climb/Tower_UIManager.h"
 
-#include "core/RewardButtonGate.h"
+#include "core/ads/RewardButtonGate.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "ui/popups/WarningFlash.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "games/tower_climb/TowerWorm.h"
 
 // On the worm: it rumbles when it has seen somebody, and munches while it hunts.

@@ -1,6 +1,6 @@
 #include "games/truss_climb/ClimbJumpState.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void ClimbJumpState::OnEnter() {
   PlinthMovementState::OnEnter();

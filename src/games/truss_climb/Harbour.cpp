@@ -1,7 +1,7 @@
 #include "games/truss_climb/Harbour.h"
 
 #include "characters/Layers.h"
-#include "props/Sea.h"
+#include "props/course/Sea.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "props/ClimbGame.h"
+#include "props/climb/ClimbGame.h"
 
 // A pier in the sea, with the mast at 0 and offers along the way to it. Each map has another one.
 std::vector<ClimbPlace> AddHarbours();

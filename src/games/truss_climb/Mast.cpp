@@ -2,7 +2,7 @@
 
 #include "characters/Layers.h"
 #include "characters/Visitors.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/cameras/Camera.h"
 #include "engine/time/Tween.h"
 #include "gameplay/screen/G67_NotifyManager.h"

@@ -1,5 +1,5 @@
 #include "core/GameConstants.h"
-#include "core/SceneMusicStarter.h"
+#include "core/sound/SceneMusicStarter.h"
 #include "engine/scenes/Scenes.h"
 #include "gameplay/climbing/AutoClimbButton.h"
 #include "gameplay/climbing/CamFOVSwapper.h"
@@ -12,9 +12,9 @@
 #include "games/truss_climb/Mast.h"
 #include "games/truss_climb/TrussClimbState.h"
 #include "games/truss_climb/TrussClimbStateInitializer.h"
-#include "props/HighSky.h"
 #include "props/MapGate.h"
-#include "props/TrussClimberAI.h"
+#include "props/climb/HighSky.h"
+#include "props/climb/TrussClimberAI.h"
 
 // A mast into the clouds. Up as far as the arms hold, then all the way down: what counts is how high he was.
 

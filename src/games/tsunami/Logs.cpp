@@ -4,7 +4,7 @@
 #include "engine/effects/Particles.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/time/Time.h"
-#include "props/Waves.h"
+#include "props/course/Waves.h"
 
 namespace {
 

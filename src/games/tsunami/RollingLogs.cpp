@@ -1,4 +1,4 @@
-#include "core/PersistentAppRoot.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/effects/Particles.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/models/Figure.h"

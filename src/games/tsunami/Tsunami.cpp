@@ -1,10 +1,10 @@
-#include "core/PersistentAppRoot.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/models/Figure.h"
 #include "engine/scenes/Scenes.h"
 #include "games/tsunami/Scenery.h"
 #include "games/tsunami/WaveRun.h"
-#include "props/Waves.h"
+#include "props/course/Waves.h"
 
 // A beach before a sea that has run dry. It stands on the horizon like a wall, and comes back piece by piece.
 

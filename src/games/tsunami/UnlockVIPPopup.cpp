@@ -1,8 +1,8 @@
 #include "games/tsunami/UnlockVIPPopup.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/RewardButtonGate.h"
-#include "core/ShowRewardedFor.h"
+#include "core/ads/RewardButtonGate.h"
+#include "core/ads/ShowRewardedFor.h"
 
 void UnlockVIPPopup::Build() {
   AddDialog({.title = "VIP tunnel", .colour = Colours::Purple}, [this] {

@@ -1,6 +1,6 @@
 #include "games/tsunami/WaveAlarm.h"
 
-#include "core/TutorialProgress.h"
+#include "core/lessons/TutorialProgress.h"
 #include "engine/cameras/Camera.h"
 #include "engine/time/Time.h"
 

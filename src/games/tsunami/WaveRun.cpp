@@ -13,13 +13,13 @@
 #include "games/tsunami/TB_GetBrainrotState.h"
 #include "games/tsunami/UnlockVIPPopup.h"
 #include "games/tsunami/WaveAlarm.h"
-#include "props/FetchingBot.h"
 #include "props/GearStand.h"
-#include "props/MutationRain.h"
-#include "props/RunGame.h"
 #include "props/Shield.h"
 #include "props/Signboard.h"
 #include "props/SpeedStand.h"
+#include "props/course/RunGame.h"
+#include "props/creatures/FetchingBot.h"
+#include "props/creatures/MutationRain.h"
 #include "ui/markers/GoalMarker.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "TestScene.h"
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/animation/ClipEvents.h"
 #include "gameplay/AudioRelay.h"
 #include "gameplay/machines/PoseSaver.h"

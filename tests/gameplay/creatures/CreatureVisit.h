@@ -2,8 +2,8 @@
 
 #include "characters/KillableFlag.h"
 #include "core/PlayTest.h"
-#include "core/SO_MiniGameData.h"
-#include "core/TutorialProgress.h"
+#include "core/home/SO_MiniGameData.h"
+#include "core/lessons/TutorialProgress.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
 
 // A game about creatures, with somebody who plays it.

@@ -4,10 +4,10 @@
 #include "characters/moving/DeadMovementState.h"
 #include "characters/moving/RagdollState.h"
 #include "characters/player/PlinthPlayerStateSetup.h"
-#include "core/GamePrefs.h"
-#include "core/PersistentAppRoot.h"
 #include "core/UINotify.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
+#include "core/saves/GamePrefs.h"
+#include "core/start/PersistentAppRoot.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
@@ -16,7 +16,7 @@
 #include "gameplay/creatures/BrainrotVisual.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/MutationZone.h"
-#include "props/Creatures.h"
+#include "props/creatures/Creatures.h"
 
 #include <set>
 

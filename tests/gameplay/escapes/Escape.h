@@ -8,7 +8,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/CourseHub.h"
 #include "gameplay/chases/CameraSystem.h"
-#include "props/Fugitive.h"
+#include "props/escape/Fugitive.h"
 
 // The player of an escape on a meadow of 80 x 80 m, with a checkpoint every 5 m behind the middle.
 struct Escape : TestScene {

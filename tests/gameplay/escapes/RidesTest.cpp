@@ -4,7 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "gameplay/rides/ParkedCar.h"
 #include "gameplay/rides/Zipline.h"
-#include "props/LiftCabin.h"
+#include "props/escape/LiftCabin.h"
 
 namespace {
 

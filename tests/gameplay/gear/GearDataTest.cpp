@@ -1,5 +1,5 @@
 #include "TestScene.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "gameplay/gear/GearDataManager.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "TestScene.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "games/base_stealing/popups/ShopPopup.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "characters/bots/BotBrain.h"
 #include "core/AppTest.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Date.h"
 #include "games/base_stealing/Pilferix_GameManager.h"

@@ -2,8 +2,8 @@
 
 #include "characters/bots/PlinthBrain.h"
 #include "characters/player/PlayerView.h"
-#include "core/AdsManager.h"
-#include "core/WatchedAds.h"
+#include "core/ads/AdsManager.h"
+#include "core/ads/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Date.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"

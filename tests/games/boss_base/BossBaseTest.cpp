@@ -3,7 +3,7 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/widgets/WalkSwitch.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "games/boss_base/Street.h"
 #include "ui/UIController.h"
 

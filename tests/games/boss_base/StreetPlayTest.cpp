@@ -1,7 +1,7 @@
 #include "StreetVisit.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
-#include "core/TutorialRunner.h"
+#include "core/lessons/TutorialRunner.h"
 #include "engine/program/Folders.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "gameplay/creatures/CreatureLessons.h"

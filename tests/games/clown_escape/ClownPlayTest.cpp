@@ -1,9 +1,9 @@
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/clown_escape/EC_ClownBot.h"
 #include "games/clown_escape/Escape_FeatureTrap.h"
-#include "props/EscapeScreen.h"
+#include "props/escape/EscapeScreen.h"
 
 namespace {
 

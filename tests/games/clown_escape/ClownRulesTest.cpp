@@ -1,5 +1,5 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/clown_escape/EC_ClownBot.h"
@@ -7,7 +7,7 @@
 #include "games/clown_escape/Escape_ModeManager.h"
 #include "games/clown_escape/Escape_Rides.h"
 #include "games/clown_escape/Escape_StageLight.h"
-#include "props/EscapeScreen.h"
+#include "props/escape/EscapeScreen.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "characters/Character.h"
 #include "characters/moving/DeadMovementState.h"
 #include "core/AppTest.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"

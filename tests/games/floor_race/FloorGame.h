@@ -2,7 +2,7 @@
 
 #include "collections/Wallet.h"
 #include "core/PlayTest.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "games/floor_race/BaseFloorGameManager.h"
 #include "games/floor_race/BaseFloor_CharacterTraining.h"
 #include "games/floor_race/BaseFloor_StateMachineInitializer.h"

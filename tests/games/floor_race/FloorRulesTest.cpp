@@ -1,7 +1,7 @@
 #include "FloorGame.h"
 #include "characters/moving/PlinthNormalMovementState.h"
 #include "collections/eggs/HatchEggPopup.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/program/Tape.h"
 #include "games/floor_race/FloorTsunami_CharacterTraining.h"
 #include "games/floor_race/Floor_MapController.h"

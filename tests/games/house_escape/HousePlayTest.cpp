@@ -1,5 +1,5 @@
 #include "characters/moving/CarMovementState.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/doors/DoorOpeners.h"
 #include "gameplay/escapes/EscapePlay.h"

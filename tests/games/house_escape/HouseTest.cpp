@@ -9,7 +9,7 @@
 #include "gameplay/fights/Shootable.h"
 #include "games/house_escape/G3_Manager.h"
 #include "games/house_escape/G3_ReturnToNavMesh.h"
-#include "props/Lever.h"
+#include "props/course/Lever.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "collections/Wallet.h"
 #include "core/PlayTest.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "games/keyboard_escape/DeskCourse.h"
 #include "games/keyboard_escape/DeskRules.h"
 #include "games/keyboard_escape/DeskScreen.h"

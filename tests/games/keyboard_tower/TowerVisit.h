@@ -3,7 +3,7 @@
 #include "characters/bots/WaypointNode.h"
 #include "collections/Wallet.h"
 #include "core/PlayTest.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "gameplay/machines/MovingPlatform.h"
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
 #include "games/keyboard_tower/KeyboardTower_UIManager.h"

@@ -1,5 +1,5 @@
 #include "KickVisit.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "games/kick_a_block/KickBlock_StrengthPanel.h"
 #include "games/kick_a_block/UpgradableGear_ShopPopup.h"
 #include "ui/UIController.h"

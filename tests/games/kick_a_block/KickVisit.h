@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/player/PlayerView.h"
-#include "core/MiniGamePrefs.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "gameplay/creatures/CreatureVisit.h"
 #include "games/kick_a_block/KickBlockZone.h"
 #include "games/kick_a_block/KickBlock_Bot.h"

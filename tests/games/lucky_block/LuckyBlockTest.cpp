@@ -4,7 +4,7 @@
 #include "collections/rebirth/RebirthScript.h"
 #include "core/AppTest.h"
 #include "core/UINotify.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
@@ -16,7 +16,7 @@
 #include "games/lucky_block/Lucky_Rebirth.h"
 #include "games/lucky_block/Lucky_TutorialController.h"
 #include "games/lucky_block/Lucky_UIGame.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 #include "ui/UIController.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "core/AppTest.h"
-#include "core/MiniGamePrefs.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "engine/maths/Random.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "gameplay/using/AdBoard.h"

@@ -11,7 +11,7 @@
 #include "games/obby_course/Obby_RespawnCountdown.h"
 #include "games/obby_course/Obby_RoomToggle.h"
 #include "games/obby_course/Obby_TrafficLight.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 
 namespace {
 

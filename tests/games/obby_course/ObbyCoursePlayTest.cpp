@@ -4,7 +4,7 @@
 #include "characters/moving/Ragdoll.h"
 #include "collections/Wallet.h"
 #include "core/AppTest.h"
-#include "core/TutorialProgress.h"
+#include "core/lessons/TutorialProgress.h"
 #include "engine/graphics/Screen.h"
 #include "engine/maths/Random.h"
 #include "engine/program/Tape.h"

@@ -15,7 +15,7 @@
 #include "collections/trails/WorldShopItem.h"
 #include "collections/zones/SkinZone.h"
 #include "core/AppTest.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "engine/cameras/Camera.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"

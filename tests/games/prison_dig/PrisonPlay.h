@@ -3,11 +3,11 @@
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/prison_dig/Dig_BaseInteract.h"
 #include "games/prison_dig/Dig_DataController.h"
-#include "games/prison_dig/Dig_DigController.h"
 #include "games/prison_dig/Dig_GameManager.h"
 #include "games/prison_dig/Dig_Player.h"
-#include "games/prison_dig/Dig_UIGame.h"
 #include "games/prison_dig/Prison.h"
+#include "games/prison_dig/digging/Dig_DigController.h"
+#include "games/prison_dig/screen/Dig_UIGame.h"
 #include "ui/UIController.h"
 #include "ui/popups/BasePopup.h"
 

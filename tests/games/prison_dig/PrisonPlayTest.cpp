@@ -1,10 +1,10 @@
 #include "PrisonPlay.h"
 #include "gameplay/screen/WinPopup.h"
 #include "games/prison_dig/Dig_Inventory.h"
-#include "games/prison_dig/Dig_Pickups.h"
-#include "games/prison_dig/Dig_RoomManager.h"
-#include "games/prison_dig/Dig_TradePopup.h"
-#include "games/prison_dig/Dig_TutorController.h"
+#include "games/prison_dig/building/Dig_RoomManager.h"
+#include "games/prison_dig/digging/Dig_Pickups.h"
+#include "games/prison_dig/screen/Dig_TradePopup.h"
+#include "games/prison_dig/screen/Dig_TutorController.h"
 
 namespace {
 

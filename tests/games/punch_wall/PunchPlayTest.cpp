@@ -1,8 +1,8 @@
 #include "PunchVisit.h"
 #include "collections/CollectionDataManager.h"
 #include "collections/Wallet.h"
-#include "core/MiniGamePrefs.h"
-#include "core/TutorialProgress.h"
+#include "core/lessons/TutorialProgress.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "engine/program/Folders.h"
 #include "ui/lessons/TutorialHandPointer.h"
 

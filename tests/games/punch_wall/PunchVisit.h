@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/PlayTest.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "games/punch_wall/Gym.h"
 #include "games/punch_wall/PunchModeStateInitializer.h"
 #include "games/punch_wall/PunchWallController.h"

@@ -1,5 +1,5 @@
 #include "collections/rebirth/RebirthScript.h"
-#include "core/AdRoom.h"
+#include "core/ads/AdRoom.h"
 #include "gameplay/gear/PlinthToolBar.h"
 #include "games/rising_lava/CanyonVisit.h"
 #include "ui/UIController.h"

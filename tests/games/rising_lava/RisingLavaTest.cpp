@@ -1,6 +1,6 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "collections/rebirth/RebirthScript.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/rising_lava/CanyonVisit.h"

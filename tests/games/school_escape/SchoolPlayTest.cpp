@@ -1,4 +1,4 @@
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/school_escape/SchoolEscape_Manager.h"

@@ -2,7 +2,7 @@
 
 #include "collections/Wallet.h"
 #include "core/PlayTest.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "engine/animation/Animator.h"
 #include "games/school_training/Course.h"
 #include "games/school_training/School_CharacterTraining.h"

@@ -1,6 +1,6 @@
 #include "SchoolTrainingGame.h"
 #include "characters/ShieldComponent.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/interface/TextField.h"
 #include "games/school_training/Interact_UIGame.h"
 #include "games/school_training/School_BotAI.h"

@@ -1,4 +1,4 @@
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "gameplay/climbing/ClimbVisit.h"
 #include "gameplay/using/AdPurchasableZone.h"
 #include "games/slide_climb/SlideClimbState.h"

@@ -5,7 +5,7 @@
 #include "gameplay/climbing/ClimbStats.h"
 #include "games/space/SpaceStateInitializer.h"
 #include "games/space/Worlds.h"
-#include "props/TrussClimberAI.h"
+#include "props/climb/TrussClimberAI.h"
 
 #include <ctime>
 

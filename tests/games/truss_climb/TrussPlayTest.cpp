@@ -1,5 +1,5 @@
 #include "characters/player/PlayerView.h"
-#include "core/WatchedAds.h"
+#include "core/ads/WatchedAds.h"
 #include "gameplay/climbing/ClimbFallState.h"
 #include "gameplay/climbing/ClimbVisit.h"
 #include "games/truss_climb/Mast.h"

@@ -1,7 +1,7 @@
 #include "TestScene.h"
 #include "engine/scenes/Scenes.h"
 #include "games/truss_climb/Mast.h"
-#include "props/TrussClimberAI.h"
+#include "props/climb/TrussClimberAI.h"
 
 // Ten minutes in which only the rivals play.
 TEST(TrussClimb, IsAliveWithRivalsAlone) {

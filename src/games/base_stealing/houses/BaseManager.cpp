@@ -1,8 +1,8 @@
 #include "games/base_stealing/houses/BaseManager.h"
 
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
-#include "core/HomeUIController.h"
+#include "core/home/HomeUIController.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/maths/Random.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"

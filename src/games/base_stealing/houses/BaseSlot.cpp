@@ -1,7 +1,7 @@
 #include "games/base_stealing/houses/BaseSlot.h"
 
 #include "core/GameConstants.h"
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/time/Time.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/Pilferix_AudioManager.h"

@@ -3,7 +3,7 @@
 #include "engine/interface/Lists.h"
 #include "engine/interface/WorldCanvas.h"
 #include "games/base_stealing/Yard.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "games/base_stealing/houses/GetSign.h"
 
-#include "core/RewardButtonGate.h"
+#include "core/ads/RewardButtonGate.h"
 #include "engine/effects/Billboard.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/scenes/Scene.h"

@@ -15,7 +15,7 @@
 #include "games/base_stealing/houses/Reward_LockedBase.h"
 #include "games/base_stealing/houses/SlotPlate.h"
 #include "props/Labels.h"
-#include "props/Platform.h"
+#include "props/course/Platform.h"
 
 // In the house's own space: the gate is at the origin, and the aisle leads along z to the stairs at the back.
 

@@ -1,8 +1,8 @@
 #include "games/base_stealing/houses/Reward_BaseSlot.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/GamePrefs.h"
 #include "core/Utils_UIController.h"
+#include "core/saves/GamePrefs.h"
 #include "engine/time/Tween.h"
 #include "games/base_stealing/Pilferix_AudioManager.h"
 #include "games/base_stealing/houses/BaseManager.h"

@@ -1,8 +1,8 @@
 #include "games/base_stealing/houses/Reward_StartMachine.h"
 
 #include "core/AnalyticsLogger.h"
-#include "core/HomeUIController.h"
 #include "core/Utils_UIController.h"
+#include "core/home/HomeUIController.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/popups/WatchAd.h"
 

@@ -1,7 +1,7 @@
 #include "games/base_stealing/popups/CollectionPopup.h"
 
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
+#include "core/ads/AdsManager.h"
 #include "games/base_stealing/Pilferix_DataManager.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "games/base_stealing/popups/InventoryPopup.h"
 
-#include "core/AdRoom.h"
-#include "core/AdsManager.h"
 #include "core/AnalyticsTracker.h"
+#include "core/ads/AdRoom.h"
+#include "core/ads/AdsManager.h"
 #include "engine/interface/ScrollView.h"
 
 void InventoryWeaponItem::Build() {

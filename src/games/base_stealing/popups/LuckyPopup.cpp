@@ -1,6 +1,6 @@
 #include "games/base_stealing/popups/LuckyPopup.h"
 
-#include "core/RewardButtonGate.h"
+#include "core/ads/RewardButtonGate.h"
 #include "games/base_stealing/houses/Weathers.h"
 #include "games/base_stealing/popups/WatchAd.h"
 

@@ -1,6 +1,6 @@
 #include "games/base_stealing/popups/RenamePopup.h"
 
-#include "core/GamePrefs.h"
+#include "core/saves/GamePrefs.h"
 #include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Player.h"

@@ -2,8 +2,8 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/AnalyticsTracker.h"
-#include "core/RewardButtonGate.h"
-#include "core/ShowRewardedFor.h"
+#include "core/ads/RewardButtonGate.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "games/base_stealing/Pilferix_EffectManager.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/UIGamePlay.h"

@@ -1,7 +1,7 @@
 #include "games/base_stealing/popups/ShopItemPanel.h"
 
-#include "core/AudioManager.h"
 #include "core/Utils_UIController.h"
+#include "core/sound/AudioManager.h"
 #include "games/base_stealing/Pilferix_UIController.h"
 #include "games/base_stealing/popups/WatchAd.h"
 #include "games/base_stealing/weapons/WeaponLoadout.h"

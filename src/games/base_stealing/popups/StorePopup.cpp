@@ -1,6 +1,6 @@
 #include "games/base_stealing/popups/StorePopup.h"
 
-#include "core/AdsManager.h"
+#include "core/ads/AdsManager.h"
 #include "games/base_stealing/Pilferix_DataManager.h"
 #include "games/base_stealing/weapons/WeaponLoadout.h"
 

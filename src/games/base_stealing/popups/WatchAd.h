@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ShowRewardedFor.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "games/base_stealing/Pilferix_DataManager.h"
 
 // Shows an advertisement of this game, which tells how often the player has begun anew.

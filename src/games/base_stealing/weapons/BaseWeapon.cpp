@@ -1,6 +1,6 @@
 #include "games/base_stealing/weapons/BaseWeapon.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/graphics/View.h"
 #include "games/base_stealing/weapons/WeaponController.h"
 

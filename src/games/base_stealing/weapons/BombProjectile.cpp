@@ -1,6 +1,6 @@
 #include "games/base_stealing/weapons/BombProjectile.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/graphics/View.h"
 #include "engine/time/Time.h"
 #include "games/base_stealing/Pilferix_EffectManager.h"

@@ -1,6 +1,6 @@
 #include "games/base_stealing/weapons/HitReceiver.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 
 void HitReceiver::OnActorDetected(CharacterMotor& actor) {
   if (m_hitboxStats.m_owningActor == &actor) return;

@@ -1,6 +1,6 @@
 #include "games/base_stealing/weapons/SlapAction.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/input/Input.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/time/Time.h"

@@ -1,6 +1,6 @@
 #include "games/base_stealing/weapons/SlapReactor.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "games/base_stealing/NormalMovement.h"
 #include "games/base_stealing/Pilferix_EffectManager.h"
 #include "games/base_stealing/weapons/SlapHittable.h"

@@ -1,6 +1,6 @@
 #include "games/base_stealing/weapons/TrapHitbox.h"
 
-#include "core/AudioManager.h"
+#include "core/sound/AudioManager.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 

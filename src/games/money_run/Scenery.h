@@ -1,6 +1,0 @@
-#pragma once
-
-#include "games/money_run/Bridge.h"
-
-// What is around the bridges: sky, clouds below, and a bank behind each plaza. On the second map it snows.
-void AddScenery(const money_run::Bridge& bridge, Object& player);

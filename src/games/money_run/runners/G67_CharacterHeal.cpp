@@ -1,0 +1,70 @@
+#include "games/money_run/runners/G67_CharacterHeal.h"
+
+#include "characters/ShieldComponent.h"
+#include "characters/checkpoints/CheckpointManager.h"
+#include "core/AnalyticsLogger.h"
+#include "core/GameConstants.h"
+#include "engine/motion/CharacterMotor.h"
+#include "engine/physics/Physics.h"
+#include "gameplay/screen/Kestrin_RevivePopup.h"
+#include "games/money_run/bridge/G67_World.h"
+
+void G67_CharacterHeal::Wake() {
+  Instance = *this;
+  Health::Wake();
+}
+
+void G67_CharacterHeal::Begin() {
+  if (!G67_World::Instance) return;
+  G67_World::Instance->OnMapChanged.Add(*this,
+                                        [this](int map) { Get<CheckpointProgress>().CurrentCheckpointId = map - 1; });
+}
+
+void G67_CharacterHeal::Frame() {
+  if (const auto& motor = Get<CharacterMotor>(); motor.StableOnGround()) m_stoodAt = motor.Position();
+}
+
+bool G67_CharacterHeal::IsShielded() const { return ShieldComponent::Instance && ShieldComponent::isShield; }
+
+void G67_CharacterHeal::SetMaxHealth(int health) {
+  maxHealth = health;
+  RefillHealth();
+}
+
+void G67_CharacterHeal::Died() {
+  AnalyticsLogger::LogEvent(
+      GameConstants::PlayerDeadEventName(),
+      {{GameConstants::ParamCheckpointIndex, std::to_string(Get<CheckpointProgress>().CurrentCheckpointId)}});
+  constexpr float kSeesIt = 0.8f;
+  if (_revicePopup)
+    After(kSeesIt, &G67_CharacterHeal::Ask);
+  else
+    After(kAsksFor, &G67_CharacterHeal::ReturnToStart);
+}
+
+void G67_CharacterHeal::Ask() {
+  if (!IsGone()) return;
+  const auto answer = [self = Ref(*this)](void (G67_CharacterHeal::*way)()) {
+    return [self, way] {
+      if (self) (*self.*way)();
+    };
+  };
+  _revicePopup->ShowWithCallbacks(answer(&G67_CharacterHeal::Revive), answer(&G67_CharacterHeal::ReturnToStart));
+}
+
+void G67_CharacterHeal::Revive() {
+  constexpr float kDeep = 50;
+  if (!IsGone()) return;
+  auto& motor = Get<CharacterMotor>();
+  const bool ground = Physics::Raycast(motor.Position() + kUp, -kUp, kDeep).has_value();
+  motor.SetBaseVelocity(kZero);
+  motor.SetPosition(ground ? motor.Position() : m_stoodAt);  // he may have been thrown over a gap
+  ComeBack();
+  AnalyticsLogger::LogEvent("money_run_revival",
+                            {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
+}
+
+void G67_CharacterHeal::ReturnToStart() {
+  if (IsGone())
+    _checkpointManager->SetPlayerCheckpoint(G67_World::Instance ? G67_World::Instance->GetCurrentMap() - 1 : 0);
+}

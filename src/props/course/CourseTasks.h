@@ -1,0 +1,31 @@
+#pragma once
+
+#include "props/escape/EscapeScreen.h"
+
+// Tells the player of a course what he has to do next: in one line on the screen, and with a pin over it.
+class CourseTasks : public Component {
+ public:
+  // From a checkpoint on; the first that isn't done counts.
+  struct Task {
+    int checkpoint;
+    Ref<Transform> at;
+    std::string text;
+    std::function<bool()> isDone;  // none: the next checkpoint is reached
+  };
+
+  std::vector<Task> tasks;
+  Ref<CheckpointManager> course;
+  Ref<EscapeScreen> screen;
+
+  void Build();
+  const Task* Current() const { return m_task; }  // none: there is nothing to do
+
+ protected:
+  void Frame() override;
+
+ private:
+  bool IsOnHisFeet() const;  // neither carried nor caught, nor dead
+
+  Ref<Object> m_pin;
+  const Task* m_task = nullptr;
+};

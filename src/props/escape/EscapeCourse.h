@@ -1,0 +1,39 @@
+#pragma once
+
+#include "props/course/CourseTasks.h"
+#include "props/course/FlagPost.h"
+#include "props/course/Route.h"
+
+// Lays out a course on which one escapes: its flags, what has to be done between them, and the way that bots take. A
+// game derives its own builder from it:
+//
+//   EscapeCourse course = BeginEscape("my_escape");
+//   course.Via({0, 0, 2});
+//   course.Flag({.at = {0, 0, 0}});
+//   course.Task(door.object(), "Open the door!", [&door] { return door.GetDoor().isOpened; });
+struct EscapeCourse : Route {
+  Object& player;
+  CheckpointManager& course;
+  EscapeScreen& screen;
+  CourseTasks& tasks;
+
+  FlagPost& Flag(const FlagPost::Settings& settings);  // the next checkpoint. Bots go on from its place
+  void Task(Object& at, std::string text, std::function<bool()> isDone = nullptr);  // from the last flag on
+  void Trophy(Vec3 at, const std::function<void()>& win);
+  // Offers for advertisements that go along from flag to flag, beside each. After the last one.
+  Object& Skins(const Place& aside) const;
+  void Runners(const std::vector<CharacterSettings>& bots);  // run along from the first flag, in clothes by chance
+};
+
+// With a fugitive, his screen, and a saved place on the way.
+EscapeCourse BeginEscape(const std::string& game);
+
+// Something solid that stands about: never deeper than 1.2 m where somebody hunts, or nobody would be caught on it.
+Figure& AddFurniture(const std::string& model, Vec3 at, float yaw, Vec3 size);
+
+// Where the player has to be to use something.
+TriggerRelay& AddReach(Vec3 at, Vec3 size);
+
+// Deadly, whatever is drawn there: below gaps, and where nobody gets back from who has flown or fallen out of the
+// course.
+void AddAbyss(Vec3 from, Vec3 to);
