@@ -9,6 +9,7 @@
 #include "core/ads/WatchedAds.h"
 #include "core/saves/MiniGamePrefs.h"
 #include "gameplay/bots/ClimberAIBase.h"
+#include "gameplay/climbing/ClimbStats.h"
 #include "gameplay/screen/PlayerAvatar.h"
 
 #include <set>
@@ -93,13 +94,19 @@ TEST_F(DressedPlayer, WearsWhatHeGotAlsoTheNextDay) {
   EXPECT_EQ(WingsOf(*player), (*kWings)[3].Model());
 }
 
-TEST_F(DressedPlayer, HidesWingsUnderAShell) {
+TEST_F(DressedPlayer, HidesWingsUnderAShellAndClimbsAsFast) {
   const int shell = SkinWhere([](const SkinShopData& data) { return data.m_wingAvailable; });
-  Shop().m_wings->CompleteCounter(0);
+  const auto& climbs = player->With<ClimbStats>();
+  const float without = climbs.ClimbSpeed();
+  Shop().m_wings->CompleteCounter(5);
+  EXPECT_EQ(climbs.ClimbSpeed(), without + 20);
   Shop().m_skins->CompleteCounter(shell);
   EXPECT_EQ(WingsOf(*player), "");
+  EXPECT_EQ(climbs.ClimbSpeed(), without + 20);
   Shop().SetSelectedSkin(0);
-  EXPECT_EQ(WingsOf(*player), (*kWings)[0].Model());
+  EXPECT_EQ(WingsOf(*player), (*kWings)[5].Model());
+  Shop().SetSelectedWing(-1);
+  EXPECT_EQ(climbs.ClimbSpeed(), without);
 }
 
 TEST_F(DressedPlayer, IsSeenInHisPictures) {

@@ -14,5 +14,5 @@ void PlayerWingAssigner::Begin() {
 }
 
 void PlayerWingAssigner::ShowSelectedWings() {
-  m_playerWings->Wear(ShopState->SelectedSkin().m_wingAvailable ? nullptr : ShopState->SelectedWing());
+  m_playerWings->Wear(ShopState->SelectedWing(), !ShopState->SelectedSkin().m_wingAvailable);
 }

@@ -3,7 +3,7 @@
 #include "collections/clothes/WingHolder.h"
 #include "collections/items/SkinWingShopState.h"
 
-// On the player: he wears the wings that were chosen last, unless his skin has a back of its own.
+// On the player: he wears the wings that were chosen last. A skin with a back of its own hides them.
 class PlayerWingAssigner : public Component, public ShopStateHolder {
  public:
   static inline Ref<PlayerWingAssigner> Instance;

@@ -3,17 +3,18 @@
 #include "engine/animation/ClipPlayer.h"
 #include "gameplay/bots/ClimberAIBase.h"
 
-void WingHolder::Wear(const WingDisplayData* wings) {
+void WingHolder::Wear(const WingDisplayData* wings, bool seen) {
   if (!m_body) m_body = object().FindBelow<Figure>(Search::All);
-  if (wings && m_wings) {
+  seen = seen && wings;
+  if (seen && m_wings) {
     m_wings->Show(wings->Model());
-  } else if (wings) {
+  } else if (seen) {
     const Building building;
     const Inside back(m_body->Part("back"));
     m_wings = Add<Figure>("Wings", {.model = wings->Model()});
     m_wings->With<ClipPlayer>().Use("flap");
   }
-  if (m_wings) m_wings->object().SetActive(wings);
+  if (m_wings) m_wings->object().SetActive(seen);
   if (auto* climber = object().Find<IClimbStats>()) climber->SetSpeedBonus(wings ? wings->m_climbSpeed : 0);
   OnWingAssigned.Raise();
 }
