@@ -24,7 +24,7 @@ void AscendPopup::Build() {
             Add<Column>({.gap = 6}, [this] {
               m_skinName = Add<Text>({.textSize = 34, .colour = Colours::Slate});
               m_level = Add<Text>({.textSize = 44, .colour = Colours::Purple});
-              m_multi = Add<Text>({.textSize = 34, .colour = Colours::Slate});
+              m_multi = Add<Text>({.size = {330, 44}, .textSize = 34, .colour = Colours::Slate});
             });
           });
           for (int part = 0; part < AscendDataManager::kBodyparts; ++part)

@@ -153,7 +153,8 @@ MapLayout& AddMap(const Look& look) {
   AddNumbers(look);
   AddWeights(look);
 
-  AddPlaces(layout.m_eggPos, {{3, 0, 7}, {7, 0, 7}, {11, 0, 7}}, 180);
+  // The cheapest comes first, and stands in front: who is led to it passes no other.
+  AddPlaces(layout.m_eggPos, {{7, 0, 5}, {3, 0, 7}, {11, 0, 7}}, 180);
   AddPlaces(layout.m_wingPos, {{12.5f, 0, -6.5f}, {16, 0, -6.5f}}, 0);
   AddPlaces(layout.m_petPos, {{5, 0, 12}, {9, 0, 12}, {13, 0, 12}}, 180);
   AddPlaces(layout.m_skinPos, {{13, 0, -11.5f}, {17, 0, -11.5f}}, 0);

@@ -85,6 +85,15 @@ WallSpawner& AddSpawner(PunchWallController& fists) {
   return spawner;
 }
 
+// All that lies over the game but popups, which may open at any time.
+std::vector<Ref<Group>> ButtonsOf(std::initializer_list<const Object*> screens) {
+  std::vector<Ref<Group>> buttons;
+  for (const Object* screen : screens)
+    for (int i = 0; i < screen->ChildCount(); ++i)
+      if (Object& part = screen->Child(i); !part.Find<BasePopup>()) buttons.emplace_back(part.GetOrAdd<Group>());
+  return buttons;
+}
+
 // --- At its end ---
 
 class CannonZone : public Visitors {
@@ -268,7 +277,7 @@ SCENE(punch_wall) {
   PunchWallManager& walls = AddWalls();
   walls.m_ascendButtonDot = screen.ascendDot;
   Add<WallPieces>("Pieces of walls");
-  AddSpawner(fists);
+  WallSpawner& spawner = AddSpawner(fists);
   auto& cup = Add<CupPickup>("Cup", {.at = {gym::kCup, 0, 0}, .yaw = 90, .size = 2, .reach = 2.5f});
   cup.m_cupAnimator = screen.wallet->cupGain;
   MarkTheCup(*screen.swapper, AddAlley(fists));
@@ -301,6 +310,7 @@ SCENE(punch_wall) {
               .punch = *screen.punch,
               .ascend = *screen.ascend});
   AddEggGuide(screen, character, *maps.m_zones);
+  spawner.m_buttons = ButtonsOf({&screen.canvas->object(), player.stick.object().Parent()});
   const Inside feet(character);
   states.OnGroundHitEvent.Add(Add<CrackSetter>("Crack", {}), &CrackSetter::Play);
 }

@@ -21,7 +21,7 @@ namespace {
 
 const std::array<NameId, 2> kPunches{"punch left", "punch right"};
 const NameId kFinishingPunch = "punch big", kRush = "rush";
-constexpr double kPays = 0.1;      // coins for a point of damage
+constexpr double kPays = 0.1f;     // coins for a point of damage: a little more than a tenth, so that 5 pay one
 constexpr float kThinnest = 0.1f;  // muscles
 
 float MuscleSize(int part) {

@@ -16,6 +16,7 @@
 namespace {
 
 constexpr float kNearlyAsUsual = 1.1f;  // below, it no longer slows down
+constexpr float kHolds = 0.5f;          // seconds after each tap in which it doesn't, either
 constexpr float kTapGains = 0.2f, kFallOffLoses = 0.3f, kRepFills = 0.05f;
 constexpr Vec2 kBar{300, 52};
 
@@ -137,11 +138,8 @@ void TrainClickerUI::FallOff(float dt) {
 
 void TrainClickerUI::OnTap() {
   if (AutoClicking) return;
-  m_falloffDuration = 0.1f;
-  if (m_currentMultiplier < kNearlyAsUsual) {
-    m_falloff = 0;
-    m_falloffDuration = 0.3f;
-  }
+  m_falloffDuration = m_currentMultiplier < kNearlyAsUsual ? 0.3f : 0.1f;
+  m_falloff = -kHolds;
   ShowHint(false);
   m_effectAnim.Stop();
   m_effectAnim = Tween(*m_effectImage).FadeTo(0).From(1).For(0.3f);

@@ -28,20 +28,20 @@ void WallHpDisplay::Build(const Settings& settings) {
   m_body->SetSize(kSize);
   m_body->SetCentre({0, kSize.y / 2, 0});
   With<WallHitShake>();
-  // On its forehead: higher up it would be out of sight for who stands before it.
-  Add<WorldCanvas>("Sign", {.at = {-0.5f, kSize.y - 0.22f, -0.48f}, .size = {360, 80}}, [this] {
-    Add<Image>("Bar", {.at = {40, 0}, .size = {250, 60}, .colour = Colours::Ink, .box = {.round = 30, .rim = 5}},
+  // On its forehead, so narrow that who stands before it sees all of it between the buttons. It stays clear of the wall
+  // while that shakes.
+  Add<WorldCanvas>("Sign", {.at = {-0.2f, kSize.y - 0.22f, -0.62f}, .size = {190, 200}}, [this] {
+    Add<Image>("Bar", {.size = {190, 60}, .colour = Colours::Ink, .box = {.round = 30, .rim = 5}}, [this] {
+      m_fill = Add<Image>("Left", {.at = At::Fill(7), .colour = Colours::Pink, .box = {.round = 23}});
+      Add<Row>({.gap = 4}, [this] {
+        m_hp = Add<Text>({.size = {86, 50}, .textSize = 40, .align = Align::Right});
+        Add<Text>({.text = "/", .textSize = 26});
+        m_maxHp = Add<Text>({.size = {66, 50}, .textSize = 26, .align = Align::Left});
+      });
+    });
+    Add<Image>("Number", {.at = {0, 53}, .size = {82, 54}, .colour = Colours::Navy, .box = {.round = 24, .rim = 5}},
                [this] {
-                 m_fill = Add<Image>("Left", {.at = At::Fill(7), .colour = Colours::Pink, .box = {.round = 23}});
-                 Add<Row>({.gap = 8}, [this] {
-                   m_hp = Add<Text>({.size = {106, 50}, .textSize = 42, .align = Align::Right});
-                   Add<Text>({.text = "/", .textSize = 32});
-                   m_maxHp = Add<Text>({.size = {86, 50}, .textSize = 32, .align = Align::Left});
-                 });
-               });
-    Add<Image>("Number", {.at = {-125, 0}, .size = {92, 80}, .colour = Colours::Navy, .box = {.round = 30, .rim = 5}},
-               [this] {
-                 m_id = Add<Text>({.size = {76, 70}, .text = "<icon=coin>", .textSize = 56});
+                 m_id = Add<Text>({.size = {66, 50}, .text = "<icon=coin>", .textSize = 44});
                });
   });
 }

@@ -89,10 +89,16 @@ void WallSpawner::ShowCutscene(const FallingWall& wall) {
   AscendDataManager::SetCutsceneSeen(true);
   m_cutsceneCam->m_lookAt = wall.transform();
   m_cutsceneCam->transform().SetPosition(Vec3(wall.Position().x, wall.LandingY, wall.Position().z) + m_offset);
-  m_cutsceneCam->object().SetActive(true);
-  m_punchWallScript->m_movement->CanMove = false;  // he would walk as that camera looks
-  After(kGrows + kHangs + kCutsceneAfterDrop, [this] {
-    m_cutsceneCam->object().SetActive(false);
-    m_punchWallScript->m_movement->CanMove = true;
-  });
+  LetPlay(false);
+  After(kGrows + kHangs + kCutsceneAfterDrop, [this] { LetPlay(true); });
+}
+
+// Meanwhile he would walk as that camera looks.
+void WallSpawner::LetPlay(bool plays) {
+  m_cutsceneCam->object().SetActive(!plays);
+  m_punchWallScript->m_movement->CanMove = plays;
+  for (const Ref<Group>& button : m_buttons) {
+    button->SetAlpha(plays ? 1 : 0);
+    button->SetInteractable(plays);
+  }
 }

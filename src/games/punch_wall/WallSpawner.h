@@ -2,6 +2,7 @@
 
 #include "engine/cameras/FixedRig.h"
 #include "engine/effects/Particles.h"
+#include "engine/interface/Group.h"
 #include "games/punch_wall/FallingWall.h"
 
 class PunchWallController;
@@ -20,6 +21,7 @@ class WallSpawner : public Component {
   Ref<PunchWallController> m_punchWallScript;
   Ref<Particles> m_slamParticle;
   Ref<FixedRig> m_cutsceneCam;  // shows the first one that ever falls; stands where it sees the first place
+  std::vector<Ref<Group>> m_buttons;  // out of sight meanwhile
   Event<FallingWall&> OnWallSpawned;
 
   void SpawnWall();  // nothing happens where there is no wall or no place left
@@ -31,6 +33,7 @@ class WallSpawner : public Component {
 
  private:
   void ShowCutscene(const FallingWall& wall);
+  void LetPlay(bool plays);
   void Slam(FallingWall& wall);
 
   std::vector<int> m_currentSpawnPosIds;  // the places that are free

@@ -1,7 +1,9 @@
 #include "PunchVisit.h"
+#include "collections/CollectionDataManager.h"
 #include "collections/Wallet.h"
 #include "core/lessons/TutorialProgress.h"
 #include "core/saves/MiniGamePrefs.h"
+#include "gameplay/screen/TrainerProgressBar.h"
 #include "games/punch_wall/AscendPopup.h"
 #include "games/punch_wall/AutoPunchToggle.h"
 #include "games/punch_wall/PunchCoinRate.h"
@@ -18,6 +20,7 @@ class PunchRules : public PunchVisit {
     Data().m_bodypartStrength = {damage, 0, 0};
     Fists().SetSpeedBonus(0);  // reckons anew
   }
+  const Vec2 m_middle = Vec2(0.5f, 0.55f) * Vec2(Screen::Width(), Screen::Height());
   // Before the wall that stands there now.
   void PunchOnce() {
     Me().SetPosition({Fists().m_wall->Position().x + 1.5f, 0, 0});
@@ -70,6 +73,22 @@ TEST_F(PunchRules, WingsMultiplyAndPetsAdd) {
   Fists().TrainBodyPart(1);
   EXPECT_EQ(Data().m_bodypartStrength[1], 8.5);
   EXPECT_EQ(MiniGamePrefs::GetDoubleFor("bodypart_strength/1", GamePrefs::CurrentMinigame, ""), 8.5) << "each time";
+}
+
+// Each level puts a new skin on him. Some have a back of their own, on which no wings are seen.
+TEST_F(PunchRules, NoSkinTakesAwayWhatWingsDo) {
+  constexpr int kJet = 9;
+  constexpr double kStrength = 18300, kDamage = 57 * kStrength;
+  Data().m_bodypartStrength = {kStrength, 0, 0};
+  Data().SaveStrength();
+  CollectionDataManager::PlinthSkinController().m_wings->CompleteCounter(kJet);
+  while (!Data().IsLastLevel()) {
+    EXPECT_EQ(Fists().Damage(), kDamage) << Data().GetAscendLevel();
+    UIController::GetElement<AscendPopup>()->Ascend();
+  }
+  Enter("punch_wall");
+  EXPECT_TRUE(CollectionDataManager::PlinthSkinController().SelectedSkin().m_wingAvailable);
+  EXPECT_EQ(Fists().Damage(), kDamage) << "on another day, too";
 }
 
 TEST_F(PunchRules, WhoKeepsTheButtonDownPunchesOn) {
@@ -155,6 +174,8 @@ TEST_F(PunchRules, TheFirstWallFromTheSkyIsShownOnce) {
   TutorialProgress::SetCheckpoint(TutorialProgress::kFinished);
   EXPECT_TRUE(isShown());
   const Vec3 here = Me().Position();
+  const Group& buttons = FindInScene<TrainerProgressBar>()->Get<Group>();
+  EXPECT_EQ(buttons.Alpha(), 0);
   Hold(Key::W, true);
   scene.Run(5);
   EXPECT_LT(FlatDistance(Me().Position(), here), 0.01f);
@@ -162,6 +183,7 @@ TEST_F(PunchRules, TheFirstWallFromTheSkyIsShownOnce) {
   LetGo();
   EXPECT_GT(FlatDistance(Me().Position(), here), 2);
   EXPECT_FALSE(camera.object().Active());
+  EXPECT_EQ(buttons.Alpha(), 1);
   EXPECT_FALSE(isShown());
 }
 
@@ -203,6 +225,31 @@ TEST_F(PunchRules, TapsMakeHimFasterUntilHeRests) {
   scene.Run(0.5f);
   LetGo();
   EXPECT_FALSE(States().IsTraining()) << "he has walked off";
+}
+
+// Faster taps make him train faster, and he keeps that while he taps.
+TEST_F(PunchRules, EachTapCounts) {
+  StepOn(0);
+  const auto& bar = *FindInScene<TrainClickerUI>();
+  const auto repetitions = [&](int framesPerTap) {  // in a minute
+    scene.Run(3);
+    EXPECT_EQ(bar.Multiplier(), 1) << "he has rested";
+    const double before = Data().m_bodypartStrength[0];
+    float fastest = 0;
+    for (int frame = 0; frame < 3600; ++frame) {
+      if (frame % framesPerTap == 0) Input::PointerDown(1, m_middle);
+      if (frame % framesPerTap == 3) Input::PointerUp(1, m_middle);
+      scene.Frames();
+      if (bar.Multiplier() <= TrainClickerUI::kFastest) fastest = std::max(fastest, bar.Multiplier());
+    }
+    Input::PointerUp(1, m_middle);
+    EXPECT_EQ(fastest, framesPerTap < 30 ? TrainClickerUI::kFastest : 1.2f) << framesPerTap;
+    return (Data().m_bodypartStrength[0] - before) / Fists().m_baseTrainAmount;
+  };
+  const double slow = repetitions(90), usual = repetitions(20), fast = repetitions(6);
+  EXPECT_LT(slow, 50);
+  EXPECT_GT(usual, 105);
+  EXPECT_GT(fast, 1.2 * usual);
 }
 
 // On a machine that somebody else has, he waits for his turn; another map takes him off it.
