@@ -5,6 +5,32 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/scenes/Scene.h"
 
+namespace {
+
+// On a copy of a canvas: says what the other one says.
+class SaysTheSame : public Component {
+ public:
+  Ref<const WorldCanvas> m_front;
+
+ protected:
+  void LateFrame() override {
+    Follow<Text>([](Text& mine, const Text& its) { mine.SetText(its.GetText()); });
+    Follow<Image>([](Image& mine, const Image& its) { mine.SetSprite(its.GetSprite()); });
+  }
+
+ private:
+  template <class T, class Take>
+  void Follow(const Take& take) const {
+    const auto mine = object().FindAllBelow<T>(Search::All), its = m_front->object().FindAllBelow<T>(Search::All);
+    for (std::size_t i = 0; i < std::min(mine.size(), its.size()); ++i) {
+      mine[i]->object().SetActive(its[i]->object().ActiveSelf());
+      take(*mine[i], *its[i]);
+    }
+  }
+};
+
+}  // namespace
+
 WorldCanvas& AddSignboard(const char* name, Vec3 at, float yaw, Vec2 size, const std::function<void()>& contents) {
   constexpr float kUnit = 0.01f;
   const Vec2 metres = size * kUnit;
@@ -18,4 +44,12 @@ WorldCanvas& AddSignboard(const char* name, Vec3 at, float yaw, Vec2 size, const
   return Add<WorldCanvas>("Board", {.at = {0, 0, -0.1f}, .size = size, .unit = kUnit}, [&] {
     Add<Column>({.at = At::Fill(), .gap = 4, .padding = 10, .colour = Colours::Navy, .box = {.round = 20}}, contents);
   });
+}
+
+void ShowBehind(const WorldCanvas& front) {
+  const Transform& there = front.transform();
+  auto& back = Copy(front, CopyTo{.parent = front.object().Parent()});
+  back.transform().SetLocalPosition(there.LocalPosition() * Vec3(1, 1, -1));
+  back.transform().SetLocalEulerAngles({0, 180, 0});
+  back.With<SaysTheSame>().m_front = front;
 }

@@ -129,12 +129,12 @@ void AddClocks(Lucky_MapController& map) {
   const auto line = [](const char* text, float size, Colour colour = Colours::White) -> Text& {
     return Add<Text>({.text = text, .textSize = size, .colour = colour});
   };
-  AddSignboard("Clocks", {0.8f, 0, 4}, 14, {250, 230}, [&] {
+  ShowBehind(AddSignboard("Clocks", {0.8f, 0, 4}, 14, {250, 230}, [&] {
     line("Mythic block in", 27, Colours::Pink);
     map.mythicTimeText = line("5:00", 46);
     line("Secret block in", 27, Colours::Mint);
     map.secretTimeText = line("15:00", 46);
-  });
+  }));
   auto& event = AddSignboard("Rainbow storm", {-16, 0, 4}, -14, {300, 330}, [&] {
     line("Rainbow storm", 36, Colours::Yellow);
     map.eventTimeText = line("7:00", 58);
@@ -145,6 +145,7 @@ void AddClocks(Lucky_MapController& map) {
     map.amountLuckText = line("", 27, Colours::Mint);
     map.reduceText = line("", 34, Colours::Cyan);
   });
+  ShowBehind(event);
   auto& offer = event.object().Parent()->With<AdBoard>();
   offer.m_placement = where::rw_lucky_reduce_time_event;
   offer.display = map.reduceText->object();
