@@ -12,4 +12,7 @@ class GainBar : public ValueReceiveDisplay {
     float freeAtRight = 8;  // where no number goes
   };
   void Build(const Settings& settings);
+
+ protected:
+  Ref<Image> m_ground;  // of the bar, behind what fills it
 };

@@ -5,7 +5,7 @@
 #include "ui/money/ShortNumber.h"
 
 namespace {
-constexpr float kWidth = 430, kOpen = 155, kFolded = 35;
+constexpr float kWidth = 400, kOpen = 155, kFolded = 35;
 constexpr std::size_t kMostRewards = 3;
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include "characters/KillingTags.h"
 #include "characters/checkpoints/FlagCheckpoint.h"
+#include "characters/player/OutOfTheWay.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
@@ -43,7 +44,7 @@ void AddInk() {
   auto& deep = Add<BoxCollider>(
       "Deep", {.at = {kLength / 2, kInk - 0.9f, 0}, .size = {kLength, 1.4f, 2 * kHalfWidth + 2}, .trigger = true});
   deep.object().SetTag(kKillingTags[2]);
-  deep.With<School_HazardTrigger>();
+  deep.With<School_HazardTrigger>().m_sound = "splash";
   Add<BoxCollider>("Ground", {.at = {kLength / 2, kInk - 2.1f, 0}, .size = {kLength, 1, 2 * kHalfWidth + 2}});
 }
 
@@ -64,9 +65,10 @@ void AddHall(Course& course) {
   AddFence({-kHallLong - 1, 0, -kHallHalf}, {-kHallLong, 16, kHallHalf});
   for (const float side : {-1.0f, 1.0f})  // beside the first door
     AddFence({-0.3f, 0, side * kHalfWidth}, {0, 16, side * kHallHalf});
+  // So far off that the camera stays before it.
   Add<Figure>(
       "Board",
-      {.model = "school_escape/blackboard", .at = {-kHallLong - 1, -1, 0}, .turn = {0, 90, 0}, .scale = Vec3(3)});
+      {.model = "school_escape/blackboard", .at = {-kHallLong - 9, kDesk, 0}, .turn = {0, 90, 0}, .scale = Vec3(4)});
 
   auto& place = Add<BoxCollider>("In the hall",
                                  {.at = {kMiddle, 3, 0}, .size = {kHallLong - 4, 8, 2 * kHallHalf}, .trigger = true});
@@ -119,11 +121,12 @@ void AddRoom(Course& course, int index) {
 
   const Vec3 flagAt{x + 4, 0, -6.6f};
   if (index == 0)
-    Add<Figure>("Gate", {.model = "school_training/school-gate", .turn = {0, -kAlong, 0}, .scale = {1.5f, 1, 1}});
-  else
-    for (const float side : {-1.0f, 1.0f})
-      Add<Figure>("Pencil",
-                  {.model = "school_training/pencil", .at = {x, 4, side * 7.3f}, .turn = {0, 0, 90}, .scale = Vec3(2)});
+    Add<Figure>("Gate", {.model = "school_training/school-gate", .turn = {0, -kAlong, 0}, .scale = {1.6f, 1, 1}});
+  for (const float side : {-1.0f, 1.0f}) {
+    auto& post = Add<Figure>(
+        "Pencil", {.model = "school_training/pencil", .at = {x, 4, side * 7.3f}, .turn = {0, 0, 90}, .scale = Vec3(2)});
+    post.With<OutOfTheWay>().m_radius = 1;
+  }
   auto& checkpoint = Add<School_Checkpoint>("Checkpoint", {.at = flagAt, .turn = {0, kAlong, 0}});
   checkpoint.index = index;
   checkpoint.m_room = room;

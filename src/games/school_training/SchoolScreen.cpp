@@ -10,6 +10,7 @@
 #include "games/school_training/School_LimitPopup.h"
 #include "games/school_training/School_RebirthPopup.h"
 #include "ui/lessons/LessonPlate.h"
+#include "ui/money/ShortNumber.h"
 
 namespace school_training {
 namespace {
@@ -22,16 +23,24 @@ class School_ProgressBar : public RaceBar {
   float ToProgress(Vec3 position) const override { return position.x / kCup.x; }
 };
 
-// How fast he runs now. Whoever wants to go slower taps it.
+// How fast he runs now, and how fast he could. Whoever wants to go slower taps it.
 class SpeedButton : public Component {
  protected:
   void Frame() override {
-    const float speed = std::floor(School_DataController::Instance->GetMoveSpeed() * 10) / 10;
-    if (std::exchange(m_shown, speed) != speed) Get<ButtonEffectLogic>().Label()->Format("{:.1f} m/s", speed);
+    const School_DataController& data = *School_DataController::Instance;
+    const std::pair speeds{Tenths(data.GetMoveSpeed()), Tenths(data.GetBaseMoveSpeed())};
+    if (std::exchange(m_shown, speeds) == speeds) return;
+    const auto [speed, fastest] = speeds;
+    Text& label = *Get<ButtonEffectLogic>().Label();
+    if (speed < fastest)
+      label.Format("{:.1f} of {} m/s", speed, ShortNumber(fastest));
+    else
+      label.Format("{:.1f} m/s", speed);
   }
 
  private:
-  float m_shown = -1;
+  static float Tenths(float speed) { return std::floor(speed * 10) / 10; }
+  std::pair<float, float> m_shown{-1, -1};
 };
 
 void AddCounters(SchoolScreen& screen) {
@@ -103,7 +112,7 @@ SchoolScreen AddScreen() {
   AddButtons(screen);
   screen.progress = Add<School_ProgressBar>("Progress");
   screen.lesson = AddLessonPlate("Lesson");
-  screen.quest = Add<Rect>("Quests", {.at = At::TopRight(28, -26), .size = {430, 300}});
+  screen.quest = Add<Rect>("Quests", {.at = At::TopRight(28, -26), .size = {400, 300}});
   return screen;
 }
 

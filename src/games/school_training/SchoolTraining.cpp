@@ -37,8 +37,6 @@ PlayerRig AddPupil(const SchoolScreen& screen) {
   training.energyReceiveEffect = screen.stamina;
   training.m_boostSpeed = screen.boostSpeed;
   training.m_boostEnergy = screen.boostEnergy;
-  constexpr double kStaminaCounts = 10;  // times: twenty seconds on a treadmill double his breath
-  training.AddBonuses(0, kStaminaCounts);
   screen.bag->m_petAssigner = AddPets(player.character);
   screen.bag->OnMultiplier.Add(training, [&training](double times) { training.AddBonuses(times, times); });
   auto& states = player.character.Get<School_StateMachineInitializer>();
@@ -224,7 +222,7 @@ SCENE(school_training) {
   screen.progress->m_player = player.character.Get<CharacterMotor>();
   AddMapGate({.at = {-17, 0, kHallHalf - 0.8f},
               .yaw = 180,
-              .sign = "Night school",
+              .sign = "Schools",
               .model = "school_training/night-portal",
               .scale = 1.4f,
               .maps = screen.schools});

@@ -1,16 +1,22 @@
 #include "games/school_training/School_CharacterTraining.h"
 
+#include "core/home/HomeUIController.h"
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
 #include "games/school_training/School_DataController.h"
 #include "games/school_training/School_GameController.h"
 #include "games/school_training/School_StateMachineInitializer.h"
+#include "ui/popups/BasePopup.h"
 
 void School_CharacterTraining::Wake() {
   Instance = *this;
   motor = Get<CharacterMotor>();
   m_brain = Get<PlinthBrain>();
   m_anim = object().FindBelow<Animator>(Search::All);
+  energyReceiveEffect->OnLow.Add(*this, [this] {
+    Say(School_DataController::Instance->IsShortOfBreath() ? "Out of breath? Use a treadmill!"
+                                                           : "Out of breath! Let go and rest.");
+  });
 }
 
 void School_CharacterTraining::Begin() {
@@ -44,7 +50,10 @@ bool School_CharacterTraining::Rests() const {
 void School_CharacterTraining::Moving() {
   constexpr float kStands = 1e-9f;
   if (SquaredLength(Flat(motor->BaseVelocity())) <= kStands) {
-    if (Rests()) RefillStamina();
+    if (Rests())
+      RefillStamina();
+    else if (m_stamina <= 0 && Time::Now() > m_saysNext && !BasePopup::FindOpen())
+      Say("Let go and rest!");
     m_sinceRep = 0;
     return;
   }
@@ -56,6 +65,12 @@ void School_CharacterTraining::Moving() {
   m_sinceRep = 0;
   TrainSpeed(RepValue);
   School_StateMachineInitializer::Instance->ApplyMoveSpeed();
+}
+
+void School_CharacterTraining::Say(const char* words) {
+  constexpr double kEvery = 4;  // seconds
+  m_saysNext = Time::Now() + kEvery;
+  HomeUIController::ShowNotify(words);
 }
 
 void School_CharacterTraining::RefillStamina() {
@@ -93,7 +108,7 @@ void School_CharacterTraining::TrainSpeed(float value) {
 
 void School_CharacterTraining::TrainEnergy(float value) {
   School_DataController& data = *School_DataController::Instance;
-  const double gain = Gain(m_energyBonus, *m_boostEnergy, value);
+  const double gain = kStaminaCounts * Gain(m_energyBonus, *m_boostEnergy, value);
   data.SetEnergy(data.Energy() + static_cast<float>(gain));
   energyReceiveEffect->PlayReceive(data.Energy(), gain);
 }

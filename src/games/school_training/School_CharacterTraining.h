@@ -14,6 +14,7 @@ class School_CharacterTraining : public Component {
   static inline Ref<School_CharacterTraining> Instance;
   static constexpr float RepValue = 10;  // points for each repetition,
   static constexpr float kRep = 2;       // which takes so many seconds
+  static constexpr double kStaminaCounts = 10;  // times: twenty seconds on a treadmill double his breath
 
   Ref<School_ResourceReceiveEffect> speedReceiveEffect, energyReceiveEffect;
   Ref<GainBoost> m_boostSpeed, m_boostEnergy;
@@ -36,6 +37,7 @@ class School_CharacterTraining : public Component {
   void RefillStamina();
   void SetStamina(float stamina);
   bool Rests() const;
+  void Say(const char* words);
   static double Gain(double bonus, const GainBoost& boost, float value);
 
   Ref<CharacterMotor> motor;
@@ -44,4 +46,5 @@ class School_CharacterTraining : public Component {
   double m_speedBonus = 0, m_energyBonus = 0;
   float m_stamina = 0;
   float m_sinceRep = 0;
+  double m_saysNext = 0;  // when he is told again that he has to rest
 };

@@ -5,6 +5,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
+#include "core/Utils_UIController.h"
 #include "games/school_training/School_CheckpointPopup.h"
 #include "games/school_training/School_DataController.h"
 #include "games/school_training/School_GameController.h"
@@ -18,7 +19,15 @@ void School_Checkpoint::Wake() {
   if (data.IsCheckpointActivated(data.CurrentMap(), index)) ShowActivated();
 }
 
+// Where there are no advertisements nobody raises one, and the board has nowhere to lead to.
+bool School_Checkpoint::HasFlags() {
+  const School_DataController& data = *School_DataController::Instance;
+  return Utils_UIController::on_off_reward_button() ||
+         std::ranges::count(data.GetCheckpointFlags(data.CurrentMap()), true) > 0;
+}
+
 bool School_Checkpoint::CanShowPrompt() const {
+  if (index == kBoard && !HasFlags()) return false;
   const bool isHere = !m_room || m_room->Has(School_StateMachineInitializer::Instance->object());
   return isHere && !m_activated && School_BaseInteract::CanShowPrompt();
 }

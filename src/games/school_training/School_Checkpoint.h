@@ -23,6 +23,7 @@ class School_Checkpoint : public School_BaseInteract {
   void Use() override;
 
  private:
+  static bool HasFlags();
   void ShowActivated();
   bool m_activated = false;
 };

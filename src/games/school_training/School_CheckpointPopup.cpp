@@ -1,13 +1,20 @@
 #include "games/school_training/School_CheckpointPopup.h"
 
+#include "core/Utils_UIController.h"
 #include "engine/interface/Lists.h"
 #include "games/school_training/School_DataController.h"
 #include "games/school_training/School_MapController.h"
 
 void School_CheckpointPopup::Build() {
   AddDialog({.title = "Rooms", .colour = Colours::Blue}, [this] {
+    m_howTo = Add<Text>({.at = At::Across(),
+                         .text = "Raise the flag of a room, and you can start there.",
+                         .textSize = 30,
+                         .colour = Colours::Slate,
+                         .wrap = true})
+                  .object();
     Add<Text>({.at = At::Across(),
-               .text = "Raise the flag of a room, and you can start there.",
+               .text = "Start at a flag, and its rooms pay again!",
                .textSize = 30,
                .colour = Colours::Slate,
                .wrap = true});
@@ -20,6 +27,7 @@ void School_CheckpointPopup::Build() {
 void School_CheckpointPopup::Show() {
   const School_DataController& data = *School_DataController::Instance;
   const std::vector<bool> flags = data.GetCheckpointFlags(data.CurrentMap());
+  m_howTo->SetActive(Utils_UIController::on_off_reward_button());
   for (std::size_t i = m_items.size(); i < flags.size(); ++i) {
     const int room = static_cast<int>(i);
     auto& item = Copy(*checkpointItemTemplate, CopyTo{.parent = contain.Get()});

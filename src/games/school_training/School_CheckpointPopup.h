@@ -9,7 +9,7 @@ class School_CheckpointPopup : public MRecPopup {
   void Show() override;
 
  private:
-  Ref<Object> contain;
+  Ref<Object> m_howTo, contain;
   Ref<ButtonEffectLogic> checkpointItemTemplate;
   std::vector<Ref<ButtonEffectLogic>> m_items;
 };

@@ -46,7 +46,7 @@ float School_DataController::GetMoveSpeed() const {
 void School_DataController::SetSpeedLimit(float limit, bool setTrainedSpeed) {
   s_speedLimit = limit;
   if (setTrainedSpeed) Instance->m_trainedSpeed = limit * SO_SchoolPlayerData::kScale;
-  School_StateMachineInitializer::Instance->ApplyMoveSpeed();
+  if (const auto& player = School_StateMachineInitializer::Instance) player->ApplyMoveSpeed();
 }
 
 float School_DataController::GetJumpSpeed(float moveSpeed) const {

@@ -33,7 +33,7 @@ class School_DataController : public Component {
   // He goes no faster than this; below 0 there is no limit. It is kept until the program ends. A developer may ask for
   // the points of that speed, too.
   static void SetSpeedLimit(float limit, bool setTrainedSpeed = false);
-  static void ForgetSpeedLimit() { s_speedLimit = -1; }
+  static void ForgetSpeedLimit() { SetSpeedLimit(-1); }
 
   // --- Checkpoints to which he can go back ---
   bool IsCheckpointActivated(int map, int index) const;

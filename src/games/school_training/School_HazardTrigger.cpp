@@ -2,12 +2,16 @@
 
 #include "characters/KillingTags.h"
 #include "characters/ShieldComponent.h"
+#include "core/sound/AudioManager.h"
 #include "games/school_training/School_StateMachineInitializer.h"
 
 void School_HazardTrigger::TriggerEntered(Collider& other) {
   const bool always = !HasTag(kKillingTags.front());
   if (other.HasTag(kPlayerTag)) {
-    if (always || !ShieldComponent::isShield) School_StateMachineInitializer::Instance->Dead();
+    auto& player = *School_StateMachineInitializer::Instance;
+    if (player.IsDead() || (!always && ShieldComponent::isShield)) return;
+    if (m_sound) AudioManager::Play(m_sound);
+    player.Dead();
   } else if (always && other.HasTag(kBotTag)) {
     if (auto* bot = other.Find<PlinthPlayerStateSetup>()) bot->MarkDead();
   }

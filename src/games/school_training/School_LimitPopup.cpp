@@ -27,23 +27,35 @@ void School_LimitPopup::Init() {
 void School_LimitPopup::Show() {
   const School_DataController& data = *School_DataController::Instance;
   limitSpeedText->Format("You can run {} m/s", ShortNumber(data.GetBaseMoveSpeed()));
-  ShowSpeed(data.GetMoveSpeed());
+  ShowSpeed();
   MRecPopup::Show();
 }
 
-void School_LimitPopup::ShowSpeed(float speed) { input->SetTextQuietly(ShortNumber(speed).Text()); }
+void School_LimitPopup::Frame() {
+  const bool edits = input->Editing();
+  if (edits && !m_edits) input->SetTextQuietly("");  // he writes another one, not behind this one
+  m_edits = edits;
+}
+
+void School_LimitPopup::ShowSpeed() {
+  input->SetTextQuietly(ShortNumber(School_DataController::Instance->GetMoveSpeed()).Text());
+}
 
 void School_LimitPopup::OnMaxClicked() {
-  const float fastest = School_DataController::Instance->GetBaseMoveSpeed();
-  ShowSpeed(fastest);
-  School_DataController::SetSpeedLimit(fastest);
+  School_DataController::ForgetSpeedLimit();
+  ShowSpeed();
 }
 
 void School_LimitPopup::OnLimitEntered(const std::string& text) {
+  if (text.empty()) return ShowSpeed();  // he has changed his mind
   const std::optional<float> wanted = ParseFloat(text);
   if (!wanted || !std::isfinite(*wanted)) return HomeUIController::ShowNotify("Please enter a number!");
+  // Today's speed, as he reads it, is no limit: he will be faster tomorrow.
+  const double fastest = ShortNumber(School_DataController::Instance->GetBaseMoveSpeed()).Scaled();
   const bool cheats = School_GameController::Instance->cheat;
-  const float limit = cheats ? *wanted : std::min(*wanted, School_DataController::Instance->GetBaseMoveSpeed());
-  ShowSpeed(limit);
-  School_DataController::SetSpeedLimit(limit, cheats);
+  if (cheats || *wanted < fastest)
+    School_DataController::SetSpeedLimit(*wanted, cheats);
+  else
+    School_DataController::ForgetSpeedLimit();
+  ShowSpeed();
 }

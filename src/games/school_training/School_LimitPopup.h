@@ -3,7 +3,7 @@
 #include "engine/interface/TextField.h"
 #include "gameplay/screen/MRecPopup.h"
 
-// Lets the player go slower than he can.
+// Lets the player go slower than he can, until he wants to be as fast as he can again.
 class School_LimitPopup : public MRecPopup {
  public:
   Ref<TextField> input;
@@ -14,8 +14,13 @@ class School_LimitPopup : public MRecPopup {
   void Init() override;
   void Show() override;
 
+ protected:
+  void Frame() override;
+
  private:
   void OnMaxClicked();
   void OnLimitEntered(const std::string& text);
-  void ShowSpeed(float speed);
+  void ShowSpeed();
+
+  bool m_edits = false;
 };

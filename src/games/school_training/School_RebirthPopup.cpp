@@ -3,17 +3,14 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
+#include "core/sound/AudioManager.h"
 #include "games/school_training/School_CharacterTraining.h"
 #include "games/school_training/School_DataController.h"
 
 void School_RebirthPopup::Build() {
   AddRebirth([this] {
     m_gains = Add<Text>({.textSize = 52, .colour = Colours::Purple});
-    Add<Text>({.at = At::Across(),
-               .text = "You begin anew with speed and stamina. All training counts once more than now.",
-               .textSize = 30,
-               .colour = Colours::Slate,
-               .wrap = true});
+    m_about = Add<Text>({.at = At::Across(), .textSize = 30, .colour = Colours::Slate, .wrap = true});
   });
 }
 
@@ -22,6 +19,10 @@ int School_RebirthPopup::RebirthCount() const { return School_DataController::In
 void School_RebirthPopup::ShowNumbers() {
   const int times = RebirthCount();
   m_gains->Format("<icon=speed> <icon=heart>  +{}  >  +{}", times, times + 1);
+  // Once is what all training counts by itself.
+  m_about->SetText(times == 0
+                       ? "You begin anew with speed and stamina. With a pet, all training counts once more than now."
+                       : "You begin anew with speed and stamina. All training counts once more than now.");
   PaidRebirthPopup::ShowNumbers();
 }
 
@@ -37,4 +38,5 @@ void School_RebirthPopup::Rebirth() {
   training.speedReceiveEffect->SetValueAndFill(0, -1);
   training.energyReceiveEffect->SetStamina(data.Energy(), data.Energy());
   ParticleManager::PlayConfetti();
+  AudioManager::PlayPetUnlockedSound();
 }

@@ -13,5 +13,5 @@ class School_RebirthPopup : public PaidRebirthPopup {
   void ShowNumbers() override;
 
  private:
-  Ref<Text> m_gains;
+  Ref<Text> m_gains, m_about;
 };

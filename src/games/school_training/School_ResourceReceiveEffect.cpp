@@ -1,8 +1,6 @@
 #include "games/school_training/School_ResourceReceiveEffect.h"
 
-#include "core/home/HomeUIController.h"
 #include "engine/interface/Tweens.h"
-#include "games/school_training/School_DataController.h"
 #include "ui/money/ShortNumber.h"
 
 namespace {
@@ -19,13 +17,10 @@ void School_ResourceReceiveEffect::SetStamina(double current, double max) {
   m_fillImage->SetFill(left);
   if ((left < kLow) == IsLow()) return;
   m_warning.Stop();
-  m_fillImage->SetColour(Colours::Green);
+  m_ground->SetColour(m_calm);
   if (left >= kLow) return;
-  HomeUIController::ShowNotify(School_DataController::Instance->IsShortOfBreath()
-                                   ? "Out of breath so soon? Use a treadmill!"
-                                   : "Out of breath! Let go and rest.");
-  m_warning =
-      Tween(*m_fillImage).ColourTo(Colours::Red).From(Colours::Yellow).For(0.4f).Repeat(kEndless, Cycle::ThereAndBack);
+  m_warning = Tween(*m_ground).ColourTo(m_calm).From(Colours::Red).For(0.4f).Repeat(kEndless, Cycle::ThereAndBack);
+  OnLow.Raise();
 }
 
 void School_ResourceReceiveEffect::WriteTotal(double total) {

@@ -56,7 +56,7 @@ void School_Direction::ResolveTarget() {
     case School_TutorialController::GoBoxing: m_target = boxingTutor; break;
     case School_TutorialController::GoTreadmill: m_target = treadmillTutor; break;
     case School_TutorialController::GoCheckpoint:
-      m_target = data.GetMoveSpeed() < data.GetCurrentMapData().rwCheckpoints.front().asked ? boxingTutor : cpTutor;
+      m_target = data.GetBaseMoveSpeed() < data.GetCurrentMapData().rwCheckpoints.front().asked ? boxingTutor : cpTutor;
       break;
     default: break;
   }

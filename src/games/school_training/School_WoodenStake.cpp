@@ -20,13 +20,18 @@ void School_WoodenStake::Build(const Settings& settings) {
   body.SetSize({0.8f, 2.2f, 0.8f});
   body.SetCentre({0, 1.1f, 0});
   parPunch = Add<Particles>("Punch", {.effect = "hit", .at = {0, 1.3f, 0.5f}, .scale = 0.7f});
+  m_others = Add<AudioSource>("Blows", {.at = {0, 1.3f, 0}});
   auto& place = Add<BoxCollider>("Place", {.at = {0, 1, kBefore}, .size = {1.6f, 2, 1.4f}, .trigger = true});
   machineTrigger = place.With<Visitors>();
 }
 
 void School_WoodenStake::PlayPar() {
   parPunch->Play();
-  if (AudioManager::HearsFrom(Position())) AudioManager::Play("boxing-post");
+  const SoundClip blow = "boxing-post";
+  if (IsPlayerTraining())
+    AudioManager::Play(blow);
+  else
+    AudioManager::Play3DOnSource(*m_others, blow, false, 1, 4, 16);
 }
 
 void School_WoodenStake::Move(bool moves, int /*tier*/) { moves ? myAnim->Play() : myAnim->Stop(); }

@@ -2,6 +2,7 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
+#include "engine/sound/AudioSource.h"
 #include "games/school_training/School_BaseTraining.h"
 
 // A rubber on a spring: who boxes it gets faster.
@@ -15,4 +16,7 @@ class School_WoodenStake : public School_BaseTraining {
 
  protected:
   void Move(bool moves, int tier) override;
+
+ private:
+  Ref<AudioSource> m_others;  // what bots box is heard from its place
 };

@@ -134,7 +134,8 @@ TEST_F(SchoolTrainingPlay, FromTheFirstLessonThroughAllRoomsAndHome) {
   TrainOn(1, [&] { return data->Energy() >= 1900; });
   Do("tap How fast");  // no faster than now: what he has learned to jump, he can jump
   scene.Run(0.6f);
-  Do("tap Max");
+  Do("tap School_LimitPopup/Speed", 0.1f);
+  Do("type 12.3", 0.1f);
   Do("tap OK");
   scene.Run(0.6f);
   ASSERT_TRUE(GoToTheDoor());

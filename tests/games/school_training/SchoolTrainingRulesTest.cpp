@@ -198,6 +198,21 @@ TEST_F(SchoolTrainingRules, OfMachinesOnlyTheLastOneCounts) {
   scene.Run(2.1f);
   EXPECT_EQ(data->Energy(), energy + 100);
 
+  // What lasts counts fully, whatever else does: pets, better machines, boosts.
+  const auto gains = [this] {
+    const float gained = data->Energy();
+    scene.Run(2.05f);
+    return data->Energy() - gained;
+  };
+  Machine(5).Interact();
+  scene.Run(0.3f);
+  EXPECT_EQ(gains(), 200) << "the better treadmill";
+  training->m_boostEnergy->AddTime();
+  EXPECT_EQ(gains(), 400);
+  training->AddBonuses(3, 3);
+  EXPECT_EQ(gains(), 700);
+  training->AddBonuses(-3, -3);
+
   player->Dead();
   EXPECT_FALSE(player->IsTraining());
   post.Interact();
@@ -261,6 +276,25 @@ TEST_F(SchoolTrainingRules, WhatCostsSomethingIsPaidFirst) {
 
 // --- Popups ---
 
+// In his first minute he taps what is blue, and whatever is there.
+TEST_F(SchoolTrainingRules, NobodyGetsStuckAtTodaysSpeed) {
+  constexpr std::array kWays{"tap Max", "tap School_LimitPopup/Speed", "type 2", "type 500"};
+  for (std::size_t way = 0; way < kWays.size(); ++way) {
+    SCOPED_TRACE(kWays[way]);
+    Enter();
+    data->SetTrainedSpeed(0);
+    Do("tap How fast");
+    scene.Run(0.6f);
+    if (way >= 2) Do("tap School_LimitPopup/Speed", 0.1f);
+    Do(kWays[way], 0.1f);
+    Do("tap OK");
+    scene.Run(0.6f);
+    data->SetTrainedSpeed(400);
+    player->ApplyMoveSpeed();
+    EXPECT_EQ(player->MoveSpeed(), 21);
+  }
+}
+
 TEST_F(SchoolTrainingRules, HeGoesAsSlowAsHeLikes) {
   Enter();
   data->SetTrainedSpeed(400);  // 21 m/s
@@ -275,9 +309,18 @@ TEST_F(SchoolTrainingRules, HeGoesAsSlowAsHeLikes) {
     EXPECT_EQ(data->GetMoveSpeed(), each.speed) << each.typed;
     EXPECT_EQ(player->MoveSpeed(), each.speed) << each.typed;
   }
+  popup.input->OnEdited.Raise("2");
+  const auto says = [this] {
+    scene.Frames();
+    for (const ButtonEffectLogic* button : FindAllInScene<ButtonEffectLogic>())
+      if (button->object().Name() == "How fast") return button->Label()->GetText();
+    return std::string();
+  };
+  EXPECT_EQ(says(), "2.0 of 21 m/s");
   popup.speedMaxButton->OnClick.Raise();
+  EXPECT_EQ(says(), "21.0 m/s");
   data->SetTrainedSpeed(600);
-  EXPECT_EQ(data->GetMoveSpeed(), 21) << "today's fastest";
+  EXPECT_EQ(data->GetMoveSpeed(), 30.5f) << "it grows with him";
   game->cheat = true;
   popup.input->OnEdited.Raise("60");
   EXPECT_EQ(data->TrainedSpeed(), 60 * 50000);
