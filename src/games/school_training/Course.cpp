@@ -44,7 +44,9 @@ void AddInk() {
   auto& deep = Add<BoxCollider>(
       "Deep", {.at = {kLength / 2, kInk - 0.9f, 0}, .size = {kLength, 1.4f, 2 * kHalfWidth + 2}, .trigger = true});
   deep.object().SetTag(kKillingTags[2]);
-  deep.With<School_HazardTrigger>().m_sound = "splash";
+  auto& splash = Add<Particles>("Splash", {.effect = "splash", .at = {0, kInk, 0}, .scale = 1.6f});
+  splash.SetColour(Colour::Hex(0xFF6A5C));
+  deep.With<School_HazardTrigger>().m_splash = splash;
   Add<BoxCollider>("Ground", {.at = {kLength / 2, kInk - 2.1f, 0}, .size = {kLength, 1, 2 * kHalfWidth + 2}});
 }
 

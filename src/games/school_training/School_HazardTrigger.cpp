@@ -10,7 +10,11 @@ void School_HazardTrigger::TriggerEntered(Collider& other) {
   if (other.HasTag(kPlayerTag)) {
     auto& player = *School_StateMachineInitializer::Instance;
     if (player.IsDead() || (!always && ShieldComponent::isShield)) return;
-    if (m_sound) AudioManager::Play(m_sound);
+    if (m_splash) {
+      const Vec3 at = other.Position();
+      m_splash->PlayAt({at.x, m_splash->Position().y, at.z});
+      AudioManager::Play("splash");
+    }
     player.Dead();
   } else if (always && other.HasTag(kBotTag)) {
     if (auto* bot = other.Find<PlinthPlayerStateSetup>()) bot->MarkDead();

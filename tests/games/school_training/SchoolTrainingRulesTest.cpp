@@ -1,5 +1,6 @@
 #include "SchoolTrainingGame.h"
 #include "characters/ShieldComponent.h"
+#include "core/UINotify.h"
 #include "core/saves/GamePrefs.h"
 #include "engine/interface/TextField.h"
 #include "games/school_training/Interact_UIGame.h"
@@ -96,7 +97,15 @@ TEST_F(SchoolTrainingRules, WhoIsOutOfBreathHasToLetGo) {
   Input::KeyDown(Key::W);
   ASSERT_TRUE(Until(10, [this] { return training->CurrentStamina() <= 0; }));
   const float x = Me().Position().x;
-  scene.Run(3);
+  int told = 0;  // anew and anew, as long as he holds the key
+  for (int frame = 0, before = 0; frame < 12 * 60; ++frame) {
+    scene.Frames();
+    const bool tells = std::ranges::any_of(UINotify::Instance->object().FindAllBelow<Text>(), [](const Text* text) {
+      return text->GetText() == "Let go and rest!";
+    });
+    told += std::exchange(before, tells) < tells;
+  }
+  EXPECT_EQ(told, 3);
   EXPECT_EQ(training->CurrentStamina(), 0) << "he still wants to run";
   EXPECT_NEAR(Me().Position().x, x, 0.7f);
   Input::KeyUp(Key::W);
