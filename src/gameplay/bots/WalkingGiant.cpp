@@ -3,6 +3,7 @@
 #include "characters/Slappable.h"
 #include "core/GlobalGameSettings.h"
 #include "engine/navigation/NavMesh.h"
+#include "ui/popups/BasePopup.h"
 
 bool WalkingGiant::WalkTo(Vec3 point) {
   const auto ground = NavMesh::Nearest(point, 1);
@@ -16,6 +17,13 @@ void WalkingGiant::ShowWalking(bool walks) {
     walk->Stop();
   else if (GlobalGameSettings::SoundEnabled)
     walk->Play();
+}
+
+bool WalkingGiant::WaitsForReader() {
+  if (!BasePopup::FindOpen()) return false;
+  agent->ClearPath();
+  ShowWalking(false);
+  return true;
 }
 
 Routine WalkingGiant::Slap(Ref<Object> victim) {

@@ -21,5 +21,7 @@ class WalkingGiant : public Component {
   void ShowWalking(bool walks);
 
  protected:
+  // Whoever has a popup before him can neither see nor run: while there is one, this stands still.
+  bool WaitsForReader();
   Routine Slap(Ref<Object> victim);  // and looks at what he has done
 };

@@ -1,7 +1,6 @@
 #include "gameplay/chases/RoomGuard.h"
 
 #include "engine/time/Time.h"
-#include "ui/popups/BasePopup.h"
 
 void RoomGuard::Begin() {
   if (!agent) agent = Get<NavAgent>();
@@ -41,12 +40,10 @@ void RoomGuard::Chase(Object* who) {
 
 Routine RoomGuard::ChaseRoutine() {
   while (m_target) {
-    const bool reads = BasePopup::FindOpen();  // then he can't run
-    if (reads)
-      agent->ClearPath();
-    else
+    if (!WaitsForReader()) {
       agent->SetDestination(m_target->Position());
-    ShowWalking(!reads);
+      ShowWalking(true);
+    }
     co_await Frames(kLooksEvery);
   }
   m_walk = Start(ReturnRoutine());  // he is gone for good

@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/scenes/Scene.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -47,6 +48,7 @@ void FlightButtons::Wake() {
 
 void FlightButtons::Frame() {
   if (!m_flight) return;
-  m_flight->HoldUp(m_up || Input::Held(Key::Space));
-  m_flight->HoldDown(m_down || Input::Held(Key::C));
+  const bool reads = BasePopup::FindOpen();  // then he hovers
+  m_flight->HoldUp(!reads && (m_up || Input::Held(Key::Space)));
+  m_flight->HoldDown(!reads && (m_down || Input::Held(Key::C)));
 }

@@ -1,6 +1,7 @@
 #include "gameplay/gear/PlinthToolBar.h"
 
 #include "engine/input/Input.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 constexpr float kButton = 88, kGap = 8;
@@ -44,7 +45,7 @@ void PlinthToolBar::Wake() {
 
 void PlinthToolBar::Frame() {
   m_hasBegun = true;
-  if (Input::Pressed(Key::F)) m_gearController->GearAction();
+  if (Input::Pressed(Key::F) && !BasePopup::FindOpen()) m_gearController->GearAction();
 }
 
 void PlinthToolBar::Refresh() {

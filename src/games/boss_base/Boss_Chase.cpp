@@ -133,6 +133,10 @@ Routine Boss_Chase::Chase() {
   bool hit = false;
   int looks = 0;
   while (m_currentTarget && !m_calledBy && !hit) {
+    if (WaitsForReader()) {
+      co_await Frames(kLooksEvery);
+      continue;
+    }
     WalkTo(m_currentTarget->Position());
     ShowWalking(true);
     if (++looks % kStepsEvery == 0) Stamp();

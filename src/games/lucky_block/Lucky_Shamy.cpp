@@ -91,7 +91,7 @@ void Lucky_Shamy::GiveUp() {
 Routine Lucky_Shamy::Live() {
   while (true) {
     co_await Frames(kLooksEvery);
-    if (m_state == State::Idle) continue;
+    if (m_state == State::Idle || WaitsForReader()) continue;
     if (m_state == State::Chase && !m_carrier && (m_sinceHit += kLooksEvery * Time::Delta()) > kPatience) GoBack();
     Object* chased = Chased();
     if (m_state == State::Chase && !chased) GoBack();

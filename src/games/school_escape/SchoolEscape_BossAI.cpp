@@ -7,6 +7,7 @@
 #include "engine/time/Tween.h"
 #include "gameplay/fights/Shootable.h"
 #include "games/school_escape/SchoolEscape_PlayerHealth.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -75,7 +76,7 @@ void SchoolEscape_BossAI::Frame() {
 Routine SchoolEscape_BossAI::Behave() {
   while (true) {
     co_await Seconds(startBehaviour ? 0.2f : 0.5f);
-    if (!startBehaviour) continue;
+    if (!startBehaviour || WaitsForReader()) continue;
     const float distance = Distance(Position(), player->Position());
     Move(distance);
     if (distance <= attackRange && !m_shooting) Start(Burst());
@@ -97,7 +98,7 @@ void SchoolEscape_BossAI::Move(float distance) {
 Routine SchoolEscape_BossAI::Burst() {
   m_shooting = true;
   for (int i = 0; i < 3; ++i) {
-    gun->ShootAt(player->Position() + kUp);
+    if (!BasePopup::FindOpen()) gun->ShootAt(player->Position() + kUp);
     co_await Seconds(0.2f);
   }
   co_await Seconds(shootInterval);

@@ -8,6 +8,7 @@
 #include "engine/time/Time.h"
 #include "games/tower_climb/OutlineTarget.h"
 #include "games/tower_climb/SafeZoneOccupant.h"
+#include "ui/popups/BasePopup.h"
 
 TowerWorm* TowerWorm::NearestTo(Vec3 place) {
   TowerWorm* nearest = nullptr;
@@ -27,6 +28,7 @@ void TowerWorm::Begin() {
 }
 
 void TowerWorm::Frame() {
+  if (BasePopup::FindOpen()) return;  // whoever reads can't run
   const float dt = Time::Delta();
   m_stateTimer += dt;
   switch (m_state) {

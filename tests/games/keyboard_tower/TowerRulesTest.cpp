@@ -70,8 +70,17 @@ TEST_F(TowerRules, ACarpetLastsItsTimeAndStaysWithinAThird) {
   Until(
       20, [] { return false; }, [] { Hold(Key::Space, true); });
   EXPECT_NEAR(Height(), Offers().m_carpetRises, 0.3f);
+  Hold(Key::C, true);
+  scene.Run(2);
+  Hold(Key::C, false);
+  const float height = Height();
+  Do("tap Menu");
+  Until(
+      2, [] { return false; }, [] { Hold(Key::Space, true); });
+  EXPECT_NEAR(Height(), height, 0.3f) << "who reads hovers";
+  Do("tap Settings popup/Close");
   EXPECT_FALSE(Offers().carpetPopup->isShow);
-  EXPECT_TRUE(Until(75 - 22 - 9, [] { return Offers().fuelCarpet->countdownText->GetText() == "10"; }));
+  EXPECT_TRUE(Until(75 - 27 - 9, [] { return Offers().fuelCarpet->countdownText->GetText() == "10"; }));
   EXPECT_EQ(Offers().fuelCarpet->countdownText->GetColour(), Colours::Red);
   EXPECT_TRUE(Until(11, [] { return !Offers().carpet->canFly; }));
   EXPECT_TRUE(Until(2, [] { return Offers().carpetPopup->isShow; })) << "that was high up";

@@ -21,6 +21,7 @@
 #include "games/money_run/runners/TB_BotHeal.h"
 #include "props/course/Platform.h"
 #include "ui/DebugLog.h"
+#include "ui/popups/BasePopup.h"
 
 #include <map>
 #include <set>
@@ -195,6 +196,41 @@ TEST_F(MoneyRunRules, TheFirstSixtyWaves) {
     EXPECT_EQ(sent[20 * cycle + 19], waves.enemySpecialTypes);
   }
   EXPECT_GT(kinds.size(), 15u);
+}
+
+// Else all of them would come at once.
+TEST_F(MoneyRunRules, NoGiantsGatherWhileHeReads) {
+  Scene::Replace(std::make_unique<Scene>("waves"));
+  auto& waves = Add<G67_EnemyManager>("Waves");
+  auto& popup = Add<BasePopup>("Something to read");
+  {
+    const Building building;
+    AddGiants();
+  }
+  double last = -100, least = 100;
+  int sent = 0, read = -1;
+  waves.OnReleased.Add([&](const G67_Enemy&) {
+    least = std::min(least, Time::Now() - last);
+    last = Time::Now();
+    ++sent;
+  });
+  while (sent < 10) {  // nine waves, and the first of a row
+    scene.Run(1);
+    if (sent % 3 > 0 || sent == read) continue;
+    read = sent;
+    popup.isShow = true;
+    BasePopup::Announce(popup);
+    scene.Run(70);
+    EXPECT_EQ(sent, read);
+    popup.isShow = false;
+  }
+  popup.isShow = true;
+  scene.Run(70);
+  EXPECT_EQ(sent, 10);
+  popup.isShow = false;
+  scene.Run(5.5f);
+  EXPECT_EQ(sent, 11);
+  EXPECT_GT(least, 4.9);
 }
 
 TEST_F(MoneyRunRules, OneBlowHurtsAndTheNextOnlyLater) {

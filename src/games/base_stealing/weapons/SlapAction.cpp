@@ -6,6 +6,7 @@
 #include "engine/time/Time.h"
 #include "games/base_stealing/CharacterInfoHolder.h"
 #include "games/base_stealing/weapons/WeaponController.h"
+#include "ui/popups/BasePopup.h"
 
 bool SlapAction::CanSlap() const {
   return Time::Now() >= m_canHitFrom && Get<WeaponController>().m_canUse;  // else he lies, or has his hands full
@@ -63,6 +64,7 @@ bool SlapAction::IsGloveEquipped(const SlapGloveItem& glove) const {
 // --- The player ---
 
 void PlayerSlapAction::Frame() {
+  if (BasePopup::FindOpen()) return;  // below which no finger reaches the buttons either
   if (Input::Pressed(Key::F)) Slap();
   if (Input::Pressed(Key::G) && Glove()) Glove()->Activate();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/time/Time.h"
 #include "games/money_run/giants/G67_EnemyManager.h"
+#include "ui/popups/BasePopup.h"
 
 void G67_Enemy::TurnedOn() {
   constexpr float kCallsEvery = 2.3f;
@@ -16,5 +17,6 @@ void G67_Enemy::TurnedOff() {
 }
 
 void G67_Enemy::Frame() {
-  if (m_isMoving) transform().SetLocalPosition(transform().LocalPosition() + kForward * (_data.speed * Time::Delta()));
+  if (m_isMoving && !BasePopup::FindOpen())  // whoever reads can't run
+    transform().SetLocalPosition(transform().LocalPosition() + kForward * (_data.speed * Time::Delta()));
 }

@@ -7,13 +7,16 @@
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/money_run/giants/G67_EnemyPool.h"
 #include "ui/DebugLog.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 constexpr Colour kWarning{1, 0, 0};
 constexpr float kWarns = 5;  // seconds
 }  // namespace
 
+// Giants stand while the player reads: those to come wait, too, or all of them would come at once.
 void G67_EnemyManager::Frame() {
+  if (BasePopup::FindOpen()) return;
   m_elapsed += Time::Delta();
   if (m_elapsed >= _timeSpawn && !m_busy) SpawnWave();
 }
@@ -64,11 +67,16 @@ void G67_EnemyManager::StartRow(const char* announcement, const std::vector<G67_
   Start(SendRow(types, inHats));
 }
 
+Routine G67_EnemyManager::Wait(float seconds) {
+  for (; seconds > 0; co_await NextFrame())
+    if (!BasePopup::FindOpen()) seconds -= Time::Delta();
+}
+
 Routine G67_EnemyManager::SendRow(std::vector<G67_EnemyType> types, bool inHats) {
-  co_await Seconds(3);
+  co_await Wait(3);
   for (const G67_EnemyType type : types) {
     Release(type, inHats);
-    co_await Seconds(5);
+    co_await Wait(5);
   }
   m_busy = false;
   m_elapsed = 0;

@@ -33,6 +33,7 @@ class G67_EnemyManager : public Component {
   bool Release(G67_EnemyType type, bool inHat);
   void StartRow(const char* announcement, const std::vector<G67_EnemyType>& types, bool inHats);
   Routine SendRow(std::vector<G67_EnemyType> types, bool inHats);
+  static Routine Wait(float seconds);
 
   int _waveCount = 1, m_seasonalWave = 10;
   float m_elapsed = 5, _timeSpawn = 16;  // seconds since the last wave, and between two
