@@ -6,6 +6,7 @@
 #include "core/ParticleManager.h"
 #include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/SphereCollider.h"
 #include "gameplay/lessons/QuestManager.h"
 
@@ -13,15 +14,22 @@ void CupPickup::Build(const Settings& settings) {
   auto& cup = With<Figure>();
   cup.Build({.model = "trophy", .at = settings.at, .turn = {0, settings.yaw, 0}, .scale = Vec3(settings.size)});
   cup.Values().Set(Property::Glow, 0.4f);
-  auto& reach = With<SphereCollider>();
-  reach.SetRadius(settings.reach / settings.size);
-  reach.SetTrigger();
+  if (settings.width > 0) {
+    constexpr float kHigh = 60;  // nor does anybody jump over it
+    auto& reach = With<BoxCollider>();
+    reach.SetSize(Vec3(settings.width, kHigh, 2 * settings.reach) / settings.size);
+    reach.SetTrigger();
+  } else {
+    auto& reach = With<SphereCollider>();
+    reach.SetRadius(settings.reach / settings.size);
+    reach.SetTrigger();
+  }
   Add<Particles>("Glitter", {.effect = "sparkle", .at = {0, 0.9f, 0}, .scale = settings.size, .plays = true});
 }
 
 void CupPickup::EnableCollider(bool there) {
   if (std::exchange(m_there, there) == there) return;
-  Get<SphereCollider>().Enable(there);
+  Get<Collider>().Enable(there);
   Get<Figure>().Enable(there);
   object().Child(0).SetActive(there);
   OnChanged.Raise(there);

@@ -12,6 +12,7 @@ class CupPickup : public Visitors {
     float yaw = 0;
     float size = 1;   // times that of the trophy, which is 1.5 m high
     float reach = 1;  // metres
+    float width = 0;  // of a track that it bars, so that nobody runs past it; none: it is reached from all sides
   };
   void Build(const Settings& settings);
 

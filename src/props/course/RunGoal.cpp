@@ -32,7 +32,7 @@ TargetIndicator& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look,
 
 RunGoal AddRunGoal(const RunGoal::Settings& settings) {
   constexpr Vec3 kAbove{0, 11.5f, 0};
-  auto& cup = Add<CupPickup>("Cup", {.at = settings.cup, .yaw = 90, .size = 7, .reach = 4.5f});
+  auto& cup = Add<CupPickup>("Cup", {.at = settings.cup, .yaw = 90, .size = 7, .reach = 4.5f, .width = settings.width});
   Object& goal =
       AddRunMarker("Goal", settings.cup + kAbove, {.icon = "trophy", .colour = Colours::Gold}, settings.freeAtTop)
           .object();

@@ -449,6 +449,26 @@ TEST_F(FloorRules, TheCupIsThereOnceForEachRun) {
   EXPECT_EQ(cups.m_totalMoney, 7);
 }
 
+// Also along the walls, and with the fastest legs.
+TEST_F(FloorRules, NobodyRunsPastTheCup) {
+  Enter("floor_tsunami");
+  KeepDry();
+  double cups = 0;
+  for (const int level : {1, 19}) {
+    progress->SetTrainingLevel(level);
+    player->ApplyTrainingLevel();
+    for (const float z : {-track::kHalfWidth + 0.5f, track::kHalfWidth - 0.5f}) {
+      Put({track::kCup - 12, 0, z});
+      EXPECT_TRUE(Until(
+          15, [this] { return IsAtStart(); },
+          [&] {
+            Walk({track::kEnd, 0, z});
+          }));
+      EXPECT_EQ(wallet->cups->m_totalMoney, ++cups) << level << " at " << z;
+    }
+  }
+}
+
 // --- Pets ---
 
 TEST_F(FloorRules, APetForAdvertisementsAlsoJoinsAFullBag) {

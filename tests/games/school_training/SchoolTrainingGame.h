@@ -41,14 +41,13 @@ class SchoolGame : public VisitTest {
   bool IsAtStart() const { return Distance(Me().Position(), kStart) < 1; }
 
   // Lets go now and then, when he is out of breath.
+  void WalkOrRest(Vec3 to, float near = 0.6f) {
+    m_rests = training->CurrentStamina() < (m_rests ? 0.5f * data->Energy() : 1);
+    m_rests ? LetGo() : void(Walk(to, near));
+  }
   bool GoTo(Vec3 to, float near = 0.8f, float seconds = 40) {
-    bool rests = false;
     return Until(
-        seconds, [&] { return FlatDistance(Me().Position(), to) < near; },
-        [&] {
-          rests = training->CurrentStamina() < (rests ? 0.5f * data->Energy() : 1);
-          rests ? LetGo() : void(Walk(to, near / 2));
-        });
+        seconds, [&] { return FlatDistance(Me().Position(), to) < near; }, [&] { WalkOrRest(to, near / 2); });
   }
   // Taps the button over a thing beside him.
   void Use() {
@@ -66,4 +65,7 @@ class SchoolGame : public VisitTest {
   Ref<School_GameController> game;
   Ref<Wallet> wallet;
   Ref<WatchedAds> ads;
+
+ private:
+  bool m_rests = false;
 };

@@ -391,6 +391,22 @@ TEST_F(SchoolTrainingRules, NobodyGetsOut) {
   }
 }
 
+TEST_F(SchoolTrainingRules, NobodyRunsPastTheCup) {
+  Enter();
+  double cups = wallet->cups->m_totalMoney;
+  for (const float z : {-kHalfWidth + 0.6f, kHalfWidth - 0.6f}) {
+    Put({kCup.x - 7, 0.1f, z});
+    EXPECT_TRUE(Until(
+        40, [this] { return IsAtStart(); },
+        [&] {
+          WalkOrRest({kPortal.x + 4, 0, z});
+        }));
+    EXPECT_GT(wallet->cups->m_totalMoney, cups) << z;
+    cups = wallet->cups->m_totalMoney;
+    scene.Run(0.3f);
+  }
+}
+
 TEST_F(SchoolTrainingRules, TheCaretakerReachesNobodyOnARubber) {
   Enter();
   const School_BotChase& caretaker = *School_MapController::Instance->m_caretakers.front().guard;
