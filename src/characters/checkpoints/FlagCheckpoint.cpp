@@ -8,7 +8,7 @@
 void FlagCheckpoint::TriggerEntered(Collider& other) {
   if (reached || !other.HasTag(kPlayerTag)) return;
   Activate();
-  AudioManager::Play("checkpoint");
+  if (m_sound) AudioManager::Play(m_sound);
 }
 
 void FlagCheckpoint::Activate() {

@@ -1,5 +1,6 @@
 #include "characters/moving/CarMovementState.h"
 
+#include "characters/moving/MotorSoundHook.h"
 #include "core/sound/AudioManager.h"
 #include "engine/physics/Collider.h"
 
@@ -10,6 +11,7 @@ void CarMovementState::OnEnter() {
   PlinthNormalMovementState::OnEnter();
   m_blackboard->Animator.Set("driving", 1);
   if (carModel) carModel->SetActive(true);
+  if (auto* sounds = Find<MotorSoundHook>()) sounds->CheckJumpOnly = true;
 }
 
 void CarMovementState::OnTick(float dt) {
@@ -22,6 +24,7 @@ void CarMovementState::OnExit() {
   SetEngineHeard(false);
   m_blackboard->Animator.Set("driving", 0);
   if (carModel) carModel->SetActive(false);
+  if (auto* sounds = Find<MotorSoundHook>()) sounds->CheckJumpOnly = false;
 }
 
 void CarMovementState::SetEngineHeard(bool heard) {

@@ -4,7 +4,8 @@
 
 void MotorSoundHook::Begin() {
   m_motor = Get<CharacterMotor>();
-  Get<WalkingState>().OnJumpPerformed.Add(*this, [] { AudioManager::PlayJumpSound(); });
+  for (WalkingState* state : object().FindAll<WalkingState>())  // also those of a car, or of somebody with a gun
+    state->OnJumpPerformed.Add(*this, [] { AudioManager::PlayJumpSound(); });
 }
 
 void MotorSoundHook::Frame() {

@@ -8,9 +8,9 @@ void Door::Wake() {
   if (waypointWait) waypointWait->SetCanMove(isOpened);
 }
 
-void Door::OpenDoor() {
+void Door::Open(SoundClip sound) {
   if (std::exchange(isOpened, true)) return;
-  Move(m_openSound);
+  Move(sound);
   if (waypointWait) waypointWait->SetCanMove(true);
   OnOpened.Raise();
 }

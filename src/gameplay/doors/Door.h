@@ -24,7 +24,8 @@ class Door : public Component, public ISwitchTarget {
   Ref<WaypointNode> waypointWait;  // may be missing
   Event<> OnOpened, OnClosed;      // as it begins to
 
-  void OpenDoor();
+  void OpenDoor() { Open(m_openSound); }
+  void StandOpen() { Open({}); }  // silently: it was opened long ago
   void CloseDoor();
   void Activate() override { OpenDoor(); }
 
@@ -36,6 +37,7 @@ class Door : public Component, public ISwitchTarget {
     Vec3 at;
     Quat rotation;
   };
+  void Open(SoundClip sound);
   void Move(SoundClip sound);
 
   std::vector<Shut> m_shut;

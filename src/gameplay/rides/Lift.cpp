@@ -13,10 +13,6 @@ void Free(const Ref<WaypointNode>& waypoint, bool free) {
   if (waypoint) waypoint->SetCanMove(free);
 }
 
-void PlaySound(SoundClip clip) {
-  if (clip && AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
-}
-
 }  // namespace
 
 void Lift::Wake() {
@@ -33,6 +29,10 @@ Routine Lift::Open(bool open) {
   if (!m_door) co_return;
   open ? m_door->OpenDoor() : m_door->CloseDoor();
   co_await Seconds(m_door->m_seconds);
+}
+
+void Lift::PlaySound(SoundClip clip) const {
+  if (clip && AudioManager::HearsFrom(Position())) AudioManager::Play(clip);
 }
 
 Routine Lift::Travel(Vec3 way) {

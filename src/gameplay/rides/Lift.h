@@ -30,6 +30,7 @@ class Lift : public Component, public ISwitchTarget {
   Routine Open(bool open);
   Routine LetOut();
   Routine Travel(Vec3 way);
+  void PlaySound(SoundClip clip) const;
   bool IsEmpty() const { return m_inside->Inside().empty(); }
   bool HasPlayer() const;
 

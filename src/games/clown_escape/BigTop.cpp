@@ -75,7 +75,7 @@ void AddLift(FairBuilder& fair) {
   ride.m_station = station.With<Visitors>();
   ride.m_way = {kStands, kLands};
   ride.m_seconds = kClownEscape->fallSeconds;
-  ride.m_sound = "lift-falls";
+  ride.m_sound = "rope-rides";
   ride.m_pose = "falling";
   ride.m_checkPointManager = fair.course;
   const Figure& cabin = AddCabin(ride, kStands);
@@ -110,8 +110,8 @@ void AddFireWheel(float z, bool toTheLeft) {
   Add<AudioSource>("Burns", {.clip = "fire-burns",
                              .loop = true,
                              .playing = true,
-                             .minDistance = 2,
-                             .maxDistance = 16,
+                             .minDistance = 5,
+                             .maxDistance = 25,
                              .at = {0, kMiddle, z}});
 }
 

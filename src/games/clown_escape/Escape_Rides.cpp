@@ -23,7 +23,6 @@ void Escape_Ride::Wake() {
 Routine Escape_Ride::Run(Ref<Object> who) {
   constexpr float kWaits = 1.5f;
   while (who && Take(*who)) {
-    SetHeard(true);
     const TweenHandle way = Go();
     co_await way;
     m_arrived = true;
@@ -39,6 +38,7 @@ Routine Escape_Ride::Run(Ref<Object> who) {
 
 TweenHandle Escape_Ride::Go() {
   constexpr float kLooksAhead = 3;
+  SetHeard(true);
   return Tween(*m_vehicle).Along(m_way, kLooksAhead).For(m_seconds).Ease(Ease::InOutSine);
 }
 
@@ -66,9 +66,11 @@ void Escape_Elevator::Wake() {
 TweenHandle Escape_Elevator::Go() {
   constexpr float kTips = 1, kEffectAfter = 3;
   constexpr Vec3 kTipped{45, 0, 0};
+  AudioManager::Play(m_tipsSound);
   return Sequence(*m_vehicle)
       .Then(Tween(*_elevator).TurnLocalTo(Euler(kTipped)).For(kTips).Ease(Ease::InSine))
       .Then(Tween(*m_vehicle).MoveTo(m_way.back()).For(m_seconds).Ease(Ease::InSine))
+      .At(kTips, [this] { SetHeard(true); })
       .At(kTips + kEffectAfter, [effect = Effect] {
         if (effect) effect->Play();
       });

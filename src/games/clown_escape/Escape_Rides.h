@@ -22,12 +22,12 @@ class Escape_Ride : public Seat {
  protected:
   void Wake() override;
   virtual TweenHandle Go();
+  void SetHeard(bool heard) const;
   virtual void Arrive() = 0;  // he is on his own feet again
   bool HasArrived() const { return m_arrived; }
 
  private:
   Routine Run(Ref<Object> who);
-  void SetHeard(bool heard) const;
   void PutBack();
 
   Vec3 m_startPosition{0};
@@ -42,6 +42,7 @@ class Escape_Elevator : public Escape_Ride {
   Ref<Transform> _elevator;  // tips over, on what falls
   int m_checkpoint = 9;
   Ref<Particles> Effect;  // while it is fast; may be missing
+  SoundClip m_tipsSound = "lift-falls";
 
  protected:
   void Wake() override;

@@ -2,6 +2,7 @@
 
 #include "characters/KillingTags.h"
 #include "characters/Layers.h"
+#include "characters/checkpoints/FlagCheckpoint.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
 #include "engine/navigation/NavSurface.h"
@@ -36,7 +37,8 @@ void AddRail(const Way& way, float x) {
 }  // namespace
 
 void FairBuilder::NextFlag() {
-  Flag({.at = kFlags[course.GetCheckpointCount()], .size = {18, 3}, .flag = {-3.2f, 0, 3.2f}});
+  FlagPost& flag = Flag({.at = kFlags[course.GetCheckpointCount()], .size = {18, 3}, .flag = {-3.2f, 0, 3.2f}});
+  flag.Get<FlagCheckpoint>().m_sound = {};  // there is a fanfare already
 }
 
 void FairBuilder::Onward(std::string task) {
@@ -137,7 +139,7 @@ EC_ClownBot& AddClown(const FairBuilder& fair, Visitors& room, const char* model
   figure.With<ClipPlayer>().Use("flapping");
   Add<Particles>("Puff", {.effect = "vanish", .at = {0, 1, 0}, .scale = 1.4f});
   clown.m_huntSound =
-      Add<AudioSource>("Hunts", {.clip = "clown-hunts", .loop = true, .minDistance = 5, .maxDistance = 24});
+      Add<AudioSource>("Hunts", {.clip = "clown-hunts", .loop = true, .minDistance = 8, .maxDistance = 40});
 
   auto& hands = Add<BoxCollider>("Hands", {.at = {0, 0, 0.2f}});
   MakeDeadly(hands.object(), {1.7f, 1.9f, 1.6f}, kUp * 0.95f);

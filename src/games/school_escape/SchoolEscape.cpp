@@ -41,7 +41,7 @@ Figure& AddHeron(const SchoolBuilder& school, ChaserBot& heron) {
   heron.m_angrySeconds = 2.5f;
   heron.m_angrySound = heron.m_caughtSound = "heron-squawks";
   heron.m_huntSound =
-      Add<AudioSource>("Hunts", {.clip = "heron-hunts", .loop = true, .minDistance = 4, .maxDistance = 22});
+      Add<AudioSource>("Hunts", {.clip = "heron-hunts", .loop = true, .minDistance = 8, .maxDistance = 40});
   heron.camAttack = AddCloseUp({-2, 2.2f, 4.6f}, figure.Part("chest").transform());
   return figure;
 }
