@@ -4,6 +4,7 @@
 #include "characters/moving/JetpackState.h"
 #include "core/sound/AudioManager.h"
 #include "engine/physics/Collider.h"
+#include "engine/time/Tween.h"
 
 namespace {
 constexpr int kBackAfter = 5;  // seconds
@@ -28,6 +29,7 @@ Routine ParkedCar::Leave(Ref<CarMovementState> driver) {
   carModel->SetActive(false);
   if (driver->HasTag(kPlayerTag)) AudioManager::Play("car-horn");
   if (m_startSeconds > 0) {
+    if (driver->carModel) Tween(driver->carModel->transform()).Shake(0.05f, 25).For(m_startSeconds);  // its engine
     co_await Seconds(m_startSeconds);
     if (driver) driver->CanMove = true;
   }

@@ -117,7 +117,7 @@ void AddDetention(SchoolBuilder& school) {
   Add<RoomWall>("Store's south", {.at = {kStore.x, 0, -3}, .length = 7});
 
   school.Via({0, 0, 1});
-  school.Flag({.at = {2, 0, -1}, .yaw = -52, .size = {4, 4}, .flag = {2.4f, 0, 0}});  // he sees door and window
+  school.Flag({.at = {2, 0, -1}, .yaw = -77, .size = {4, 4}, .flag = {2.4f, 0, 0}});  // he sees door and window
   auto& door = Add<Doorway>("Store door", {.model = kDoor, .at = {-7, 0, 1}, .yaw = 90});
   school.Task(door.object(), "Open the door!", [&door] { return door.GetDoor().isOpened; });
   school.Via({kWindow.x, 0, 4.5f});
@@ -209,7 +209,7 @@ void AddGym(SchoolBuilder& school) {
   school.Task(ball->shelf->object(), "Take the ball!", [isOpen, ball] { return isOpen() || ball->shelf->hasBall; });
   school.Task(AddObject("Star", {.at = {0, kGym + 3.4f, 29.7f}}), "Throw it at the star!", isOpen);
   school.Task(door.object(), "Through the door!");
-  school.SolvedBefore(SchoolEscape_Manager::StaffRoom, [&door] { door.GetDoor().OpenDoor(); });
+  school.SolvedBefore(SchoolEscape_Manager::StaffRoom, [&door] { door.GetDoor().StandOpen(); });
 }
 
 // --- Staff room ---
@@ -240,7 +240,7 @@ void AddStaffRoom(SchoolBuilder& school) {
   school.Task(lying.object(), "Find the key!", [&lying, isOpen] { return isOpen() || !lying.object().ActiveSelf(); });
   school.Task(door.object(), "To the door, with the key in your hand!", isOpen);
   school.Task(door.object(), "On to the stairs!");
-  school.SolvedBefore(SchoolEscape_Manager::Stairwell, [&door] { door.GetDoor().OpenDoor(); });
+  school.SolvedBefore(SchoolEscape_Manager::Stairwell, [&door] { door.GetDoor().StandOpen(); });
 
   for (const float x : {-8.0f, 3.4f, 6.8f})
     AddFurniture("school_escape/bookshelf", {x < 0 ? -8.3f : x, kGym, x < 0 ? 41.0f : 47.3f}, x < 0 ? 90.0f : 180.0f,

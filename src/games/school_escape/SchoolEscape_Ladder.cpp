@@ -6,11 +6,6 @@ namespace {
 constexpr int kCarryLayer = 3;  // of the character's animator
 }
 
-void SchoolEscape_LadderTutoDirection::Begin() {
-  Init();
-  BeginTutorial();
-}
-
 void SchoolEscape_Ladder::Interact() {
   InteractObj::Interact();
   object().SetActive(false);

@@ -14,7 +14,7 @@ class SchoolEscape_LadderTutoDirection : public Kestrin_Direction {
   void ClearTarget() { EndTutorial(); }
 
  protected:
-  void Begin() override;
+  void Begin() override { Init(); }
 };
 
 // A ladder that lies about.

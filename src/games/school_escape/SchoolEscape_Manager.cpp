@@ -32,6 +32,7 @@ void SchoolEscape_Manager::OnCheckpointChanged() {
   const int leg = cpManager->GetPlayerCheckpoint();
   for (const auto& [before, solve] : m_solved)
     if (leg == before) solve();
+  GuideToLadder();
   if (leg != Gym) ball->EndBall();
   // Neither leaves his floor.
   if (leg != Corridor && caretaker->Running()) caretaker->StopChasing();
@@ -42,6 +43,16 @@ void SchoolEscape_Manager::OnCheckpointChanged() {
     boss->GoHome();
     gunPickup->SetActive(true);
   }
+}
+
+// However he got past detention, there is nothing left to be led to.
+void SchoolEscape_Manager::GuideToLadder() {
+  SchoolEscape_LadderTutoDirection& guide = *ladder->tuto;
+  const bool needed = cpManager->GetPlayerCheckpoint() == Detention && !ladderSlot->IsPlaced();
+  if (needed == guide.IsTutorialActive()) return;
+  if (!needed) return guide.ClearTarget();
+  guide.BeginTutorial();
+  After(0, [&guide] { guide.Init(); });  // by then he stands there
 }
 
 void SchoolEscape_Manager::OnReturning() {
@@ -89,6 +100,8 @@ void SchoolEscape_BossTrigger::Spring() {
 }
 
 void SchoolEscape_Manager::ShowCombat(bool shown) const {
+  const auto& cook = boss->Get<SchoolEscape_BossHealth>();
+  m_bossBar->SetValue(static_cast<float>(cook.currentHealth) / static_cast<float>(cook.maxHealth));
   gunObject->object().SetActive(shown);
   screen->SetCombatUI(shown);
   m_playerBar->object().SetActive(shown);
@@ -105,7 +118,7 @@ void SchoolEscape_Manager::LeaveCombat() {
 
 void SchoolEscape_Manager::EndCombat() {
   boss->SitDown(isInCombat);
-  gate->OpenDoor();
+  isInCombat ? gate->OpenDoor() : gate->StandOpen();
   gunPickup->SetActive(false);
   if (!isInCombat) return;
   LeaveCombat();

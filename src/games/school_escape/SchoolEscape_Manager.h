@@ -50,6 +50,7 @@ class SchoolEscape_Manager : public CourseHub {
  private:
   void OnCheckpointChanged();
   void OnReturning();
+  void GuideToLadder();
   void LookThroughEyes(bool on) const;
   void StartBallMode() const;
   void EndBallMode() const;

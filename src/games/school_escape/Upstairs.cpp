@@ -224,7 +224,8 @@ void AddRoad(SchoolBuilder& school) {
   school.Via({0, kFloor, kRoad + 4});
   school.Flag({.at = {0, kFloor, kRoad + 6.5f}, .size = {13, 3}, .flag = {-2.6f, 0, 1}});
   AddRival(school, {3.4f, kFloor, 251});
-  auto& car = Add<CarPark>("Car", {.at = {-3, kFloor, 251}, .waypoint = school.story.carBotAI->waypointWait});
+  auto& car = Add<CarPark>(
+      "Car", {.at = {-3, kFloor, 251}, .startSeconds = 2, .waypoint = school.story.carBotAI->waypointWait});
   for (const Vec3 at : {Vec3(-3.6f, 0, 275), {3.6f, 0, 312}, {-3.6f, 0, 350}, {0, 0, 388}})
     AddSpeedZone(at + kUp * kFloor);
   const Ref<CarMovementState> drives = school.player.Get<CarMovementState>();

@@ -13,6 +13,7 @@ void CarPark::Build(const Settings& settings) {
   doors.SetCentre({0, 1, 0});
   doors.SetTrigger();
   auto& car = With<ParkedCar>();
+  car.m_startSeconds = settings.startSeconds;
   car.waypointWait = settings.waypoint;
   car.carModel = Add<Figure>("Car", {.model = "car"}).object();
   const Inside sign(Add<Billboard>("Sign", {.at = {0, 2.4f, 0}}));

@@ -8,6 +8,7 @@ class CarPark : public Component {
   struct Settings {
     Vec3 at{0};
     float yaw = 0;
+    float startSeconds = 0;      // until it drives
     Ref<WaypointNode> waypoint;  // where bots wait until somebody has driven off; may be missing
   };
   void Build(const Settings& settings);

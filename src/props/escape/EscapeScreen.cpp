@@ -95,7 +95,7 @@ void EscapeScreen::Wake() {
 }
 
 void EscapeScreen::Frame() {
-  btnStopCar->object().SetActive(car->IsOnCar);
+  btnStopCar->object().SetActive(car->IsOnCar && car->CanMove);
   const bool edits = inputField->Editing();
   if (edits && !m_edits) inputField->SetTextQuietly("");  // he writes another one, not behind this one
   if (!edits) inputField->SetTextQuietly(std::to_string(course->GetPlayerCheckpoint() + 1));

@@ -2,6 +2,7 @@
 #include "characters/moving/FirstPersonState.h"
 #include "characters/moving/JetpackState.h"
 #include "characters/moving/SharedSpeed.h"
+#include "engine/interface/ProgressBar.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/school_escape/SchoolEscape_Manager.h"
 
@@ -57,6 +58,32 @@ TEST_F(SchoolRules, ALostLadderLiesThereAgain) {
   DieAndReturn();
   EXPECT_FALSE(story->ladder->object().ActiveSelf());
   EXPECT_EQ(Me().MaxStableSlopeAngle, 60);
+}
+
+// Whoever is past it isn't led back through the walls.
+TEST_F(SchoolRules, ArrowsLeadToTheLadderInDetentionAlone) {
+  const auto isLed = [this] { return story->ladder->tuto->line->object().Active(); };
+  EXPECT_TRUE(isLed());
+  for (const int leg : {Story::Gym, Story::Yard, Story::Gate}) {
+    GamePrefs::SetSavedCheckpoint("school_escape", leg);
+    Enter("school_escape");
+    story = FindInScene<Story>();
+    scene.Run(0.5f);
+    ASSERT_EQ(Course().GetPlayerCheckpoint(), leg);
+    EXPECT_FALSE(isLed()) << leg;
+  }
+  const auto goTo = [this](int flag) {
+    Do("tap Checkpoint");
+    Do(fmt::format("type {}", flag));
+    Do("tap 0.5 0.5");
+    scene.Run(0.5f);
+    EXPECT_EQ(Course().GetPlayerCheckpoint(), flag - 1);
+  };
+  goTo(1);
+  EXPECT_TRUE(isLed()) << "nobody has put it there yet";
+  EXPECT_LT(story->ladder->tuto->line->From().y, kGym) << "they lie on his floor";
+  goTo(6);
+  EXPECT_FALSE(isLed());
 }
 
 TEST_F(SchoolRules, TheBallComesBackHoweverAThrowEnds) {
@@ -171,7 +198,18 @@ TEST_F(SchoolRules, TheRivalStartsWithThePlayer) {
   const float start = rival.Position().z;
   scene.Run(3);
   EXPECT_NEAR(rival.Position().z, start, 2.5f);
-  Put({-3, kUp, 251}, 8);
+  Put({-3, kUp, 251}, 0.3f);
+  const Object& getOut = story->screen->btnStopCar->object();
+  Hold(Key::W, true);
+  scene.Run(1.3f);
+  EXPECT_NEAR(Me().Position().z, 251, 0.5f) << "its engine has to start";
+  EXPECT_FALSE(getOut.Active());
+  EXPECT_NEAR(rival.Position().z, start, 2.5f);
+  scene.Run(1);
+  EXPECT_GT(Me().Position().z, 253);
+  EXPECT_TRUE(getOut.Active());
+  LetGo();
+  scene.Run(6);
   EXPECT_GT(rival.Position().z, start + 50);
   ASSERT_TRUE(Until(20, [&rival] { return !rival.IsOnCar; })) << "it gets out at the end";
   Me().Get<CarMovementState>().IsOnCar = false;
@@ -252,6 +290,23 @@ TEST_F(SchoolRules, TheCookLetsHimComeBackInPeace) {
   story->boss->Get<SchoolEscape_BossHealth>().TakeHit();
   scene.Run(4);
   EXPECT_GT(Distance(story->boss->Position(), home), 2) << "who shoots at her from afar wakes her";
+}
+
+// Not even by what already flies when he opens it.
+TEST_F(SchoolRules, NobodyIsHurtBehindAPopup) {
+  PutAt(Story::Canteen);
+  Go({0, kTop, 504});
+  EXPECT_EQ(story->m_bossBar->Value(), 1);
+  EXPECT_EQ(story->m_playerBar->Value(), 1);
+  const auto& health = *story->playerHealth;
+  for (const float before : {95.0f, 70.0f}) {
+    ASSERT_TRUE(Until(15, [&] { return health.currentHealth < before; })) << "he only looks at her";
+    const float left = health.currentHealth;
+    Do("tap Menu");
+    scene.Run(10);
+    EXPECT_EQ(health.currentHealth, left);
+    Do("tap Settings popup/Close");
+  }
 }
 
 TEST_F(SchoolRules, EachHitCountsUntilSheIsBeaten) {
