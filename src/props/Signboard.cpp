@@ -38,6 +38,7 @@ WorldCanvas& AddSignboard(const char* name, Vec3 at, float yaw, Vec2 size, const
   board.Show(Shapes::Box({metres.x + 0.25f, metres.y + 0.25f, 0.16f}, 0.05f), Colours::Brown);
   board.With<BoxCollider>().SetSize({metres.x + 0.25f, metres.y + 0.25f, 0.3f});
   const Inside inside(board);
+  Add<MeshRenderer>("Back", {.at = {0, 0, 0.08f}}).Show(Shapes::Box({metres.x, metres.y, 0.04f}, 0.01f), Colours::Navy);
   for (const float side : {-0.4f, 0.4f})
     Add<MeshRenderer>("Post", {.at = {side * metres.x, -metres.y / 2 - 0.5f, 0.05f}})
         .Show(Shapes::Box({0.16f, 1.2f, 0.16f}, 0.03f), Colours::Brown);
