@@ -46,8 +46,14 @@ void TutorialRunner::Init() {
     });
     if (step->IsCheckpoint && id == saved) m_currentTutorial = *step;
   }
-  if (m_currentTutorial) AnalyticsTracker::LogStartTutorial(m_currentTutorial->tutorialTracking);
+  LogStart();
   ShowCurrent();
+}
+
+// Once for each step, however often it rests.
+void TutorialRunner::LogStart() {
+  if (m_currentTutorial && std::exchange(m_logged, m_currentTutorial) != m_currentTutorial)
+    AnalyticsTracker::LogStartTutorial(m_currentTutorial->tutorialTracking);
 }
 
 void TutorialRunner::Frame() {
@@ -84,7 +90,7 @@ void TutorialRunner::OnStepDone(int nextIndex) {
   if (index >= next.size() || !next[index]) return Finished();
   AnalyticsTracker::LogCompleteTutorial(m_currentTutorial->tutorialTracking);
   m_currentTutorial = next[index];
-  AnalyticsTracker::LogStartTutorial(m_currentTutorial->tutorialTracking);
+  LogStart();
   ShowCurrent();
 }
 

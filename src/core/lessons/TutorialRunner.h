@@ -46,6 +46,7 @@ class TutorialRunner : public Component {
 
  private:
   void Append(TutorialStep& step, const std::string& text);
+  void LogStart();
   void Drop();
   void ShowCurrent();
   void RefreshText();
@@ -54,6 +55,7 @@ class TutorialRunner : public Component {
   void FinishTutorial();
 
   Ref<TutorialStep> m_lastAdded;
+  Ref<TutorialStep> m_logged;  // the last that was told to have begun
   int m_count = 0;   // of all steps
   int m_nested = 0;  // those that were shown within each other, as they were done already
 };
