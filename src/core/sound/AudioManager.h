@@ -107,7 +107,7 @@ class AudioManager : public Component {
   SoundClip deadSound = "death";
   SoundClip m_upgradeSound = "upgrade";
   SoundClip m_plateSound = "plate";
-  std::vector<SoundClip> m_keySounds{"key-1", "key-2", "key-3"};
+  std::vector<SoundClip> m_keySounds{"key-1", "key-2", "key-3"};  // KeyboardKeyManager::m_keyboardSound plays
 
  protected:
   void Wake() override;
