@@ -27,11 +27,19 @@ void TrailItemShopPopup::Init() {
     row.m_adEvent = GameConstants::EventItemShopRewarded;
     row.OnBuy.Add(*this, [this, i](GearShopItemUI&) { OnBuy(i); });
     row.OnBuyAd.Add(*this, [this, i](GearShopItemUI&) { m_trailController.Unlock(i); });
+    if (m_canBeHeard) LetHear(row, trail);
     m_buttons.emplace_back(row);
   }
   m_trailController.OnTrailUnlocked.Add(*this, &TrailItemShopPopup::Select);
   Refresh();
   if (const int worn = m_trailController.SelectedIndex(); worn >= 0) Select(worn);
+}
+
+void TrailItemShopPopup::LetHear(GearShopItemUI& row, const TrailItem& trail) {
+  Button& picture = row.MakeIconButton();
+  picture.OnClick.Add(*this, [&trail] { TrailButtonEvent->Raise(trail); });
+  const Inside inside(picture);
+  Add<Image>("Can be heard", {.at = At::BottomRight(-6, -2), .size = Vec2(40), .sprite = "sound"});
 }
 
 const TrailItem* TrailItemShopPopup::Selected() const {

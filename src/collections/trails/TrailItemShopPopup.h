@@ -17,6 +17,7 @@ class TrailItemShopPopup : public ShopCanvasPanel {
   Ref<MoneyController> m_cup;
   Ref<PlinthStat> m_buffStat;          // may be missing
   std::string m_multiplies = "Coins";  // its name for the player
+  bool m_canBeHeard = false;           // a tap on its picture raises TrailButtonEvent
   Event<const TrailItem&> OnTrailSelected;
 
   void Build();
@@ -26,6 +27,7 @@ class TrailItemShopPopup : public ShopCanvasPanel {
   bool CanAffordNext() const;         // the first that he doesn't have
 
  private:
+  void LetHear(GearShopItemUI& row, const TrailItem& trail);
   void OnBuy(int trail);
   void Refresh();
 

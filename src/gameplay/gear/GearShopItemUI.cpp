@@ -65,6 +65,11 @@ void GearShopItemUI::Init(const GearEntry& entry, const Ref<MoneyController>& mo
         .money = money});
 }
 
+Button& GearShopItemUI::MakeIconButton() {
+  iconImage->CatchPointers();
+  return iconImage->With<ButtonEffectLogic>();
+}
+
 // --- States ---
 
 void GearShopItemUI::Sell(double price) {

@@ -37,6 +37,7 @@ class GearShopItemUI : public Component {
   void Init(const ShopOffer& offer);
   void Init(const GearEntry& entry, const Ref<MoneyController>& money);
   const GearData_SO* GetGear() const { return _curData; }
+  Button& MakeIconButton();  // for who wants to know more of it
 
   void Sell(double price);
   void Equip();     // owned: a tap puts it on
