@@ -237,7 +237,7 @@ void InventoryListDisplayPopup::ShowPets() {
 void InventoryListDisplayPopup::ShowInfo() {
   m_infoZone->SetActive(m_selected);
   m_hint->object().SetActive(!m_selected);
-  m_hint->SetText(m_pets->empty() ? "Hatch an egg!" : "Tap a pet!");
+  m_hint->SetText(m_pets->empty() ? m_whereFrom : "Tap a pet!");
   ShowItem(m_selected ? m_selected->kind : nullptr);
   if (!m_selected) return;
   const InventoryPetItem& kind = *m_selected->kind;

@@ -19,6 +19,7 @@ class InventoryListDisplayPopup : public ListDisplayPopup {
   Ref<Transform> m_bagIcon;             // of the button that opens this: it pulses when there is something new
   Ref<Object> m_redDot;                 // on that button
   bool UsePercentageDisplay = true;
+  std::string m_whereFrom = "Hatch an egg!";  // is written where there are none yet
 
   void Build();
   void Show() override;

@@ -23,8 +23,9 @@ constexpr int kPits = 3;
 constexpr Colour kFrame = Colour::Hex(0x4A6E7C), kDark = Colour::Hex(0x2B3358), kPaper = Colour::Hex(0xF1ECE2);
 constexpr Colour kSpines[] = {Colour::Hex(0x8B5CF6), Colour::Hex(0x16877E), Colour::Hex(0xE8618C), kPaper,
                               Colour::Hex(0x46508A), Colour::Hex(0xA8748F), Colour::Hex(0x5F9E6E)};
-// Behind those of the rooms.
-const int kMint = static_cast<int>(kDeskRules->rooms.size()), kGolden = kMint + 1;
+// Colours of keys, behind those of the rooms.
+int Mint() { return static_cast<int>(kDeskRules->rooms.size()); }
+int Golden() { return Mint() + 1; }
 
 // --- Walls of books ---
 
@@ -84,25 +85,25 @@ std::vector<KeyFloor::Pit> PitsOf(const DeskRoom& rules, int room) {
 
 // Where nobody hunts, keys are mint.
 Ref<PressableKeyField> AddSafeKeys(KB_Room& room) {
-  auto& ground = Add<MeshRenderer>("Safe", {.at = {kSafe / 2, 0, 0}});
-  ground.Show(Shapes::Box({kSafe, 1, kWide}, 0).Move({0, -0.5f, 0}), kDark);
-  auto& solid = ground.With<BoxCollider>();
-  solid.SetSize({kSafe, 1, kWide});
-  solid.SetCentre({0, -0.5f, 0});
+  constexpr Vec3 kSize{kSafe, 1, kWide}, kBelow{0, -0.5f, 0};
+  auto& ground = Add<MeshRenderer>("Safe");
+  ground.Show(Shapes::Box(kSize, 0).Move(kBelow), kDark);
+  ground.With<BoxCollider>().Build({.at = {kSafe / 2, 0, 0}, .size = kSize, .centre = kBelow});
   auto& keys = ground.With<KeyboardSurfaceGenerator>().Generate(ground, room.object())->Get<PressableKeyField>();
-  keys.m_colorId = kMint;
+  keys.m_colorId = Mint();
   keys.m_keyScale = 0.9f;
   return keys;
 }
 
-// A low edge on both sides, and above it nothing that can be seen.
+// A low edge on both sides. What can't be seen reaches above it, and down to the desk: who is fast would leave a pit
+// below it.
 void AddEdges(float from, float to, float wide) {
   constexpr float kEdge = 0.7f, kFence = 14;
   const float middle = (from + to) / 2;
   for (const float side : {-1.0f, 1.0f}) {
     Add<MeshRenderer>("Edge", {.at = {middle, -0.2f, side * (wide / 2 + kEdge / 2)}})
         .Show(Shapes::Box({to - from, 2, kEdge}, 0.15f).Paint(kFrame, kFrame.Lighter(0.25f)));
-    AddFence({from, 0, side * wide / 2}, {to, kFence, side * (wide / 2 + 1)});
+    AddFence({from, kDeskTop, side * wide / 2}, {to, kFence, side * (wide / 2 + 1)});
   }
 }
 
@@ -111,7 +112,7 @@ void AddFadingKeys(const KeyFloor::Pit& pit) {
   const Vec2 middle = (pit.from + pit.to) / 2.0f;
   auto& floor = Add<KeyFloor>("Fading keys", {.at = {kSafe + kKeys / 2 + middle.x, -0.01f, middle.y},
                                               .size = {pit.to.x - pit.from.x, 3.05f},
-                                              .colours = kMint,
+                                              .colours = Mint(),
                                               .thickness = 0.4f});
   floor.With<NavSurface>().m_ignored = true;  // chasers go round
   auto& fades = floor.With<FadingPlatform>();
@@ -155,7 +156,8 @@ Ref<EventInteract> AddSkip(float door) {
   stand.HideOnClick = false;
   const Inside inside(stand);
   stand.posIndicator = AddObject("Button", {.at = {0, 2.6f, 0}}).transform();
-  Add<MeshRenderer>("Pad").Show(Shapes::Cylinder(1.1f, 0.9f).Move({0, 0.45f, 0}), Colours::Usable);
+  constexpr float kHigh = 0.16f;
+  Add<MeshRenderer>("Pad").Show(Shapes::Cylinder(1.1f, kHigh).Move({0, kHigh / 2, 0}), Colours::Usable);
   return stand;
 }
 
@@ -281,7 +283,8 @@ void AddAdminEvent(KeyboardEscape_GameManager& game) {
   event.m_botControl = AddCrowd(kKeyboard);
   game.m_adminEvent = event;
   const Inside inside(*event.m_adminKeyboard);
-  Add<KeyFloor>("Golden keys", {.size = {7.3f, 6.1f}, .colours = kGolden, .ground = Colours::Gold, .thickness = 0.03f});
+  Add<KeyFloor>("Golden keys",
+                {.size = {7.3f, 6.1f}, .colours = Golden(), .ground = Colours::Gold, .thickness = 0.03f});
   game.m_adminTreadmill = Add<KB_Treadmill>("Treadmill", {.at = {0, 0.25f, 0.6f}, .multiplier = 10});
 }
 

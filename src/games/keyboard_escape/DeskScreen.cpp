@@ -1,12 +1,13 @@
 #include "games/keyboard_escape/DeskScreen.h"
 
 #include "collections/CollectionDataManager.h"
+#include "collections/ShopHintGesture.h"
 #include "collections/pets/PetFollowers.h"
 #include "core/lessons/TutorialProgress.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Lists.h"
 #include "games/keyboard_escape/DeskRules.h"
-#include "ui/lessons/HintGesture.h"
+#include "ui/lessons/LessonPlate.h"
 
 namespace desk {
 namespace {
@@ -67,7 +68,7 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
     right = Add<Column>("Help", {.at = At::TopRight(28, 250), .gap = 20}).object();  // below the lessons
     auto& wakes = Add<Column>("Head start", {.at = At::Top(330), .gap = 0});
     const Inside column(wakes);
-    Add<Text>({.text = "It wakes up! Run!", .textSize = 44, .colour = Colours::Yellow});
+    AddLessonPlate("Warning", {}).SetText("It wakes up! Run!");
     auto& seconds = Add<Text>("Seconds", {.textSize = 110, .colour = Colours::White});
     screen.headStart = wakes.With<CountdownText>();
     screen.headStart->m_display = seconds;
@@ -77,6 +78,7 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
   UIController& popups = *screen.popups;
   auto& bag = popups.AddPopup<InventoryListDisplayPopup>();
   bag.m_petAssigner = AddPets(character);
+  bag.m_whereFrom = "Look at the pet stall!";
   screen.boosts = popups.AddPopup<StockItemShopPopup>();
   screen.boosts->m_money = wallet.cups;
   screen.boosts->m_inventory = bag;
@@ -84,6 +86,7 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
   screen.trails->m_cup = wallet.cups;
   screen.trails->m_buffStat = stats.trail;
   screen.trails->m_multiplies = "Training";
+  screen.trails->m_canBeHeard = true;
   screen.rooms = popups.AddPopup<KB_TeleportPopup>();
   screen.rooms->m_cup = wallet.cups;
   for (const DeskRoom& room : kDeskRules->rooms) screen.rooms->m_prices.push_back(room.price);
@@ -97,10 +100,11 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
   screen.rebirth->AddPart<KB_RebirthMoneyMultiplier>().m_stat = stats.rebirth;
   screen.revival = popups.AddPopup<Kestrin_RevivePopup>();  // above all others: he may be caught while they are open
 
-  Ref<ButtonEffectLogic> trails, rebirth;
+  Ref<ButtonEffectLogic> trails, boosts, rebirth;
   {
     const Inside inside(*left);
     trails = AddOpener("Trails", "trail", Colours::Magenta, *screen.trails);
+    boosts = AddOpener("Boosts", "shop", Colours::Orange, *screen.boosts);
     AddOpener("Rooms", "flag", Colours::Blue, *screen.rooms);
     bag.m_bagIcon = AddOpener("Pets", "paw", Colours::Teal, bag).transform();
     rebirth = AddOpener("Rebirth", "rebirth", Colours::Purple, *screen.rebirth);
@@ -117,9 +121,12 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
     screen.coil->m_lends = "speed_coil";
   }
   const Inside inside(*screen.canvas);
-  Add<HintGesture>("Hints").m_rows = {
-      {[popup = screen.rebirth] { return popup->CanRebirth(); }, rebirth->transform()},
-      {[popup = screen.trails] { return popup->CanAffordNext(); }, trails->transform()}};
+  auto& hints = Add<ShopHintGesture>("Hints");
+  hints.m_rebirthScript = screen.rebirth;
+  hints.m_rebirthButton = rebirth->transform();
+  hints.m_stockShopPopup = screen.boosts;
+  hints.m_shopPopups = {screen.trails};
+  hints.m_shopTabButtons = {boosts->transform(), trails->transform()};
   return screen;
 }
 

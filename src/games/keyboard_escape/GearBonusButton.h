@@ -5,7 +5,8 @@
 #include "characters/gear/GearTemplate.h"
 #include "core/ads/CooldownButton.h"
 
-// Lends the player a tool for a while, for an advertisement.
+// Lends the player a tool for a while, for an advertisement. Whoever takes it off him meanwhile, he has it again at
+// once.
 class GearBonusButton : public Component {
  public:
   GearTemplate m_lends;  // what m_gear is made from
@@ -13,35 +14,41 @@ class GearBonusButton : public Component {
   Ref<CooldownButton> m_button;
   Ref<GearController> m_gearController;
 
-  void Equip() {
-    MakeGear();
-    m_gearController->Equip(*m_gear);
+  void LetTry(bool tries) {  // for nothing
+    m_isTried = tries;
+    Refresh();
   }
-  void Unequip() const { m_gearController->Unequip(m_gear->EquipSlot); }
-  bool IsPaid() const { return m_isPaid; }  // he has it for some time yet
 
  protected:
   void Wake() override {
-    m_button->OnStart.Add(*this, [this] {
-      m_isPaid = true;
-      Equip();
-    });
-    m_button->OnEnd.Add(*this, [this] {
-      m_isPaid = false;
-      Unequip();
-    });
+    m_button->OnStart.Add(*this, [this] { Pay(true); });
+    m_button->OnEnd.Add(*this, [this] { Pay(false); });
   }
   void Begin() override { MakeGear(); }
 
  private:
+  void Pay(bool paid) {
+    m_isPaid = paid;
+    Refresh();
+  }
+  void Refresh() {
+    MakeGear();
+    IsLent() ? m_gearController->Equip(*m_gear) : m_gearController->Unequip(m_gear->EquipSlot);
+  }
   // Where there are no advertisements this is off from the start, and only the zone lends the tool.
   void MakeGear() {
     if (m_gear) return;
     m_gear = m_lends.Make(*m_gearController);
+    m_gear->OnSetup();
     m_gear->Use();
+    // Each new level of speed takes off all that he wears.
+    m_gear->OnEquipState.Add(*this, [this](bool worn) {
+      if (!worn && IsLent()) After(0, &GearBonusButton::Refresh);
+    });
   }
+  bool IsLent() const { return m_isPaid || m_isTried; }
 
-  bool m_isPaid = false;
+  bool m_isPaid = false, m_isTried = false;
 };
 
 // In here he may try it for nothing.
@@ -50,8 +57,8 @@ class GearBonusZone : public Visitors {
   Ref<GearBonusButton> m_gearBonus;
 
  protected:
-  void Came(Collider&) override { m_gearBonus->Equip(); }
+  void Came(Collider&) override { m_gearBonus->LetTry(true); }
   void Went(Collider&) override {
-    if (m_gearBonus && !m_gearBonus->IsPaid()) m_gearBonus->Unequip();
+    if (m_gearBonus) m_gearBonus->LetTry(false);
   }
 };

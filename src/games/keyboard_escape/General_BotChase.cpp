@@ -23,6 +23,7 @@ void General_BotChase::Begin() {
 }
 
 void General_BotChase::Frame() {
+  if (s_waits == this) Tick();
   const bool hunts = Target() != nullptr, moves = hunts || agent->m_speed == 0 || Length(agent->Velocity()) > 0.1f;
   if (hunts != m_mouth->Active()) m_mouth->SetActive(hunts);
   if (moves != m_clip->Playing()) moves ? m_clip->Play() : m_clip->Stop();
@@ -33,6 +34,13 @@ void General_BotChase::Notice(Object& who) {
   s_waits = *this;
   m_cnt->object().SetActive(true);
   m_cnt->StartCountdown(kHeadStart);
+}
+
+// The last seconds can be heard.
+void General_BotChase::Tick() {
+  constexpr int kTicks = 3;
+  const int left = m_cnt->GetRemainingSeconds();
+  if (std::exchange(m_secondsLeft, left) != left && left > 0 && left <= kTicks) AudioManager::Play("tick");
 }
 
 void General_BotChase::EndGrace() {
@@ -53,7 +61,7 @@ void General_BotChase::OnPlayerDied() {
   constexpr float kReach = 4, kGulps = 2;  // metres, seconds
   const Vec3 way = Position() - m_player->Position();
   if (!Target() || Length(way) > kReach) return;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("vacuum-swallows");
+  AudioManager::Play("vacuum-swallows");
   if (PlayerView::Instance) PlayerView::Instance->SwingTo(EulerAngles(LookRotation(Flat(way))).y);
   agent->m_speed = 0;
   After(kGulps, &General_BotChase::GoOn);

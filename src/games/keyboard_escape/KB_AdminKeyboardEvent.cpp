@@ -12,8 +12,7 @@ void KB_AdminKeyboardEvent::Begin() {
 
 void KB_AdminKeyboardEvent::StartEvent() {
   if (m_runs) return;
-  if (G67_NotifyManager::Instance)
-    G67_NotifyManager::Instance->ShowCenterNotice("The golden keyboard is here!", Colours::Cyan, 5);
+  G67_NotifyManager::ShowCenterNotice("The golden keyboard is here!", Colours::Cyan, 5);
   Show(true);
   After(kLasts, &KB_AdminKeyboardEvent::EndEvent);
   m_botControl->MoveAllToTargets();

@@ -23,5 +23,5 @@ void KB_AudioController::PlayLevelUp() {
   constexpr float kQuiet = 1;
   if (m_quiet.Running()) return;
   m_quiet = After(kQuiet, [] {});
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(m_levelUpSound);
+  AudioManager::Play(m_levelUpSound);
 }

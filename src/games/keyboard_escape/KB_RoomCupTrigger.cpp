@@ -25,14 +25,11 @@ Ref<Transform> AddAmount(float height, Ref<Text>& text) {
 
 void KB_RoomCupTrigger::Build(const Settings& settings) {
   constexpr float kRadius = 1.5f, kStep = 0.2f;
-  transform().SetLocalPosition(settings.at);
+  With<BoxCollider>().Build(
+      {.at = settings.at, .size = {2 * kRadius, 3, 2 * kRadius}, .centre = {0, 1.5f, 0}, .trigger = true});
   m_roomId = settings.room;
   m_cupGetAmount = settings.cups;
   With<MeshRenderer>().Show(Shapes::Cylinder(kRadius, kStep).Move({0, kStep / 2, 0}), Colours::Pays);
-  auto& place = With<BoxCollider>();
-  place.SetTrigger();
-  place.SetSize({2 * kRadius, 3, 2 * kRadius});
-  place.SetCentre({0, 1.5f, 0});
   Add<Figure>("Cup", {.model = "shared/winged-cup", .at = {0, 0.9f, 0}, .turn = {0, 90, 0}, .scale = Vec3(1.9f)})
       .With<ClipPlayer>()
       .Use("flutter");

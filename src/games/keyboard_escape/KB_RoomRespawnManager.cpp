@@ -47,7 +47,7 @@ void KB_RoomRespawnManager::OnRoomReached(int room) {
 void KB_RoomRespawnManager::OnPlayerDied() {
   AnalyticsLogger::LogEvent(GameConstants::PlayerDeadEventName(),
                             {{GameConstants::ParamRoomIndex, GetCurrentRoomNumber()}});
-  if (AudioManager::Instance) AudioManager::Instance->PlayDeadSound();
+  AudioManager::PlayDeadSound();
   if (m_currentId < 0) return ReturnToBaseLater();
   constexpr float kSeesIt = 1.3f;
   After(kSeesIt, [this] {
@@ -55,7 +55,12 @@ void KB_RoomRespawnManager::OnPlayerDied() {
   });
 }
 
-void KB_RoomRespawnManager::ReviveInRoom() { m_player->m_data->RunCheckpointActions(m_tempData); }
+void KB_RoomRespawnManager::Bring(const CheckpointInfo& where) {
+  if (IsPlayerDead()) AudioManager::Play("respawn");
+  m_player->m_data->RunCheckpointActions(where);
+}
+
+void KB_RoomRespawnManager::ReviveInRoom() { Bring(m_tempData); }
 
 void KB_RoomRespawnManager::ReturnToBaseLater() {
   m_return.Stop();
@@ -66,7 +71,7 @@ void KB_RoomRespawnManager::ReturnToBaseLater() {
 void KB_RoomRespawnManager::ReturnToBase() {
   m_return.Stop();
   if (m_revivePopup->isShow) m_revivePopup->Hide();  // its answer would come too late
-  m_player->m_data->RunCheckpointActions(m_player->m_data->m_currentCheckpointData);
+  Bring(m_player->m_data->m_currentCheckpointData);
   OnPlayerReturnToBase.Raise();
 }
 
@@ -75,7 +80,7 @@ void KB_RoomRespawnManager::TeleportToRoom(int room) {
   if (IsPlayerDead()) {
     m_return.Stop();
     if (m_revivePopup->isShow) m_revivePopup->Hide();
-    m_player->m_data->RunCheckpointActions({0, m_wpScript, RoomStart(room), kAlongTheRooms});
+    Bring({0, m_wpScript, RoomStart(room), kAlongTheRooms});
   }
   PlayerSpawnReset::Instance->TeleportPlayer(RoomStart(room), true, kAlongTheRooms);
 }

@@ -32,6 +32,7 @@ class KB_RoomRespawnManager : public Component, public ChildInitable, public Bas
  private:
   void OnRoomReached(int room);
   void OnPlayerDied();
+  void Bring(const CheckpointInfo& where);
   void ReviveInRoom();
   void ReturnToBaseLater();
   void RespawnBot(CheckpointProgress& bot);

@@ -24,7 +24,7 @@ void KB_SpeedAdZone::Wake() {
   m_zone->OnUnlock.Add(*this, [this] {
     AnalyticsLogger::LogEvent(GameConstants::RewardedSpeedEventName(), {{GameConstants::ParamValueIndex, m_ads}});
     m_speed->AddMoney(m_speedAdd);
-    if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
+    ParticleManager::PlayConfetti();
   });
 }
 

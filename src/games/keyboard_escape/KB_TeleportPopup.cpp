@@ -39,6 +39,6 @@ void KB_TeleportPopup::Init() {
 
 void KB_TeleportPopup::Go(int room) {
   m_respawn->TeleportToRoom(room);
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("teleport");
+  AudioManager::Play("teleport");
   if (isShow) Hide();
 }

@@ -10,15 +10,14 @@
 #include "ui/markers/BillboardManager.h"
 
 void KB_Treadmill::Build(const Settings& settings) {
-  transform().SetLocalPosition(settings.at);
-  transform().SetLocalEulerAngles({0, settings.yaw, 0});
+  With<BoxCollider>().Build({.at = settings.at,
+                             .turn = {0, settings.yaw, 0},
+                             .size = {1.1f, 2.2f, 1.9f},
+                             .centre = {0, 1.3f, 0},
+                             .trigger = true});
   With<Treadmill>().Build({.sparks = settings.multiplier > 1 ? "sparkle" : "dust"});
   m_multiValue = settings.multiplier;
   isInCheckPoint = settings.inCheckpoint;
-  auto& place = With<BoxCollider>();
-  place.SetTrigger();
-  place.SetSize({1.1f, 2.2f, 1.9f});
-  place.SetCentre({0, 1.3f, 0});
   auto& display = Add<WorldCanvas>("Multiplier", {.at = {0, 2.6f, 0}, .size = {220, 110}}, [this] {
     m_trainingText = Add<Text>({.at = At::Fill(), .textSize = 56, .colour = Colours::White});
   });

@@ -78,8 +78,9 @@ KB_SpeedTraining& AddTraining(const PlayerRig& player, const DeskScreen& screen,
 }
 
 void AddTrail(Object& character, TrailItemShopPopup& shop, KeyboardKeyManager& keys) {
+  constexpr float kOnTheKeys = 0.45f;  // higher, it would cover him down to his feet
   const Inside around(character);
-  auto& trail = Add<Trail>("Trail", {.at = {0, 0.9f, -0.2f}});
+  auto& trail = Add<Trail>("Trail", {.at = {0, kOnTheKeys, -0.2f}});
   auto& colour = trail.With<TrailColorBinder>();
   colour.m_trail = trail;
   colour.m_trailShopPopup = shop;
@@ -202,6 +203,7 @@ SCENE(keyboard_escape) {
   AddTrail(player.character, *screen.trails, *FindInScene<KeyboardKeyManager>(Search::All));
   auto& saves = Add<MoneyAutoSave>("Saves");
   saves.m_moneyController = screen.points;
+  saves.m_secondsPerSave = 1;
   screen.levels->LevelReached.Add(saves, [&saves](int) { saves.Save(); });
   screen.rebirthNeeds->OnSpent.Add(saves, [&saves] { saves.Save(); });
 

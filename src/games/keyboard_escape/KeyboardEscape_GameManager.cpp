@@ -12,7 +12,7 @@ void KeyboardEscape_GameManager::Init() {
   KB_RoomCupTrigger::OnTriggerEnterAction->Add(*this, &KeyboardEscape_GameManager::OnCupsGained);
   KB_Treadmill::PlayerUnlockTreadmill->Add(*this, &KeyboardEscape_GameManager::TrySetTargetTreadmill);
   for (KB_RoomCupTrigger* cup : object().FindAllBelow<KB_RoomCupTrigger>(Search::All)) m_cupTriggers.emplace_back(*cup);
-  if (AudioManager::Instance) AudioManager::Instance->PlayMusicTrack(MusicType::None);
+  AudioManager::PlayMusicTrack(MusicType::None);
   m_respawn->OnPlayerReturnToBase.Add(*this, &KeyboardEscape_GameManager::ResetDoubleCupTreadmills);
   m_adminEvent->OnAdminKB.Add(*this, &KeyboardEscape_GameManager::OnAdminKeyboard);
 }
@@ -21,7 +21,8 @@ void KeyboardEscape_GameManager::Begin() {
   for (const auto& room : m_rooms) room->EnableKeys(false);
   for (const auto& cup : m_cupTriggers)
     if (const auto& way = cup->m_eventInteract) {
-      way->CheckCanEnter = [this] { return m_respawn->HasNextRoom() && Utils_UIController::on_off_reward_button(); };
+      way->object().SetActive(Utils_UIController::on_off_reward_button());  // else nobody could use it
+      way->CheckCanEnter = [this] { return m_respawn->HasNextRoom(); };
       way->InteractAction.Add(*this, &KeyboardEscape_GameManager::ShowTeleportNextRoomAd);
     }
   SetRoomKeysEnabled(0, true);
@@ -58,8 +59,8 @@ void KeyboardEscape_GameManager::OnRoomEntered(KB_RoomTrigger& trigger) {
 // --- Cups ---
 
 void KeyboardEscape_GameManager::OnCupsGained(int cups) {
-  if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
-  if (AudioManager::Instance) AudioManager::Instance->PlayCongratsSound();
+  ParticleManager::PlayConfetti();
+  AudioManager::PlayCongratsSound();
   KB_RoomRespawnManager::m_currentId = -1;
   m_respawn->ReturnToBase();
   m_cups->AddMoney(cups);

@@ -4,7 +4,7 @@
 #include "ui/money/MoneyController.h"
 
 // Keeps money that changes too often for each change to be kept: now and then, whenever it is told to, in a pause, and
-// when its scene ends.
+// when its scene ends. A phone may end the program without a word: what came since the last time is lost then.
 class MoneyAutoSave : public Component {
  public:
   int m_secondsPerSave = 180;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/trails/TrailItemShopPopup.h"
-#include "core/sound/AudioManager.h"
+#include "gameplay/keys/KeyboardKeyManager.h"
 
 // Lets the player hear what keys sound like with a trail.
 class TrailButtonSound : public Component {
@@ -12,16 +12,16 @@ class TrailButtonSound : public Component {
  protected:
   void Wake() override {
     TrailButtonEvent->Clear();
-    TrailButtonEvent->Add(*this, [this](const TrailItem& trail) {
+    TrailButtonEvent->Add(*this, [this, usual = KeyboardKeyManager::Instance->m_keyboardSound](const TrailItem& trail) {
       m_sounds.Stop();
-      m_sounds = Start(Play(trail.m_soundData));
+      m_sounds = Start(Play(trail.m_soundData.m_sounds.empty() ? usual : trail.m_soundData));
     });
   }
 
  private:
   Routine Play(SoundData sounds) {
     for (int i = 0; i < kKeys; ++i) {
-      if (AudioManager::Instance) AudioManager::Instance->PlaySound(sounds.GetRandomClip());
+      AudioManager::Play(sounds.GetRandomClip());
       co_await Seconds(kBetween);
     }
   }

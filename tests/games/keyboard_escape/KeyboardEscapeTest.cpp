@@ -173,6 +173,32 @@ TEST_F(Desk, KeysOverPitsComeBack) {
   }
 }
 
+// However fast he is, the bottom of a pit is the end.
+TEST_F(Desk, NobodyLeavesAPitBelowItsFence) {
+  Levels().SetLevel(60);
+  for (General_BotChase* chaser : FindAllInScene<General_BotChase>()) chaser->object().SetActive(false);
+  for (const int room : {0, 7})
+    for (const Key aside : {Key::A, Key::D}) {
+      Returns().ReturnToBase();
+      Returns().TeleportToRoom(room);
+      scene.Run(0.1f);
+      const float side = aside == Key::A ? 1.0f : -1.0f;  // seen along the rooms
+      const float pit = desk::RoomAt(room) + desk::kSafe + 15 + 16 * ((room % 2 ? 1.0f : -1.0f) == side ? 0 : 1);
+      Me().SetPosition({pit, 0.1f, -side});
+      float farthest = 0;
+      EXPECT_TRUE(Until(
+          1.5f, [] { return IsDead(); },
+          [&] {
+            Hold(aside, true);
+            farthest = std::max(farthest, std::abs(Me().Position().z));
+          }))
+          << room;
+      EXPECT_LT(Me().Position().y, -1) << room;
+      EXPECT_LT(farthest, desk::kWide / 2) << room;
+      scene.Run(0.2f);
+    }
+}
+
 TEST_F(Desk, ReturnsToWhereHeHasCome) {
   auto& death = Me().Get<Parkour_DeathEvent>();
   death.Kill();  // at the base nobody is asked
@@ -263,6 +289,47 @@ TEST_F(Desk, TheStripLendsACoilWithoutAdvertisements) {
   }
 }
 
+// On the strip and for an advertisement, with and without a new level, which takes off all that he wears.
+TEST_F(Desk, TheCoilMakesHimFaster) {
+  WatchedAds::Offer();
+  const auto speedAlongTheBase = [&] {  // past the strip
+    Me().SetPosition({-24, 0.1f, -5.8f});
+    float fastest = 0;
+    Until(
+        1, [&] { return Me().Position().x > -12; },
+        [&] {
+          Hold(Key::W, true);
+          fastest = std::max(fastest, Length(Flat(Me().BaseVelocity())));
+        });
+    return fastest;
+  };
+  Levels().SetLevel(0);
+  EXPECT_NEAR(speedAlongTheBase(), 6, 0.2f);
+  Me().SetPosition(FindInScene<GearBonusZone>()->Position() + Vec3(-2.5f, 0.1f, 0));
+  float onStrip = 0;
+  Until(
+      0.4f, [] { return false; },
+      [&] {
+        Hold(Key::W, true);
+        onStrip = std::max(onStrip, Length(Flat(Me().BaseVelocity())));
+      });
+  EXPECT_NEAR(onStrip, 11, 0.2f);
+
+  scene.Run(0.5f);
+  Do("tap Speed coil");
+  const auto& coil = *FindInScene<GearBonusButton>()->m_gear;
+  for (const int level : {0, 1, 5}) {
+    Levels().SetLevel(level);
+    scene.Frames(2);
+    EXPECT_TRUE(coil.IsEquipped()) << level;
+    const float speed = speedAlongTheBase();  // which may bring him another level
+    EXPECT_NEAR(speed, 11 + 0.6f * static_cast<float>(Levels().m_currentLevel), 0.2f) << level;
+  }
+  scene.Run(60);
+  Levels().SetLevel(5);
+  EXPECT_NEAR(speedAlongTheBase(), 9, 0.4f) << "it was lent for a minute";
+}
+
 // In the first rooms one has a head start, and whoever goes back meanwhile is let be.
 TEST_F(Desk, NobodyIsHuntedWhoHasLeft) {
   const General_BotChase& chaser = *FindInScene<General_BotChase>();
@@ -302,16 +369,29 @@ TEST_F(Desk, LessonsWaitAtTheBase) {
   EXPECT_GE(Levels().m_currentLevel, 3);
 }
 
+double StoredPoints() { return MiniGamePrefs::GetDoubleFor("speed_points", GamePrefs::CurrentMinigame, "0"); }
+
+// The phone ends the program without a word: all but the last second is there the next time.
+TEST_F(Desk, PointsOutlastASuddenEnd) {
+  Me().SetPosition(Game().m_currentTreadmill->Position() + kUp * 0.3f);
+  for (int second = 0; second < 20; ++second) {
+    const int level = Levels().m_currentLevel;
+    const double before = Training().m_addValue->m_totalMoney;
+    scene.Run(1.05f);
+    if (Levels().m_currentLevel == level) EXPECT_GE(StoredPoints(), before);
+    EXPECT_GT(StoredPoints() + Levels().m_currentLevel, 0);
+  }
+}
+
 // Points are too many to be kept each time; a phone that is put away must not cost any.
 TEST_F(Desk, PointsOutlastAPause) {
-  const auto stored = [] { return MiniGamePrefs::GetDoubleFor("speed_points", GamePrefs::CurrentMinigame, "0"); };
   Training().m_addValue->AddMoney(13.5);
-  EXPECT_EQ(stored(), 0);
+  EXPECT_EQ(StoredPoints(), 0);
   Lifecycle::ApplicationPaused(true);
-  EXPECT_EQ(stored(), 13.5);
+  EXPECT_EQ(StoredPoints(), 13.5);
   Lifecycle::ApplicationPaused(false);
   Training().m_addValue->AddMoney(9);  // 22.5 of 20
-  EXPECT_EQ(stored(), 2.5);
+  EXPECT_EQ(StoredPoints(), 2.5);
   EXPECT_EQ(Levels().m_currentLevel, 1);
 }
 
