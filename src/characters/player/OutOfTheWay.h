@@ -12,9 +12,8 @@ class OutOfTheWay : public Component {
 
  protected:
   void LateFrame() override;
+  virtual float Seen(const PlayerView& view) const;  // as much of it as there should be
 
  private:
-  float Seen(const PlayerView& view) const;
-
   float m_fade = 1;
 };

@@ -116,6 +116,8 @@ Ref<FlagCheckpoint> AddFlag(float from, float to, float wide) {
 Ref<Bridge_GameManager> AddBridge(Transform& player) {
   auto& game = Add<Bridge_GameManager>("Turns");
   game.m_playerTransform = player;
+  game.m_calledUntil = kWalls[0];
+  game.m_teleportParticle = Add<Particles>("Carried here", {.effect = "vanish"});
   auto& spawner = game.With<Bridge_TileSpawner>();
   spawner.m_rows = kRows;
   spawner.m_columns = kColumns;

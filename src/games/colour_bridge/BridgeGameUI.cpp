@@ -18,15 +18,13 @@ void BridgeGameUI::Build() {
         m_colorNameText = Add<Text>("Name", {.at = At::Left(108), .size = {190, 70}, .textSize = 56});
         m_countdownText = Add<Text>("Countdown", {.at = At::Right(18), .size = {80, 90}, .textSize = 84});
       });
-  m_advice =
-      Add<Text>("Advice", {.at = At::Bottom(128), .text = "Stand on it!", .textSize = 54, .colour = Colours::Lime})
-          .object();
-  m_advice->SetActive(false);
+  m_advice = Add<NoticePlate>("Advice", {.at = At::Bottom(96), .text = "Stand on it!", .icon = "hand", .textSize = 44});
+  m_advice->Hide();
   m_infoCanvasGroup = info.With<Group>();
   m_infoCanvasGroup->SetAlpha(0);
   m_infoCanvasGroup->BlockPointers(false);
   auto& teleport = Add<Column>("Teleport", {.at = At::Bottom(420), .gap = 10}, [this] {
-    Add<Text>({.text = "Hold on...", .textSize = 40});
+    Add<NoticePlate>({.text = "Hold on..."});
     m_teleportFillBar = Add<ProgressBar>({.size = {320, 34}, .colour = Colours::Cyan});
   });
   m_teleportPanel = teleport.object();
@@ -59,18 +57,18 @@ void BridgeGameUI::ShowTurn(Colour colour, const std::string& name) {
   m_infoCanvasGroup->rect().SetAnchoredY(m_hiddenY);
   m_infoCanvasGroup->SetAlpha(0);
   Slide(m_showY, 1, Ease::OutCubic);
-  m_advice->SetActive(m_advised++ < kAdvised);
+  m_advice->object().SetActive(m_advised++ < kAdvised);
   AudioManager::Play("colour-called");
 }
 
 void BridgeGameUI::HideInfo() {
   Slide(m_hiddenY, 0, Ease::InCubic);
-  m_advice->SetActive(false);
+  m_advice->Hide();
 }
 
 void BridgeGameUI::SetInfoVisible(bool visible) {
   if (visible) return;
-  m_advice->SetActive(false);
+  m_advice->Hide();
   m_slide.Stop();
   m_fade.Stop();
   m_infoCanvasGroup->SetAlpha(0);

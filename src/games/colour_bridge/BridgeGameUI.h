@@ -3,8 +3,8 @@
 #include "engine/interface/Group.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/ProgressBar.h"
-#include "engine/interface/Text.h"
 #include "engine/time/Ease.h"
+#include "ui/popups/NoticePlate.h"
 
 // What the player is told on the bridge: the colour that holds, and how long the others do.
 class BridgeGameUI : public Component {
@@ -38,7 +38,7 @@ class BridgeGameUI : public Component {
   void Slide(float y, float alpha, Ease ease);
 
   static constexpr int kAdvised = 3;  // turns in which he is told what to do
-  Ref<Object> m_advice;
+  Ref<NoticePlate> m_advice;
   int m_advised = 0;
   float m_duration = 7;  // of the countdown, in seconds
   int m_seconds = 0;     // as shown

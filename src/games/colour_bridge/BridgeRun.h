@@ -11,6 +11,7 @@
 class BridgeRun : public Component {
  public:
   static constexpr int kFinishPays = 100;  // the pads on the way pay as much each
+  static constexpr int kWrongDoors = 5;    // then the pad past the sums is there for who can't do them, too
 
   bridge::Course m_course;
   Ref<Bridge_PlayerRespawn> m_player;
@@ -25,7 +26,12 @@ class BridgeRun : public Component {
 
  private:
   void OnFlagReached(std::size_t flag);
+  void OnWrongAnswer();
   void Finish();  // he stands until he is asked to go on: a thumb on the stick would carry him off
   void BeginAnew();
   void PointAhead();
+  std::optional<Vec3> NextGoal() const;  // none where he has to think
+  Bridge_TeleportZone& PadPastTheSums() const { return *m_pads.at(2); }
+
+  int m_wrongDoors = 0;
 };

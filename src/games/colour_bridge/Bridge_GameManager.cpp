@@ -38,15 +38,15 @@ Routine Bridge_GameManager::TakeTurns() {
     ++m_turn;
     IsCountingDown = true;
     m_left = 1;
-    if (m_isActive) OnTurnStart.Raise(m_safeColour, m_safeName);
+    if (IsHeard()) OnTurnStart.Raise(m_safeColour, m_safeName);
     for (float passed = 0; passed < m_countdownDuration;) {
       passed += Time::Delta();
       m_left = std::max(1 - passed / m_countdownDuration, 0.0f);
-      if (m_isActive) OnCountdownTick.Raise(m_left);
+      if (IsHeard()) OnCountdownTick.Raise(m_left);
       co_await Frames(1);
     }
     IsCountingDown = false;
-    if (m_isActive) OnTurnHide.Raise();
+    if (IsHeard()) OnTurnHide.Raise();
     HideUnsafeTiles();
     co_await Seconds(m_afterDropDelay);
   }
@@ -79,13 +79,25 @@ void Bridge_GameManager::SetBridgeActive(bool active) {
     SetAllTilesVisible(false);
     return;
   }
-  if (IsCountingDown) {
-    OnTurnStart.Raise(m_safeColour, m_safeName);
-    OnCountdownTick.Raise(m_left);
-  } else {
-    OnTurnHide.Raise();
-  }
+  m_wasHeard = IsHeard();
+  if (m_wasHeard) CallAnew();
   RefreshTiles();
+}
+
+bool Bridge_GameManager::IsHeard() const {
+  return m_isActive && (!m_playerTransform || m_playerTransform->Position().z < m_calledUntil);
+}
+
+void Bridge_GameManager::Frame() {
+  if (!m_isActive || std::exchange(m_wasHeard, IsHeard()) == m_wasHeard) return;
+  m_wasHeard ? CallAnew() : OnTurnHide.Raise();
+}
+
+// As it stands by now.
+void Bridge_GameManager::CallAnew() {
+  if (!IsCountingDown) return OnTurnHide.Raise();
+  OnTurnStart.Raise(m_safeColour, m_safeName);
+  OnCountdownTick.Raise(m_left);
 }
 
 void Bridge_GameManager::RefreshTiles() {
@@ -109,7 +121,7 @@ void Bridge_GameManager::SetAllTilesVisible(bool visible) {
 }
 
 void Bridge_GameManager::HideUnsafeTiles() {
-  if (m_isActive) AudioManager::Play("tiles-drop");
+  if (IsHeard()) AudioManager::Play("tiles-drop");
   for (const auto& tile : m_tiles)
     if (tile->ColorIndex != SafeColorIndex) tile->Drop();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Asset.h"
+#include "engine/effects/Particles.h"
 #include "games/colour_bridge/Bridge_TileSpawner.h"
 #include "games/colour_bridge/SO_BridgeColorData.h"
 
@@ -16,9 +17,11 @@ class Bridge_GameManager : public Component {
   Ref<Transform> m_playerTransform;
   Ref<Bridge_TileSpawner> m_spawner;
   Ref<Object> m_progressBar;                                 // shown while the bridge is on
+  Ref<Particles> m_teleportParticle;                         // for who is carried somewhere; may be missing
   const SO_BridgeColorData* m_colorData = &*kBridgeColours;  // none: the keys' own colours
   float m_countdownDuration = 7, m_afterDropDelay = 5;       // seconds
   int m_maxSafeTileDistance = 3;                             // rows from the player within which the called colour lies
+  float m_calledUntil = kInfinity;                           // along z: who is past it only sees the tiles
 
   Event<Colour, const std::string&> OnTurnStart;  // the colour that is called, and its name
   Event<float> OnCountdownTick;                   // the share of the countdown that is left
@@ -39,8 +42,11 @@ class Bridge_GameManager : public Component {
  protected:
   void Wake() override;
   void Begin() override { Start(TakeTurns()); }
+  void Frame() override;
 
  private:
+  bool IsHeard() const;
+  void CallAnew();
   Routine TakeTurns();
   int ColourCount() const;
   void RandomizeTileColors(int colours);
@@ -49,7 +55,7 @@ class Bridge_GameManager : public Component {
   void HideUnsafeTiles();
 
   std::vector<Ref<Bridge_Tile>> m_tiles;
-  bool m_isActive = true;
+  bool m_isActive = true, m_wasHeard = true;
   int m_turn = 0;
   Colour m_safeColour;
   std::string m_safeName;

@@ -14,7 +14,10 @@ bool Bridge_PlayerRespawn::IsShielded() const { return HasTag(kPlayerTag) && Par
 
 void Bridge_PlayerRespawn::TriggerEntered(Collider& other) {
   if (IsDead()) return;
-  if (other.HasTag(kWrongAnswerTag)) Kill();
+  if (other.HasTag(kWrongAnswerTag)) {
+    Kill();
+    OnWrongAnswer.Raise();
+  }
   if (other.HasTag(kFinishTag)) OnReachedFinish.Raise();
   Parkour_DeathEvent::TriggerEntered(other);
 }
@@ -36,6 +39,9 @@ void Bridge_PlayerRespawn::GoToSpawnPoint() {
 void Bridge_PlayerRespawn::Respawn() {
   GoToSpawnPoint();
   m_data->m_deathToggler->IsDead = false;
-  if (HasTag(kPlayerTag) && MG_MathGateManager::Instance) MG_MathGateManager::Instance->ResetGates();
+  if (HasTag(kPlayerTag)) {
+    AudioManager::Play("respawn");
+    if (MG_MathGateManager::Instance) MG_MathGateManager::Instance->ResetGates();
+  }
   OnRespawned.Raise();
 }

@@ -13,6 +13,7 @@ class Bridge_PlayerRespawn : public Parkour_DeathEvent {
   float m_respawnDelay = 2;          // seconds
   Ref<GearController> m_controller;  // may be missing
   Event<> OnReachedFinish, OnRespawned;
+  Event<> OnWrongAnswer;  // he has died of one
 
   bool IsDead() const { return m_data->m_deathToggler->IsDead; }
   void SetSpawnPoint(Transform& point) { m_spawnPoint = point; }

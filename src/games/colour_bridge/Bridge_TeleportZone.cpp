@@ -5,6 +5,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/time/Time.h"
 #include "games/colour_bridge/BridgeGameAudioManager.h"
+#include "games/colour_bridge/Bridge_GameManager.h"
 #include "games/colour_bridge/Bridge_PlayerRespawn.h"
 #include "games/colour_bridge/Bridge_ZoneManager.h"
 
@@ -49,5 +50,7 @@ void Bridge_TeleportZone::Teleport(Object& who) {
   returns.SetSpawnPoint(*m_spawnPoint);
   returns.GoToSpawnPoint();
   if (Bridge_ZoneManager::Instance) Bridge_ZoneManager::Instance->EnterZone(m_targetZoneId);
+  const auto& game = Bridge_GameManager::Instance;
+  if (game && game->m_teleportParticle) game->m_teleportParticle->PlayAt(m_spawnPoint->Position() + kUp);
   if (BridgeGameAudioManager::Instance) BridgeGameAudioManager::Instance->PlayTeleport();
 }

@@ -1,9 +1,26 @@
 #include "games/colour_bridge/MG_MathGate.h"
 
+#include "characters/Layers.h"
+#include "characters/player/OutOfTheWay.h"
+#include "characters/player/PlayerView.h"
+#include "engine/cameras/Camera.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/maths/Random.h"
 #include "engine/models/Figure.h"
 #include "games/colour_bridge/MG_MathGateManager.h"
+
+namespace {
+
+// Who is past it reads the next sum through it.
+class SeenThrough : public OutOfTheWay {
+ protected:
+  float Seen(const PlayerView& view) const override {
+    const float gate = Position().z;
+    return view.m_target->Position().z > gate && Camera::Main() && Camera::Main()->Position().z < gate ? 0.0f : 1.0f;
+  }
+};
+
+}  // namespace
 
 void MG_GateTexts::SetVisible(bool visible) const {
   for (const auto& text : {questionText, leftAnswerText, rightAnswerText}) text->Enable(visible);
@@ -13,6 +30,7 @@ void MG_MathGate::Build(const Settings& settings) {
   constexpr float kDoorway = 1.75f, kWide = 3, kHigh = 3.2f, kFront = -0.4f;
   constexpr float kUnit = 0.01f;
   With<Figure>().Build({.model = "colour_bridge/sum-gate", .at = settings.at});
+  With<SeenThrough>();
   const auto write = [](Vec3 at, Vec2 metres, float size) {
     Ref<Text> text;
     Add<WorldCanvas>("Board", {.at = at, .size = metres / kUnit, .unit = kUnit},
@@ -29,9 +47,11 @@ void MG_MathGate::Build(const Settings& settings) {
                   write({kDoorway, 3.85f, kFront}, {2.4f, 0.9f}, 90)};
   leftCollider = door(-1);
   rightCollider = door(1);
-  for (const float post : {-3.5f, 0.0f, 3.5f})
-    Add<BoxCollider>("Post", {.at = {post, 1.7f, 0}, .size = {0.5f, 3.4f, 0.6f}});
-  Add<BoxCollider>("Board", {.at = {0, 8.4f, 0}, .size = {7.8f, 10, 0.6f}});  // nobody jumps past the question
+  const auto block = [](const char* name, Vec3 at, Vec3 size) {
+    Add<BoxCollider>(name, {.at = at, .size = size}).object().SetLayer(kFenceLayer);
+  };
+  for (const float post : {-3.5f, 0.0f, 3.5f}) block("Post", {post, 1.7f, 0}, {0.5f, 3.4f, 0.6f});
+  block("Board", {0, 8.4f, 0}, {7.8f, 10, 0.6f});  // nobody jumps past the question
 }
 
 void MG_MathGate::Generate() {

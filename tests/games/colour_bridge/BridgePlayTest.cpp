@@ -1,9 +1,12 @@
+#include "characters/player/PlayerView.h"
 #include "collections/Wallet.h"
 #include "core/PlayTest.h"
+#include "engine/graphics/MeshRenderer.h"
 #include "gameplay/screen/WinPopup.h"
 #include "gameplay/traps/Bridge_BreakableTile.h"
 #include "games/colour_bridge/BridgeCourse.h"
 #include "games/colour_bridge/BridgeGameUI.h"
+#include "games/colour_bridge/BridgeRun.h"
 #include "games/colour_bridge/Bridge_PlayerRespawn.h"
 #include "games/colour_bridge/Bridge_TeleportZone.h"
 #include "games/colour_bridge/MG_MathGateManager.h"
@@ -160,6 +163,73 @@ TEST_F(BridgePlay, NobodyWalksThroughThePaintCans) {
     Until(
         2, [&] { return FlatDistance(Me().Position(), can) < 1; }, [&] { Walk(can); });
     EXPECT_GT(FlatDistance(Me().Position(), can), 1) << side;
+  }
+}
+
+// Behind the first wall he has crossed the bridge, and still sees it.
+TEST_F(BridgePlay, NoColourIsCalledBehindTheWall) {
+  Enter("colour_bridge");
+  const Group& call = *BridgeGameUI::Instance->m_infoCanvasGroup;
+  const auto isCalled = [&call] { return call.Alpha() > 0.9f; };
+  Me().SetPosition({0, 0.1f, bridge::kWalls[0] + 3});
+  scene.Run(0.5f);
+  for (int i = 0; i < 26; ++i) {  // two turns
+    scene.Run(0.5f);
+    EXPECT_EQ(call.Alpha(), 0);
+    EXPECT_TRUE(Game().IsBridgeActive());
+  }
+  Me().SetPosition({0, 0.1f, bridge::kWalls[0] - 3});
+  EXPECT_TRUE(Until(6, isCalled)) << "who turns back is told anew";
+}
+
+// Five wrong doors are enough: a pad leads past the rest, and the pin to the pad.
+TEST_F(BridgePlay, WhoCannotDoSumsGetsPastThem) {
+  Enter("colour_bridge");
+  const Vec3 landing = FindInScene<BridgeRun>()->m_course.spawnPoints[2]->Position();
+  const Transform& pin = *FindInScene<BridgeRun>()->m_next;
+  const MG_MathGate& first = *MG_MathGateManager::Instance->gates.front();
+  Me().Get<Bridge_PlayerRespawn>().SetSpawnPoint(*FindInScene<BridgeRun>()->m_course.spawnPoints[2]);
+  Me().SetPosition(landing);
+  for (int wrong = 0; wrong < BridgeRun::kWrongDoors; ++wrong) {
+    scene.Run(0.6f);
+    EXPECT_FALSE(pin.object().Active()) << "it would cover the sum";
+    ASSERT_TRUE(Follow(
+        10, [] { return IsDead(); },
+        [&](std::size_t i) {
+          const Vec3 door = first.GetAnswerTransform(true).Position();
+          return Vec3(door.x, 0, door.z + (i == 0 ? -3.0f : 2.0f));
+        }));
+    ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+  }
+  scene.Run(0.6f);
+  ASSERT_TRUE(pin.object().Active());
+  EXPECT_TRUE(Until(
+      10, [] { return Z() > bridge::kWalls[2]; }, [&] { Walk(pin.Position(), 0.3f); }));
+  scene.Run(0.6f);
+  EXPECT_GT(pin.Position().z, bridge::kGlass) << "and on to the end";
+}
+
+// A gate that he has passed hides neither him nor what comes next.
+TEST_F(BridgePlay, PassedGatesAreNotInTheWay) {
+  Enter("colour_bridge");
+  const auto& gates = MG_MathGateManager::Instance->gates;
+  const auto isSeen = [](const MG_MathGate& gate) {
+    return gate.object().FindBelow<MeshRenderer>(Search::All)->Values().Float(Property::Fade, 1) > 0;
+  };
+  Me().SetPosition({0, 0.1f, gates[0]->Position().z - 4});
+  scene.Run(0.5f);
+  const float usual = PlayerView::Instance->ShownDistance();
+  const Vec3 way = gates[0]->GetAnswerTransform(false).Position();
+  for (const float past : {0.8f, 2.5f, 4.5f}) {
+    ASSERT_TRUE(Until(
+        5, [&] { return Z() > way.z + past; },
+        [&] {
+          Walk({way.x, 0, way.z + past + 1});
+        }));
+    scene.Run(0.4f);
+    EXPECT_NEAR(PlayerView::Instance->ShownDistance(), usual, 0.3f) << past;
+    EXPECT_FALSE(isSeen(*gates[0])) << past;
+    EXPECT_TRUE(isSeen(*gates[1])) << past;
   }
 }
 
