@@ -2,9 +2,13 @@
 
 #include "characters/player/TutorialSteps.h"
 #include "collections/TakeGiftStep.h"
+#include "collections/album/BrainrotListPopup.h"
 #include "core/lessons/TutorialRunner.h"
 #include "gameplay/gear/GearLessons.h"
 #include "games/obby_course/Obby_CourseManager.h"
+#include "games/obby_course/Obby_TutorialSteps.h"
+#include "props/Signboard.h"
+#include "ui/UIController.h"
 
 namespace {
 
@@ -22,9 +26,27 @@ class RestsDuringTheRun : public Component {
   }
 };
 
+// On the first island, where they stay.
+CollectiblePickup& AddCreature() { return Add<CollectiblePickup>("To find", {.at = {2.6f, 0, -0.5f}, .id = 0}); }
+
+EventInteract& AddAlbum() {
+  auto& board = AddSignboard("Album", {-2.6f, 0, -0.4f}, -35, {110, 110},
+                             [] { Add<Image>({.size = Vec2(90), .sprite = "book"}); });
+  auto& album = board.object().Parent()->With<EventInteract>();
+  album.nameIndicator = "Album";
+  album._disIndicator = 2.6f;
+  album.HideOnClick = false;
+  album.InteractAction.Add(UIController::ShowElement<BrainrotListPopup>);
+  return album;
+}
+
 }  // namespace
 
-void AddLessons(const Rewards& rewards, const Tools& tools, GearStand& stand, FlagCheckpoint& firstFlag) {
+void AddLessons(const PlayerRig& player, const Rewards& rewards, const Tools& tools, GearStand& stand,
+                FlagCheckpoint& firstFlag) {
+  const Ref<CharacterMotor> motor = player.character.Get<CharacterMotor>();
+  CollectiblePickup& creature = AddCreature();
+  EventInteract& album = AddAlbum();
   auto& tutorial = Add<TutorialRunner>("Tutorial");
   tutorial.With<RestsDuringTheRun>().m_firstFlag = firstFlag;
   tutorial.Then<TakeGiftStep>("Take it!", [&](TakeGiftStep& step) {
@@ -42,5 +64,13 @@ void AddLessons(const Rewards& rewards, const Tools& tools, GearStand& stand, Fl
     step.m_gearId = kFirstTool;
     step.m_toolbar = tools.toolbar;
     step.m_shop = tools.shop;
+  });
+  tutorial.Then<Obby_CollectibleTutorialStep>("Catch it for your album!", [&](Obby_CollectibleTutorialStep& step) {
+    step.m_data = creature;
+    step.m_player = motor;
+  });
+  tutorial.Then<Obby_InteractTutorialStep>("Look into your album!", [&](Obby_InteractTutorialStep& step) {
+    step.m_interactable = album;
+    step.m_player = motor;
   });
 }

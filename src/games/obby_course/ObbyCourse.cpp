@@ -3,6 +3,7 @@
 #include "characters/moving/FaceMotorVelocity.h"
 #include "characters/player/PlayerRig.h"
 #include "collections/Rewards.h"
+#include "collections/album/BrainrotListPopup.h"
 #include "collections/album/CollectibleManager.h"
 #include "collections/album/UnlockCollectiblePopup.h"
 #include "core/sound/AudioManager.h"
@@ -38,7 +39,7 @@
 #include "props/course/Sea.h"
 #include "ui/markers/GoalMarker.h"
 
-// Ten legs around a tower that can be seen from everywhere. Each shows an obstacle alone before it is combined with
+// Eleven legs around a tower that can be seen from everywhere. Each shows an obstacle alone before it is combined with
 // others.
 
 namespace {
@@ -94,14 +95,8 @@ void AddVanishing(CourseBuilder& course) {
   course.Stone({0, 0, 20}, {3.4f, 2.8f}, Colours::Purple);
   for (int i = 0; i < 7; ++i) {
     const float side = i % 2 ? 0.7f : -0.7f;
-    auto& tile = course.Stone({side, 0, 23.9f + 2.3f * static_cast<float>(i)}, {2.8f, 2.2f}, Colours::Pink);
+    course.FadingStone<FadePlatform>({side, 0, 23.9f + 2.3f * static_cast<float>(i)}, {2.8f, 2.2f}, Colours::Pink);
     course.last->m_overrideWait = 0.02f;
-    auto& fades = tile.With<FadePlatform>();
-    fades.m_mainCollider = tile.Get<BoxCollider>();
-    auto& feet = tile.With<BoxCollider>();
-    feet.SetSize({2.6f, 0.4f, 2});
-    feet.SetTrigger();
-    fades.m_triggerCollider = feet;
   }
 }
 
@@ -139,7 +134,8 @@ constexpr struct {
     {"Belts and fans", {73.5f, 0, 97}, 180, AddBeltsAndFans},
     {"Countdown room", {73.5f, 0, 44}, 270, AddCountdownRoom},
     {"Code", {44.5f, 0, 44}, 270, AddCodeDoor},
-    {"Tower", {14.5f, 0, 44}, 0, AddTower},
+    {"Hidden room", {14.5f, 0, 44}, 0, AddHiddenRoom},
+    {"Tower", {17.5f, 0, 74}, 0, AddTower},
 };
 
 // By fans, belts and pads.
@@ -213,6 +209,7 @@ CourseScreen AddScreen() {
   }
   screen.rewards = AddRewards(*screen.popups, *screen.wallet, {.gifts = kGifts, .wheel = kWheel});
   screen.popups->AddPopup<CalculatorPopup>();
+  screen.popups->AddPopup<BrainrotListPopup>();
   screen.popups->AddPopup<UnlockCollectiblePopup>();
   screen.win = screen.popups->AddPopup<WinPopup>();
   screen.win->characterImage->object().SetActive(false);  // he and the trophy dance above it
@@ -257,7 +254,7 @@ SCENE(obby_course) {
     course.ViaIsland();
     leg.build(course);
   }
-  AddLessons(screen.rewards, tools, AddToolStand({2.45f, 0, 2.35f}, 226), *run.m_flags.front());
+  AddLessons(player, screen.rewards, tools, AddToolStand({2.45f, 0, 2.35f}, 226), *run.m_flags.front());
   Add<GearWorldPickup>("Pickup", {.at = kJetpackAt, .toolbar = tools.toolbar, .tool = kJetpack});
   AddSkins(*screen.popups, islands);
   course.AddLanes();

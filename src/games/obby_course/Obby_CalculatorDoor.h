@@ -9,12 +9,18 @@
 
 #include <fmt/format.h>
 
-// A door with a code, for whoever sets off its object. The code is another one each time, and stands on signs.
+// A door with a code, for whoever sets off its object or asks. The code is another one each time, and stands on signs.
 class Obby_CalculatorDoor : public Component {
  public:
   Ref<Object> m_door;
   CalculatorData m_data;
   std::vector<Ref<Text>> m_signs;  // one for each digit
+
+  bool IsShut() const { return m_door->ActiveSelf(); }
+  void Ask() {
+    auto* keypad = UIController::GetElement<CalculatorPopup>();
+    if (keypad && IsShut()) keypad->ShowData(m_data);
+  }
 
  protected:
   void Wake() override {
@@ -29,9 +35,7 @@ class Obby_CalculatorDoor : public Component {
       m_door->SetActive(false);
       AudioManager::Play("door-opens");
     });
-    TriggerActionOf(*this).Add(*this, [this] {
-      auto* keypad = UIController::GetElement<CalculatorPopup>();
-      if (keypad && m_door->ActiveSelf()) keypad->ShowData(m_data);
-    });
+    m_data.m_onWrong.Add(*this, [] { AudioManager::Play("wrong"); });
+    TriggerActionOf(*this).Add(*this, [this] { Ask(); });
   }
 };

@@ -95,13 +95,21 @@ void AddCodeDoor(CourseBuilder& course) {
   Add<Platform>("Floor",
                 {.at = {0, 0, (kFloor + kEnd) / 2}, .size = {kWide, 0.6f, kEnd - kFloor}, .colour = Colours::Teal});
   const Ref<Object> gate = AddGate(kDoor, Colours::Forest);
-  Add<Figure>("Keypad", {.model = "shared/keypad", .at = {2.3f, 1.5f, kDoor - 0.32f}, .turn = {0, 180, 0}});
+  auto& keypad =
+      Add<Figure>("Keypad", {.model = "shared/keypad", .at = {2.3f, 1.5f, kDoor - 0.32f}, .turn = {0, 180, 0}});
   auto& near =
       Add<BoxCollider>("Before the door", {.at = {0, 1, kDoor - 1.4f}, .size = {kWide, 2, 1.8f}, .trigger = true});
   near.With<Obby_PlayerEnterRelay>();
   auto& door = near.With<Obby_CalculatorDoor>();
   door.m_door = gate;
   door.m_signs.assign(std::begin(signs), std::end(signs));
+  // Who has closed it to look at the signs once more finds it again.
+  auto& code = keypad.With<EventInteract>();
+  code.nameIndicator = "Code";
+  code._disIndicator = 5;  // from all over the width of the door
+  code.HideOnClick = false;
+  code.CheckCanEnter = [&door] { return door.IsShut(); };
+  code.InteractAction.Add(door, &Obby_CalculatorDoor::Ask);
   course.Via({0, 0, kDoor - 3});
   course.Via({0, 0, kDoor + 2}, IsOpen(gate));
 

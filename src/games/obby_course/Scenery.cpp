@@ -20,7 +20,7 @@ void AddScenery() {
   // there still drowns.
   const struct {
     float x, z, size;
-  } islets[] = {{-22, 16, 9}, {-30, 62, 13}, {22, 70, 8}, {22, 128, 14}, {104, 82, 12}, {106, 34, 9}, {20, -30, 11}};
+  } islets[] = {{-22, 16, 9}, {-30, 62, 13}, {46, 84, 8}, {42, 112, 14}, {104, 82, 12}, {106, 34, 9}, {20, -30, 11}};
   const Colour haze = Surroundings().fog.WithAlpha(0.45f);
   for (const auto& islet : islets) {
     auto& ground = Add<Island>("Islet", {.at = {islet.x, -8.3f, islet.z}, .size = Vec2(islet.size)});

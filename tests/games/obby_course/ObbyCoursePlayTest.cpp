@@ -3,6 +3,7 @@
 #include "characters/gear/GearController.h"
 #include "characters/moving/Ragdoll.h"
 #include "collections/Wallet.h"
+#include "collections/album/UnlockCollectiblePopup.h"
 #include "core/AppTest.h"
 #include "core/lessons/TutorialProgress.h"
 #include "engine/graphics/Screen.h"
@@ -12,6 +13,7 @@
 #include "games/obby_course/Obby_CalculatorDoor.h"
 #include "games/obby_course/Obby_CourseManager.h"
 #include "games/obby_course/Obby_PlatePuzzle.h"
+#include "games/obby_course/Obby_RoomToggle.h"
 #include "props/GearStand.h"
 #include "ui/lessons/TutorialHandPointer.h"
 #include "ui/markers/IndicatorController.h"
@@ -79,10 +81,16 @@ class ObbyCoursePlay : public AppTest {
     Wait(1.5f);
   }
 
-  // Taps where the hand points, and goes where the line leads.
+  // Taps where the hand points, and goes where the line leads. What he has found he puts away.
   void Learn() {
     const auto& pointer = *TutorialHandPointer::Instance;
-    if (pointer.m_pointGesture->Shows()) {
+    const auto* found = UIController::GetElement<UnlockCollectiblePopup>();
+    if (found && found->isShow) {
+      m_pilot->LetGo();
+      if (Time::RealNow() < m_nextTap) return;
+      m_nextTap = Time::RealNow() + 0.8;
+      Do("tap UnlockCollectiblePopup/Done");
+    } else if (pointer.m_pointGesture->Shows()) {
       m_pilot->LetGo();
       if (Time::RealNow() < m_nextTap) return;
       m_nextTap = Time::RealNow() + 0.8;
@@ -92,11 +100,12 @@ class ObbyCoursePlay : public AppTest {
     }
   }
 
-  // Two legs want more than running: a plate to wait on until somebody comes to the other, and a code.
+  // Three legs want more than running: a plate to wait on until somebody comes to the other, a code, and a lever.
   void Run() {
     const auto& plates = *FindInScene<Obby_PlatePuzzle>();
     const Vec3 plate = plates.m_plates[0]->Position();
     const auto* keypad = UIController::GetElement<CalculatorPopup>();
+    const auto& lever = *FindInScene<Obby_RoomToggle>();
     if (keypad && keypad->isShow) {
       m_pilot->LetGo();
       if (Time::RealNow() < m_nextTap || keypad->m_image->Enabled()) return;
@@ -107,6 +116,11 @@ class ObbyCoursePlay : public AppTest {
       Do("tap CalculatorPopup/" + (typed < code.size() ? code.substr(typed, 1) : "Confirm"));
     } else if (plates.m_door->ActiveSelf() && Distance(Player().Position(), plate) < 6) {
       m_pilot->Walk(plate);
+    } else if (!lever.m_room->ActiveSelf() && Distance(Player().Position(), lever.Position()) < 2.7f) {
+      m_pilot->LetGo();
+      if (Time::RealNow() < m_nextTap) return;
+      m_nextTap = Time::RealNow() + 0.8;
+      Tap(Vec2(IndicatorController::Instance->GetIndicatorTransform().object().rect()->Middle()));
     } else {
       m_pilot->Frame();
     }
@@ -175,6 +189,8 @@ TEST_F(ObbyCoursePlay, FromTheFirstGiftToTheTrophyAndHome) {
   ASSERT_TRUE(Held());
   m_pilot->LetGo();
   Wait(0.5f);
+  Do("tap BrainrotListPopup/Close");
+  Wait(0.5f);
   Do("key space");
   float highest = 0;
   Until(2, [&] {
@@ -193,7 +209,7 @@ TEST_F(ObbyCoursePlay, FromTheFirstGiftToTheTrophyAndHome) {
 
   const auto run = [this] { Run(); };
   ASSERT_TRUE(Until(300, HasWon, run));
-  EXPECT_EQ(Coins(), 475);
+  EXPECT_EQ(Coins(), 500);
   m_pilot->LetGo();
   Wait(1);
   Do("tap WinPopup/Again");
@@ -209,7 +225,7 @@ TEST_F(ObbyCoursePlay, FromTheFirstGiftToTheTrophyAndHome) {
   ASSERT_TRUE(Until(300, HasWon, run));
   Wait(1);
   const double coins = Coins();
-  EXPECT_EQ(coins, 700);
+  EXPECT_EQ(coins, 750);
   LeaveCourse("WinPopup/Home");
 
   EnterCourse();

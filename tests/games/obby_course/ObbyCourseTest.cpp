@@ -16,7 +16,9 @@
 #include "gameplay/screen/WinPopup.h"
 #include "games/obby_course/Checkpoint.h"
 #include "games/obby_course/CourseRun.h"
+#include "games/obby_course/Obby_CalculatorDoor.h"
 #include "games/obby_course/Obby_RespawnCountdown.h"
+#include "games/obby_course/Obby_RoomToggle.h"
 #include "ui/lessons/TutorialHandPointer.h"
 #include "ui/markers/IndicatorController.h"
 
@@ -41,6 +43,14 @@ class ObbyCourseRules : public AppTest {
     Input::KeyDown(key);
     scene.Run(seconds);
     Input::KeyUp(key);
+  }
+
+  void Tap(const Transform& button) {
+    const Vec2 at(button.object().rect()->Middle());
+    Input::PointerDown(7, at);
+    scene.Frames(2);
+    Input::PointerUp(7, at);
+    scene.Run(0.5f);
   }
 
   Ref<CharacterMotor> player;
@@ -91,12 +101,12 @@ TEST_F(ObbyCourseRules, EachRunPaysForItsFlagsAndForTheTrophy) {
   EXPECT_EQ(money->m_totalMoney, 50) << "still the same run";
   for (int i = 0; i < 2; ++i) {
     visit((*last)->transform(), {0, 0.1f, 0.5f});
-    EXPECT_EQ(money->m_totalMoney, 105) << "two of nine flags";
+    EXPECT_EQ(money->m_totalMoney, 100) << "two of ten flags";
     visit((*last)->transform(), {0, 0.1f, -4});
   }
   FindInScene<Obby_CourseManager>()->TeleportToSpawn();
   visit(checkpoints[2]->transform());
-  EXPECT_EQ(money->m_totalMoney, 130);
+  EXPECT_EQ(money->m_totalMoney, 125);
 }
 
 TEST_F(ObbyCourseRules, LessonsRestDuringTheRunAndGoOnAtTheStart) {
@@ -144,11 +154,46 @@ TEST_F(ObbyCourseRules, WhoTurnsBackFromTheCountdownKeepsHisPlace) {
   EXPECT_NE(course->RespawnPoint().transform, course->m_spawnPos);
 }
 
+// It is there for who pulls the lever, and gone when he is back at the start.
+TEST_F(ObbyCourseRules, TheHiddenRoomLeadsOnOncePulled) {
+  const auto* toggle = FindInScene<Obby_RoomToggle>();
+  const Transform& leg = toggle->object().Parent()->transform();
+  const auto isOpen = [&toggle] { return toggle->m_room->Active(); };
+  for (int run = 0; run < 2; ++run) {
+    EXPECT_FALSE(isOpen());
+    Put(leg, {3, 0.1f, 17.2f});
+    scene.Run(0.5f);
+    Tap(IndicatorController::Instance->GetIndicatorTransform());
+    ASSERT_TRUE(isOpen());
+    Hold(Key::W, 1.2f);
+    scene.Run(0.5f);
+    EXPECT_GT(leg.ToLocal(player->Position()).z, 26.5f) << "past the wall";
+    EXPECT_GT(player->Position().y, -0.1f);
+    FindInScene<Obby_CourseManager>()->TeleportToSpawn();
+    scene.Run(0.2f);
+  }
+}
+
+// Who has closed the keypad, to read the signs behind him, opens it again.
+TEST_F(ObbyCourseRules, TheKeypadCanBeAskedAgain) {
+  const auto* door = FindInScene<Obby_CalculatorDoor>();
+  Put(door->object().Parent()->transform(), {0, 0.1f, 18});
+  Hold(Key::W, 0.7f);
+  auto* keypad = UIController::GetElement<CalculatorPopup>();
+  for (int i = 0; i < 3; ++i) {
+    ASSERT_TRUE(keypad->isShow) << i;
+    keypad->btnClose->OnClick.Raise();
+    scene.Run(0.7f);
+    ASSERT_FALSE(keypad->isShow);
+    Tap(IndicatorController::Instance->GetIndicatorTransform());
+  }
+}
+
 // Nobody can jump from one leg to another but the next.
 TEST_F(ObbyCourseRules, NoLegCanBeSkipped) {
   std::vector<Object*> legs;
   for (const Checkpoint* island : FindAllInScene<Checkpoint>()) legs.push_back(island->object().Parent());
-  ASSERT_EQ(legs.size(), 10u);
+  ASSERT_EQ(legs.size(), 11u);
   for (int look = 0; look < 20; ++look) {
     scene.Run(0.45f);
     std::vector<std::vector<Bounds>> grounds;

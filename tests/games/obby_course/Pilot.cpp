@@ -64,9 +64,20 @@ Pilot::Pilot(double start, Eyes eyes)
       m_lastAt(m_motor->Position()),
       m_eyes(eyes) {
   m_goal = NearestWaypoint(m_lastAt);
+  m_wentOn = Time::Now();
 }
 
-void Pilot::GoOn() { m_goal = m_goal->m_nextWaypoints.empty() ? nullptr : m_goal->m_nextWaypoints.front(); }
+void Pilot::GoOn() {
+  m_goal = m_goal->m_nextWaypoints.empty() ? nullptr : m_goal->m_nextWaypoints.front();
+  m_wentOn = Time::Now();
+}
+
+// Who gets nowhere, as on the arm of a wheel that leads aside, goes back a bit and tries anew.
+void Pilot::GoBackAfter(float seconds) {
+  if (Time::Now() - m_wentOn < seconds) return;
+  m_goal = NearestWaypoint(m_motor->Position());
+  m_wentOn = Time::Now();
+}
 
 bool Pilot::MustFreeze() {
   if (!m_light || !m_light->object().Active()) return false;
@@ -99,6 +110,7 @@ void Pilot::Frame() {
   const Vec3 at = m_motor->Position(), goal = m_goal->Position();
   if (Distance(std::exchange(m_lastAt, at), at) > 3) m_goal = NearestWaypoint(at);  // it has died, and is back
   const bool grounded = m_motor->StableOnGround();
+  if (grounded) GoBackAfter(12);
   if (FlatDistance(at, goal) < kNear && std::abs(at.y - goal.y) < 1.2f) return GoOn();
   if (MustFreeze()) return Steer(kZero, false);
   if (m_flies && (grounded || m_motor->BaseVelocity().y > 11)) m_flies = false;  // or a spring has thrown it

@@ -30,6 +30,7 @@ class Pilot {
     Vec3 at{0};  // in its own space
   };
   void GoOn();
+  void GoBackAfter(float seconds);
   bool MustFreeze();
   bool FindLanding(Vec3 from, Vec3 way);
   void Steer(Vec3 way, bool jumps);
@@ -39,6 +40,7 @@ class Pilot {
   Ref<Obby_TrafficLight> m_light;
   double m_start;
   double m_sawWarning = -1;
+  double m_wentOn = 0;
   Vec3 m_lastAt;
   Ref<WaypointNode> m_goal;
   Landing m_landing;
