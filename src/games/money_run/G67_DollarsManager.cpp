@@ -5,6 +5,7 @@
 #include "core/ads/ShowRewardedFor.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/money_run/runners/G67_CharacterHeal.h"
+#include "ui/money/ShortNumberFormat.h"
 
 namespace {
 
@@ -56,7 +57,7 @@ bool G67_DollarsManager::Pay(int64_t cost) {
 }
 
 void G67_DollarsManager::Bought(int64_t& cost, float rate, std::string_view notice, int64_t value, const char* event) {
-  Tell(Format(notice, value), Colour(0, 1, 0));
+  Tell(Format(notice, ShortNumberFormat::Format(value)), Colour(0, 1, 0));
   cost = Times(cost, rate);
   OnRewardValuesChanged.Raise();
   AnalyticsLogger::LogEvent(event);

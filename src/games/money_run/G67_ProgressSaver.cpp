@@ -21,6 +21,12 @@ constexpr const char *kCups = KEY("cups"), *kSpeed = KEY("speed"), *kHealth = KE
 int64_t Read(const char* key) { return ParseInt64(Store::GetText(key)).value_or(0); }
 void Write(const char* key, int64_t value) { Store::SetText(key, std::to_string(value)); }
 
+// Nothing ever falls below what he began with: a stored value that does is missing or damaged.
+template <class T>
+T AtLeast(T first, T stored) {
+  return stored >= first ? stored : first;
+}
+
 }  // namespace
 
 void G67_ProgressSaver::Begin() {
@@ -41,15 +47,17 @@ void G67_ProgressSaver::LoadProgress() {
   G67_DollarsManager& dollars = *G67_DollarsManager::Instance;
   G67_Rebirth& rebirth = *G67_Rebirth::Instance;
   dollars.AddCups(Store::GetInt(kCups) - dollars.Cups());
-  rebirth.SetRebirthCount(Store::GetInt(kRebirths));
-  rebirth.SetMultiplier(Store::GetFloat(kMultiplier));
-  rebirth.SetRebirthCost(Read(kRebirthCost));
-  dollars._mapMultiplyDollar = Store::GetFloat(kNotes, 1);
-  dollars.SetUpgradeCosts(Read(kSpeedCost), Read(kIncomeCost), Read(kHealthCost));
-  dollars.SetDollarReward(Read(kReward));
+  rebirth.SetRebirthCount(AtLeast(0, Store::GetInt(kRebirths)));
+  rebirth.SetMultiplier(AtLeast(1.0f, Store::GetFloat(kMultiplier)));
+  rebirth.SetRebirthCost(AtLeast(G67_Rebirth::kFirstCost, Read(kRebirthCost)));
+  dollars._mapMultiplyDollar = AtLeast(1.0f, Store::GetFloat(kNotes));
+  const auto cost = [](const char* key) { return AtLeast(G67_DollarsManager::kFirstCost, Read(key)); };
+  dollars.SetUpgradeCosts(cost(kSpeedCost), cost(kIncomeCost), cost(kHealthCost));
+  dollars.SetDollarReward(AtLeast(G67_DollarsManager::kFirstReward, Read(kReward)));
   dollars.AddDollars(Read(kDollars) - dollars.Dollars());
-  G67_CharacterSpeed::Instance->SetSpeed(ToInt(Store::GetFloat(kSpeed)));
-  G67_CharacterHeal::Instance->SetMaxHealth(Store::GetInt(kHealth));
+  auto& speed = *G67_CharacterSpeed::Instance;
+  speed.SetSpeed(AtLeast(speed._defaultSpeed, ToInt(Store::GetFloat(kSpeed))));
+  G67_CharacterHeal::Instance->SetMaxHealth(AtLeast(G67_CharacterHeal::defaultMaxHealth, Store::GetInt(kHealth)));
 }
 
 void G67_ProgressSaver::SaveProgress() const {

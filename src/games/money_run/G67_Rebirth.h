@@ -11,6 +11,7 @@ class G67_Rebirth : public Component {
  public:
   static constexpr int kPriority = WakeOrder::Owners;
   static constexpr float kBetterPay = 0.25f, kDearer = 2.34f;
+  static constexpr int64_t kFirstCost = 5000;
 
   static inline Ref<G67_Rebirth> Instance;
 
@@ -35,5 +36,5 @@ class G67_Rebirth : public Component {
   void Celebrate(bool on);
 
   float m_multiplier = 1;
-  int64_t m_cost = 5000;
+  int64_t m_cost = kFirstCost;
 };

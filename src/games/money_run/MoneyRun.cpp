@@ -16,6 +16,7 @@
 #include "games/money_run/G67_DollarsManager.h"
 #include "games/money_run/G67_ProgressSaver.h"
 #include "games/money_run/G67_Rebirth.h"
+#include "games/money_run/bridge/BalconyView.h"
 #include "games/money_run/bridge/Scenery.h"
 #include "games/money_run/giants/G67_EnemyManager.h"
 #include "games/money_run/giants/G67_EnemyPool.h"
@@ -25,18 +26,10 @@
 #include "props/Shield.h"
 #include "props/SkinOffers.h"
 #include "props/course/RunGame.h"
-#include "ui/markers/GoalMarker.h"
 
 // Over a bridge to a vault, out of which come giants on roller skates.
 
 namespace {
-
-// Plays whenever it is switched on.
-Object& AddBurst(const char* name, const char* effect, Vec3 at) {
-  Object& burst = Add<Particles>(name, {.effect = effect, .at = at, .plays = true}).object();
-  burst.SetActive(false);
-  return burst;
-}
 
 PlayerRig AddHero(CheckpointManager& course, G67_Rebirth& rebirth) {
   const PlayerRig player = AddRunner({.at = money_run::kStart});
@@ -61,6 +54,7 @@ PlayerRig AddHero(CheckpointManager& course, G67_Rebirth& rebirth) {
   }
   character.With<G67_CharacterController>();
   player.view.With<G67_CameraShake>();
+  player.view.With<BalconyView>();
   return player;
 }
 
@@ -79,13 +73,6 @@ void RaiseNotices(G67_NotifyManager& notices) {
   }
 }
 
-// Until he has been there once.
-void MarkVault(const Transform& vault, G67_DollarsManager& dollars) {
-  Object& mark = AddObject("Reach the vault", {.at = vault.Position()});
-  MarkGoal(mark, {.icon = "trophy", .colour = Colours::Gold});
-  dollars.OnDollarsChanged.Add(dollars, [&dollars, mark = Ref(mark)] { mark->SetActive(dollars.Cups() == 0); });
-}
-
 }  // namespace
 
 SCENE(money_run) {
@@ -93,7 +80,7 @@ SCENE(money_run) {
   RaiseNotices(*screen.notices);
   Add<SceneMusicStarter>("Music").m_music = "vault";
   Object& game = AddObject("Game");
-  auto& dollars = game.With<G67_DollarsManager>();
+  game.With<G67_DollarsManager>();
   auto& rebirth = game.With<G67_Rebirth>();
   game.With<G67_EnemyManager>();
   game.With<G67_ProgressSaver>();
@@ -108,7 +95,6 @@ SCENE(money_run) {
     for (const auto& [at, yaw] : money_run::kSkins) skins.push_back({.at = map.at + at, .yaw = yaw});
   AddSkinPads(*screen.popups, skins);
   AddScenery(bridge, player.character);
-  MarkVault(*bridge.world->m_maps.front().end, dollars);
   const Transform& giants = *bridge.world->m_maps.front().giants;
   AddGiants().transform().Place(giants.Position(), giants.Rotation());
 

@@ -253,6 +253,12 @@ TEST_F(BankRules, WhoCantGoOnThereIsBackSoon) {
   EXPECT_FALSE(Until(1, [] { return BasePopup::FindOpen() != nullptr; })) << "it would only offer \"No thanks\"";
   EXPECT_FALSE(IsDead());
   EXPECT_LT(FlatDistance(Me().Position(), money_run::kStart), 2);
+
+  EXPECT_FALSE(FindInScene<G67_EntryVipZone>()) << "nothing would open it";
+  Me().SetPosition(money_run::kVipDoor - kRight * 2.0f);
+  Until(
+      2, [] { return false; }, [this] { Walk(money_run::kVipDoor + kRight * 3.0f); });
+  EXPECT_LT(Me().Position().x, money_run::kVipDoor.x) << "the railing of any balcony";
 }
 
 TEST_F(BankRules, APlateSaysWhatToDoUntilTheFirstCup) {
@@ -272,6 +278,7 @@ TEST_F(BankRules, APlateSaysWhatToDoUntilTheFirstCup) {
     giant.SetPosition({0, 0, 36 + c.ahead});
     scene.Frames(2);
     EXPECT_EQ(Told(), c.told) << c.x << " " << c.ahead;
+    EXPECT_EQ(FindInScene<VaultGoal>()->m_mark->Active(), Told() == "Reach the vault!") << "it would hide the giant";
   }
   G67_DollarsManager::Instance->AddCups(1);
   scene.Frames(2);

@@ -130,6 +130,7 @@ TEST_F(Bank, SixNotesAndThreeUpgradesThenALoanOfEverything) {
   });
   EXPECT_TRUE(Until(900, [&] { return FindInScene<G67_SummonZone>()->IsReady(); }));
   called = nullptr;
+  if (UIElement* popup = BasePopup::FindOpen()) popup->Hide();  // bots have slapped him onto another pad meanwhile
   EXPECT_TRUE(Until(
       10, [&] { return bool(called); }, [this] { Walk(money_run::kSummoningPad, 0.5f); }));
 

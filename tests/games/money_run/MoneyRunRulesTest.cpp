@@ -8,6 +8,7 @@
 #include "characters/player/PlinthPlayerStateSetup.h"
 #include "core/PlayTest.h"
 #include "engine/data/Store.h"
+#include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "games/money_run/G67_DollarsManager.h"
 #include "games/money_run/G67_Rebirth.h"
@@ -233,6 +234,38 @@ TEST_F(MoneyRunRules, NoGiantsGatherWhileHeReads) {
   EXPECT_GT(least, 4.9);
 }
 
+// What is drawn of him in this moment, up to a runner's head.
+Bounds Drawn(const G67_Enemy& giant) {
+  constexpr float kHead = 2.2f;
+  const auto& figure = *giant.object().FindBelow<Figure>();
+  const std::span<const Mat4> pose = figure.Pose();
+  Bounds drawn;
+  for (const Vertex& vertex : figure.GetMesh()->Data().vertices) {
+    const Vec3 inFigure = TransformPoint(pose[static_cast<std::size_t>(vertex.part)], vertex.at);
+    const Vec3 at = TransformPoint(figure.transform().Matrix(), inFigure) - giant.Position();
+    if (at.y < kHead) drawn.Add(at);
+  }
+  return drawn;
+}
+
+TEST_F(MoneyRunRules, GiantsAreAsLargeAsWhatHits) {
+  for (int type = 0; type < kEnemyTypes; ++type) {
+    G67_Enemy& giant = *G67_EnemyPool::Instance->Spawn(static_cast<G67_EnemyType>(type));
+    giant.object().SetActive(true);
+    const Bounds hits = giant.Get<BoxCollider>().WorldBounds();
+    Bounds low;
+    for (int i = 0; i < 12; ++i) {
+      scene.Run(0.1f);
+      low.Add(Drawn(giant));
+    }
+    const std::string& name = giant._data.name;
+    EXPECT_NEAR(low.Size().x / hits.Size().x, 1, 0.1f) << name;
+    EXPECT_NEAR(low.Size().z, hits.Size().z, 1.9f) << name;
+    EXPECT_GT(hits.Size().z, 0.5f * low.Size().z) << name;
+    G67_EnemyPool::Instance->Despawn(giant);
+  }
+}
+
 TEST_F(MoneyRunRules, OneBlowHurtsAndTheNextOnlyLater) {
   const auto hit = [this] {  // by Kettle Duck, for 40
     G67_Enemy& giant = *G67_EnemyPool::Instance->Spawn(G67_EnemyType::_67);
@@ -340,6 +373,31 @@ TEST_F(MoneyRunRules, WhoComesBackHasAllOfIt) {
   EXPECT_FLOAT_EQ(Rebirths().GetMultiplier(), 1.25f);
   EXPECT_EQ(Purse().Cups(), 3);
   EXPECT_EQ(Purse().GetDollarReward(), 600);
+}
+
+TEST_F(MoneyRunRules, WhatIsDamagedBeginsAnew) {
+  Earn(4000);
+  Purse().BuySpeedUpgrade();
+  Purse().AddCups(3);
+  scene.Frames();
+  Scene::Replace(std::make_unique<Scene>("none"));
+  for (const char* key : {"reward", "notes", "multiplier", "rebirth_cost", "income_cost", "speed_cost", "health_cost"})
+    Store::SetText(std::string("money_run/") + key, "?");
+  Store::SetFloat("money_run/speed", 0);
+  Store::SetInt("money_run/health", -40);
+  Enter();
+  EXPECT_EQ(Purse().Dollars(), 3800);
+  EXPECT_EQ(Purse().Cups(), 3);
+  EXPECT_EQ(Purse().GetDollarReward(), 600);
+  EXPECT_EQ(Purse()._mapMultiplyDollar, 1);
+  EXPECT_EQ(Purse().GetSpeedCost(), 200);
+  EXPECT_EQ(Rebirths().GetRebirthCost(), 5000);
+  EXPECT_EQ(Rebirths().GetMultiplier(), 1);
+  EXPECT_EQ(Health().GetHealth(), 100);
+  const Vec3 from = Health().Position();
+  Hold(Key::W, true);
+  scene.Run(1);
+  EXPECT_GT(Distance(Health().Position(), from), 4) << "he can run";
 }
 
 // --- The same for games with waves ---

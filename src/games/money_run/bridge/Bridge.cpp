@@ -1,6 +1,7 @@
 #include "games/money_run/bridge/Bridge.h"
 
 #include "characters/Layers.h"
+#include "core/Utils_UIController.h"
 #include "engine/models/Figure.h"
 #include "engine/sound/AudioSource.h"
 #include "games/money_run/bridge/G67_DollarPickup.h"
@@ -74,7 +75,8 @@ void AddBalcony(Bridge::Map& map, float side, float at) {
   Add<BoxCollider>("Floor", {.at = middle - kUp * 0.25f, .size = {kBalconyDeep, 0.5f, kBalconyLong}});
   Fence(map.at + Vec3(in, 0, near), map.at + Vec3(out, 0, near));
   Fence(map.at + Vec3(in, 0, far), map.at + Vec3(out, 0, far));
-  if (map.at + Vec3(out, 0, at) != kVipDoor) Fence(map.at + Vec3(out, 0, near), map.at + Vec3(out, 0, far));
+  const bool hasGallery = map.at + Vec3(out, 0, at) == kVipDoor && Utils_UIController::on_off_reward_button();
+  if (!hasGallery) Fence(map.at + Vec3(out, 0, near), map.at + Vec3(out, 0, far));
   AddHidingPlace(map, middle, -90 * side, 1);
 }
 
@@ -129,13 +131,15 @@ void AddDeck(const Plan& plan) {
     }
 }
 
-// Two that swing against each other, below one beam.
-void AddGloves(Vec3 at) {
-  constexpr float kHalfGlove = 1.25f, kApart = 2;
+// Two that swing against each other, below one beam. Each begins a moment after the one before: together they would
+// drown out everything.
+void AddGloves(Vec3 at, int beam) {
+  constexpr float kHalfGlove = 1.25f, kApart = 2, kAfterAnother = 0.37f;
   Add<Figure>("Beam", {.model = "money_run/glove-arch", .at = at});
   const Inside along(AddObject("Along the beam", {.at = at, .turn = {0, 90, 0}}));
   for (const float side : {-0.5f, 0.5f}) {
     auto& glove = Add<Figure>("Glove", {.model = "money_run/glove", .at = {side * kApart, 0, 0}, .turn = {0, 90, 0}});
+    glove.object().SetLayer(kFenceLayer);  // else the view jumps onto his head when one passes behind him
     auto& body = glove.With<BoxCollider>();
     body.SetSize({2 * kHalfGlove, 3.2f, 1});
     body.SetCentre({0, 1.9f, 0});
@@ -145,6 +149,7 @@ void AddGloves(Vec3 at) {
     swings.moveTime = 1.5f;
     swings.waitTime = 0.3f;
     swings.down = side < 0;
+    swings.m_beginsAfter = kAfterAnother * static_cast<float>(2 * beam + (side > 0));
   }
 }
 
@@ -210,7 +215,7 @@ Bridge AddBridge() {
     AddPlaza(map, plan);
     AddDeck(plan);
     AddSides(map);
-    for (const float at : plan.gloves) AddGloves(plan.at + kForward * at);
+    for (int beam = 0; const float at : plan.gloves) AddGloves(plan.at + kForward * at, beam++);
     AddNotes(map, plan);
     AddVault(plan, *bridge.course, i == 0 ? 2 : 1);
     routes[i] = AddRoute(plan);

@@ -26,7 +26,7 @@ inline constexpr Vec3 kShop{-7, 0, -12}, kWorldPanel{8.5f, 0, -12}, kItemStand{-
     kSummoningPad{12.5f, 0, -22};
 
 // On map 1, in the outer railing of a balcony: the way into the gallery for very important runners, which leads on
-// along the bridge (towards +z), 3 m deep. The railing is open here.
+// along the bridge (towards +z), 3 m deep. The railing is open here, where advertisements open the gallery.
 inline constexpr Vec3 kVipDoor{kHalfWidth + kBalconyDeep, 0, 72};
 
 // Where skins are offered on each plaza.

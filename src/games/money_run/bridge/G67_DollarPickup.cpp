@@ -8,6 +8,7 @@
 #include "engine/time/Tween.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/money_run/G67_DollarsManager.h"
+#include "ui/money/ShortNumberFormat.h"
 
 namespace {
 
@@ -16,7 +17,7 @@ void Tell(int64_t reward) {
   constexpr Colour kGreen{0, 1, 0};
   constexpr float kSeconds = 1.5f;
   static PerScene<int64_t> told;
-  const auto say = [] { return Format("+{0} dollars", *told); };
+  const auto say = [] { return Format("+{0} dollars", ShortNumberFormat::Format(*told)); };
   const std::string last = say();
   *told += reward;
   if (G67_NotifyManager::ReplaceTopNotice(last, say(), kGreen, kSeconds)) return;

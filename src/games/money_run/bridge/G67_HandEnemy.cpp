@@ -7,6 +7,7 @@
 #include "engine/time/Tween.h"
 
 Routine G67_HandEnemy::Swing() {
+  co_await Seconds(m_beginsAfter);
   for (bool goesDown = down;; goesDown = !goesDown) {
     if (auto* voice = Find<AudioSource>()) voice->PlayOnce("glove-swings");
     Tween(transform())

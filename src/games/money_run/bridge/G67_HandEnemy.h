@@ -9,6 +9,7 @@ class G67_HandEnemy : public Component {
   float waitTime = 0.1f;  // seconds
   float moveTime = 0.5f;  // from one end to the other
   bool down = false;      // it swings towards -z first
+  float m_beginsAfter = 0;  // seconds
 
  protected:
   void Wake() override { m_middle = transform().LocalPosition().z; }

@@ -9,6 +9,7 @@
 #include "games/money_run/G67_DollarsManager.h"
 #include "games/money_run/G67_Rebirth.h"
 #include "games/money_run/bridge/G67_World.h"
+#include "ui/money/ShortNumberFormat.h"
 
 void G67_TeleToSpawnPos::TriggerEntered(Collider& other) {
   if (other.HasTag(kPlayerTag)) {
@@ -29,7 +30,8 @@ void G67_TeleToSpawnPos::Reward() {
                      (map == 2 ? kMap2Pays : 1);
   const int64_t reward = ToInt64(pays);
   dollars.AddDollars(reward);
-  G67_NotifyManager::ShowTopNotice(Format("A cup, and {0} dollars!", reward), Colour(0, 1, 0), 2);
+  G67_NotifyManager::ShowTopNotice(Format("A cup, and {0} dollars!", ShortNumberFormat::Format(reward)),
+                                   Colour(0, 1, 0), 2);
   AudioManager::Play("vault-opens");
   ParticleManager::PlayConfetti();
   OnPlayerFinished.Raise();

@@ -117,7 +117,9 @@ G67_EntryVipZone& AddGallery() {
     Add<MeshRenderer>("Pane", {.at = {0, 1.5f, 0}})
         .Show(Shapes::Box({0.12f, 3, kBalconyLong}, 0.03f), kGold.WithAlpha(0.45f))
         .SetCastsShadow(false);
-    Add<BoxCollider>("Stops", {.at = {0, kHigh / 2, 0}, .size = {0.3f, kHigh, kBalconyLong}});
+    Add<BoxCollider>("Stops", {.at = {0, kHigh / 2, 0}, .size = {0.3f, kHigh, kBalconyLong}})
+        .object()
+        .SetLayer(kFenceLayer);
     Add<WorldCanvas>("Sign", {.at = {-0.1f, 1.7f, 0}, .turn = {0, 90, 0}, .size = {460, 160}},
                      [] { Add<Text>({.text = "VIP <icon=film>", .textSize = 120, .colour = Colours::Gold}); });
   }

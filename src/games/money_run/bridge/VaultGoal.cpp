@@ -12,7 +12,9 @@ void VaultGoal::Begin() {
 }
 
 void VaultGoal::Frame() {
-  const std::string_view goal = Goal();
+  const bool knows = G67_DollarsManager::Instance->Cups() > 0, isWarned = !knows && GiantComes();
+  m_mark->SetActive(!knows && !isWarned);
+  const std::string_view goal = Goal(isWarned);
   m_plate->SetActive(!goal.empty());
   if (m_text->GetText() != goal) m_text->SetText(goal);
 }
@@ -24,14 +26,13 @@ std::string_view VaultGoal::Lesson() const {
   return lessons.m_lines[static_cast<std::size_t>(lessons.CurrentStep())].content;
 }
 
-std::string_view VaultGoal::Goal() const {
-  const bool knows = G67_DollarsManager::Instance->Cups() > 0;
-  if (!knows && GiantComes()) {
+std::string_view VaultGoal::Goal(bool isWarned) const {
+  if (isWarned) {
     const float aside = std::abs(m_player->Position().x - G67_World::Instance->CurrentMap().start->Position().x);
     return aside > money_run::kHalfWidth ? "Let it pass!" : "Onto a balcony!";
   }
   if (!G67_TutorialSteps::Instance->IsTutorialDone()) return Lesson();
-  return knows ? "" : "Reach the vault!";
+  return G67_DollarsManager::Instance->Cups() > 0 ? "" : "Reach the vault!";
 }
 
 // So soon that he has to go.

@@ -11,6 +11,7 @@ class VaultGoal : public Component {
  public:
   Ref<Object> m_plate;
   Ref<Text> m_text;
+  Ref<Object> m_mark;  // over the vault; not while he is warned: it would hide the giant
   Ref<Object> m_player;
   Ref<Visitors> m_shopZone;
 
@@ -19,7 +20,7 @@ class VaultGoal : public Component {
   void Frame() override;
 
  private:
-  std::string_view Goal() const;  // nothing, once he knows
+  std::string_view Goal(bool isWarned) const;  // nothing, once he knows
   std::string_view Lesson() const;
   bool GiantComes() const;
 

@@ -8,26 +8,39 @@
 
 namespace {
 
-constexpr float kTall = 5, kThick = 1.5f;  // of what hits: they lean forward
-constexpr float kHeardFor = 5;             // seconds before it is there
+constexpr float kTall = 5;       // of what hits
+constexpr float kRunner = 2.2f;  // so high reaches a runner's head
+
+// From front to back, where runners are: above them a tail or a hat may reach out much farther.
+Bounds LowPart(const Mesh& mesh, float upTo) {
+  Bounds low;
+  for (const Vertex& vertex : mesh.Data().vertices)
+    if (vertex.at.y < upTo) low.Add(vertex.at);
+  return low;
+}
 
 }  // namespace
 
 void G67_Enemy::Build(const Settings& settings) {
   _data = settings.data;
   object().SetTag(kGiantTag);
-  With<BoxCollider>().Build({.size = {_data.width, kTall, kThick}, .centre = {0, kTall / 2, 0}, .trigger = true});
   auto& figure = Add<Figure>("Figure", {.model = "money_run/" + _data.model});
-  const Bounds bounds = figure.WorldBounds();
-  figure.transform().SetLocalScale(_data.width / (bounds.max.x - bounds.min.x));
+  const Mesh& mesh = *figure.GetMesh();  // the figure's own bounds have room for other poses
+  const float scale = _data.width / mesh.GetBounds().Size().x;
+  figure.transform().SetLocalScale(scale);
+  const Bounds low = LowPart(mesh, kRunner / scale);
+  With<BoxCollider>().Build({.size = {_data.width, kTall, low.Size().z * scale},
+                             .centre = {0, kTall / 2, low.Centre().z * scale},
+                             .trigger = true});
   figure.With<ClipPlayer>().Use("skating");
   const float pitch = 1.3f - _data.width / 25;
+  const float near = _data.speed + 10;  // heard in time, also those that are slow
   Add<AudioSource>("Skates", {.clip = "roller-skates",
                               .pitch = pitch,
                               .loop = true,
                               .playing = true,
-                              .minDistance = _data.speed,
-                              .maxDistance = kHeardFor * _data.speed});
+                              .minDistance = near,
+                              .maxDistance = 5 * near});
   m_voice = Add<AudioSource>("Voice", {.clip = _data.voice, .pitch = pitch, .minDistance = 10, .maxDistance = 50});
 }
 

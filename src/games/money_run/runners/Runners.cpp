@@ -45,6 +45,12 @@ void AddMind(Object& bot, const Object& player, const std::vector<Ref<G67_HidePl
 
 }  // namespace
 
+Object& AddBurst(const char* name, const char* effect, Vec3 at) {
+  Object& burst = Add<Particles>(name, {.effect = effect, .at = at, .plays = true}).object();
+  burst.SetActive(false);
+  return burst;
+}
+
 void AddRunners(const money_run::Bridge& bridge, const Object& player) {
   const Building building;
   std::vector<Ref<G67_HidePlace>> places;
@@ -72,5 +78,6 @@ void AddRunners(const money_run::Bridge& bridge, const Object& player) {
     AddMind(bot, player, places, notes);
     const Inside inside(bot);
     health.m_vanishes = Add<Particles>("Vanishes", {.effect = "vanish"});
+    health._bloodPartical = AddBurst("Hurt", "stars", {0, 1.9f, 0});
   }
 }

@@ -36,11 +36,7 @@ void G67_UpgradeRow::Build(const Settings& settings) {
   Add<Image>("Icon", {.at = At::Left(18), .size = Vec2(72), .sprite = upgrade.icon});
   Add<Column>("What", {.at = At::Left(108), .gap = 2, .align = {0, 0.5f}}, [&] {
     Add<Text>({.text = upgrade.name, .textSize = 30, .colour = Colours::Slate});
-    Add<Row>("Change", {.gap = 10}, [this] {
-      m_before = Add<Text>("Now", {.text = "0", .textSize = 38});
-      Add<Image>({.size = Vec2(24), .sprite = "play", .colour = Colours::Slate});
-      m_after = Add<Text>("Then", {.text = "0", .textSize = 38, .colour = Colours::Lime});
-    });
+    m_change = Add<Text>("Change", {.size = {236, 46}, .text = "0", .textSize = 38, .align = Align::Left});
   });
   m_buy = Add<ButtonEffectLogic>(
       "Buy " + std::string(upgrade.name),
@@ -60,8 +56,8 @@ void G67_UpgradeRow::Refresh() {
   const Upgrade& upgrade = kTable[m_upgrade];
   const G67_DollarsManager& dollars = *G67_DollarsManager::Instance;
   const int64_t now = upgrade.now(), cost = std::invoke(upgrade.cost, dollars);
-  m_before->SetText(ShortNumberFormat::Format(now));
-  m_after->SetText(ShortNumberFormat::Format(now + upgrade.more));
+  m_change->Format("{} <icon=play> <color=lime>{}</color>", ShortNumberFormat::Format(now),
+                   ShortNumberFormat::Format(now + upgrade.more));
   m_buy->Label()->Format("<icon=bill> {}", ShortNumberFormat::Format(cost));
   m_buy->SetColour(dollars.Dollars() >= cost ? Colours::Green : Colours::Grey);
 }

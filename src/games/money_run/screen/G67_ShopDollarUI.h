@@ -15,7 +15,7 @@ class G67_UpgradeRow : public Component, public TutorialParticipant {
   };
   void Build(const Settings& settings);
 
-  Ref<Text> m_before, m_after;  // what he has, and what he would have
+  Ref<Text> m_change;  // what he has, and what he would have
   Ref<ButtonEffectLogic> m_buy;
 
   void Refresh();

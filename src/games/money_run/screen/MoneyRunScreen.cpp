@@ -27,6 +27,7 @@
 #include "games/money_run/screen/G67_WorldUI.h"
 #include "ui/lessons/HintGesture.h"
 #include "ui/lessons/LessonPlate.h"
+#include "ui/markers/GoalMarker.h"
 #include "ui/money/ShortNumberFormat.h"
 
 // What the player sees over the bridge: what he has, what he can open, and what he is told.
@@ -148,14 +149,15 @@ void AddOffers(const MoneyRun& run) {
   dollars.m_popup =
       AddOffer(popups, "Dollar offer", {"Free dollars", "bill", " ", "Take them"}, [&dollars] { dollars.Accept(); });
 
-  auto& gallery = money_run::AddGallery();
-  gallery._ADsPopup =
-      AddOffer(popups, "Gallery offer",
-               {"VIP gallery", "star", "Ten banknotes behind glass, where no giant gets you.", "Open it"},
-               [&gallery] { ShowRewardedFor(gallery, where::rw_unlocked_vip_zone, &G67_EntryVipZone::OpenVipZone); });
-
-  for (auto* state : run.player.character.FindAll<PlinthMovementState>())
-    state->IgnoredColliders.emplace_back(gallery.m_keepsBotsOut);
+  if (Utils_UIController::on_off_reward_button()) {  // else it would never open
+    auto& gallery = money_run::AddGallery();
+    gallery._ADsPopup =
+        AddOffer(popups, "Gallery offer",
+                 {"VIP gallery", "star", "Ten banknotes behind glass, where no giant gets you.", "Open it"},
+                 [&gallery] { ShowRewardedFor(gallery, where::rw_unlocked_vip_zone, &G67_EntryVipZone::OpenVipZone); });
+    for (auto* state : run.player.character.FindAll<PlinthMovementState>())
+      state->IgnoredColliders.emplace_back(gallery.m_keepsBotsOut);
+  }
 
   const Tools tools = AddTools(popups, {.character = run.player.character, .gears = kGears});
   auto& item = offers.With<G67_ItemsAds>();
@@ -205,6 +207,9 @@ void AddLessons(const MoneyRun& run, G67_ShopDollarUI& shop, const Ref<PopupZone
   lessons.m_shop = shop;
   lessons.m_notes = money_run::AddLessonNotes();
 
+  Object& vault = AddObject("Reach the vault", {.at = run.bridge.world->m_maps.front().end->Position()});
+  MarkGoal(vault, {.icon = "trophy", .colour = Colours::Gold});
+
   // Above all notices, and with them above the shop.
   G67_NotifyManager& notices = *run.screen.notices;
   notices.With<Canvas>().SetOrder(ScreenOrder::Popups - 20);
@@ -215,6 +220,7 @@ void AddLessons(const MoneyRun& run, G67_ShopDollarUI& shop, const Ref<PopupZone
   goal.m_plate = *text.object().Parent();
   goal.m_text = text;
   goal.m_player = run.player.character;
+  goal.m_mark = vault;
   goal.m_shopZone = shopZone;
   notices.With<Thanks>();
 }

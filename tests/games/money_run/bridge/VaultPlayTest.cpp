@@ -1,4 +1,5 @@
 #include "characters/moving/G67_CharacterSpeed.h"
+#include "characters/player/PlayerView.h"
 #include "core/ads/WatchedAds.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
@@ -28,6 +29,16 @@ class VaultPlay : public EscapePlay {
     }
     return nullptr;
   }
+  // What he steers is meant along the bridge, however his view turns.
+  void Steer(Vec3 to, float near = 0.6f) {
+    const Vec3 way = Flat(to - Me().Position());
+    const float dead = Length(way) < near ? kInfinity : 0.35f * std::max(std::abs(way.x), std::abs(way.z));
+    Hold(Key::D, way.x > dead);
+    Hold(Key::A, way.x < -dead);
+    Hold(Key::W, way.z > dead);
+    Hold(Key::S, way.z < -dead);
+    Hold(Key::Space, false);
+  }
   // One frame on the bridge.
   void Run() {
     if (IsDead()) return LetGo();
@@ -35,7 +46,7 @@ class VaultPlay : public EscapePlay {
     if (here.z > Start().z - 2 && Me().StableOnGround() && Danger())
       Hide();
     else
-      Walk({Start().x, 0, here.z + 10});
+      Steer({Start().x, 0, here.z + 10});
     if (m_jumps && Me().Ground().onLedge) Hold(Key::Space, true);
   }
   void Hide() {
@@ -44,7 +55,7 @@ class VaultPlay : public EscapePlay {
         places, {}, [](const G67_HidePlace* one) { return Distance(one->Position(), Me().Position()); });
     const Vec3 spot = place.Position();
     const bool isBeside = std::abs(Me().Position().z - spot.z) < 1.2f;
-    Walk(isBeside ? spot : spot + place.transform().Forward() * 3.5f, 0.5f);
+    Steer(isBeside ? spot : spot + place.transform().Forward() * 3.5f, 0.5f);
   }
   bool RunUntil(float seconds, const std::function<bool()>& holds) {
     return Until(seconds, holds, [this] { Run(); });
@@ -117,6 +128,67 @@ TEST_F(VaultPlay, HidesDiesIsRevivedFallsAndWins) {
   EXPECT_GE(Purse().Dollars(), before + 600);
   scene.Run(0.5f);
   EXPECT_LT(FlatDistance(Me().Position(), money_run::kBack), 2);
+}
+
+// However fast he is, and wherever he waits.
+TEST_F(VaultPlay, NoGlovePushesTheViewOntoHisHead) {
+  EnterFromHome("Money Run", "money_run");
+  Health().SetMaxHealth(100000);
+  float nearest = kInfinity;
+  const auto watch = [&](float seconds, const std::function<bool()>& holds, const std::function<void()>& play) {
+    return Until(seconds, holds, [&] {
+      play();
+      nearest = std::min(nearest, PlayerView::Instance->ShownDistance());
+    });
+  };
+  for (const float aside : {-4.3f, 0.0f, 3.1f}) {
+    Me().SetPosition({aside, 0, 45});  // the gloves are at 42, and his view at 39
+    scene.Run(0.5f);
+    watch(
+        4, [] { return false; }, [] {});
+  }
+  for (const int speed : {20, 67}) {
+    G67_CharacterSpeed::Instance->SetSpeed(speed);
+    Me().SetPosition({1.3f, 0, 20});
+    scene.Run(0.5f);
+    EXPECT_TRUE(watch(
+        60, [] { return Me().Position().z > 180; }, [this] { Run(); }))
+        << speed;
+  }
+  EXPECT_GT(nearest, 6);
+}
+
+// He sees the giant come, with a thumb that rests on "up".
+TEST_F(VaultPlay, OnABalconyHisViewTurnsToTheBridge) {
+  EnterFromHome("Money Run", "money_run");
+  PlayerView& view = *PlayerView::Instance;
+  for (const float side : {-1.0f, 1.0f}) {
+    const float middle = side * (money_run::kHalfWidth + money_run::kBalconyDeep / 2);
+    const float z = side < 0 ? 36.0f : 48.0f;
+    Me().SetPosition({middle, 0, z - 2});
+    scene.Run(1);
+    EXPECT_NEAR(view.m_yaw, -25 * side, 0.1f);
+    Hold(Key::W, true);
+    scene.Run(0.5f);
+    EXPECT_GT(Me().Position().z, z);
+    EXPECT_NEAR(Me().Position().x, middle, 0.2f);
+    Hold(Key::W, false);
+    ASSERT_TRUE(Go({side * 4, 0, z}));
+    scene.Run(1);
+    EXPECT_NEAR(view.m_yaw, 0, 0.1f);
+
+    Me().SetPosition({middle, 0, z});
+    scene.Run(1);
+    Do("drag 0.3 0.5 0.7 -> +0.1 +0", 0.4f);
+    const float his = view.m_yaw;
+    EXPECT_GT(std::abs(his + 25 * side), 5);
+    scene.Run(1);
+    EXPECT_EQ(view.m_yaw, his);
+    Me().SetPosition({0, 0, z});
+    scene.Run(1);
+    EXPECT_EQ(view.m_yaw, his) << "he has it as he likes";
+    view.m_yaw = 0;
+  }
 }
 
 // Two rebirths are a gift of the test.
