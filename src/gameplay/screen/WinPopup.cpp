@@ -8,11 +8,11 @@ void WinPopup::Build() {
   AddDialog({.title = "You made it!", .colour = Colours::Orange}, [this] {
     characterImage = Add<Image>("Winner", {.size = {180, 180}});
     characterImage->With<PlayerAvatar>();
-    Add<Text>({.at = At::Across(),
-               .text = "What a run! Can you do it again?",
-               .textSize = 36,
-               .colour = Colours::Slate,
-               .wrap = true});
+    m_about = Add<Text>("About", {.at = At::Across(),
+                                  .text = "What a run! Can you do it again?",
+                                  .textSize = 36,
+                                  .colour = Colours::Slate,
+                                  .wrap = true});
     Add<Row>({.gap = 28}, [this] {
       Add<ButtonEffectLogic>("Home",
                              {.size = {230, 100}, .text = "Home", .icon = "home", .click = HomeUIController::GoHome});

@@ -6,6 +6,7 @@
 class WinPopup : public MRecPopup {
  public:
   Ref<Image> characterImage;
+  Ref<Text> m_about;
   Ref<ButtonEffectLogic> m_againButton;
 
   void Build();

@@ -22,7 +22,7 @@ struct Dig_ModelApplier {
 
 // What the player can own. Saved games know a tool by its id.
 struct Dig_ItemTool_SO {
-  int itemId = 0;  // shovels from 0 on, bags from 50, food from 100
+  int itemId = -1;  // shovels from 0 on, bags from 50, food from 100; each has another one
   std::string itemName;
   Sprite icon;  // none in the file: its model
   int price = 0;
@@ -117,4 +117,6 @@ struct Dig_Data {
   Dig_FoodDataManager_SO foodDataManager;
   Dig_ItemInteractData_SO itemData;
   Kestrin_StepTutorData_SO stepTutorData;
+
+  void Loaded() const;  // refuses tools that can't be told apart
 };

@@ -2,6 +2,7 @@
 
 #include "engine/physics/BoxCollider.h"
 #include "games/prison_dig/Prison.h"
+#include "games/prison_dig/screen/Dig_TutorController.h"
 
 BoxCollider& Dig_BaseInteract::AddReach(Vec3 size, Vec3 centre) {
   object().SetLayer(prison::kUseLayer);
@@ -15,3 +16,5 @@ void Dig_BaseInteract::AddOutline() {
   outlineObj = With<Outline>();
   outlineObj->Enable(false);
 }
+
+bool Dig_BaseInteract::HelpsLearner() const { return Dig_TutorController::LeadsTo(transform()); }

@@ -15,4 +15,8 @@ class Dig_BaseInteract : public Kestrin_BaseInteract {
   // its own object; one that needs others puts them on objects below, which lead here, too.
   BoxCollider& AddReach(Vec3 size, Vec3 centre = kZero);
   void AddOutline();  // shown while he looks at it
+
+  // In a lesson: whether the hand points at it. It does if the arrows lead there; an open door would only be shut
+  // again.
+  virtual bool HelpsLearner() const;
 };

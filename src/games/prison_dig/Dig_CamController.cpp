@@ -35,7 +35,7 @@ void Dig_CamController::SetDeathView(bool on) {
   m_distance.Stop();
   if (!on) {
     LetGo();
-    virtualCam->m_distance = 0;
+    virtualCam->m_distance = virtualCam->m_pitch = 0;
     return;
   }
   LookAtTarget(Dig_Player::Instance->transform());
@@ -44,22 +44,33 @@ void Dig_CamController::SetDeathView(bool on) {
                }).For(Dig_DataController::TimePlayerDie / 2);
 }
 
-void Dig_CamController::LookAtPoint(Vec3 point) {
+bool Dig_CamController::LookAtPoint(Vec3 point) {
+  constexpr float kThere = 1;  // degrees
   PlayerView& view = *virtualCam;
   const Vec3 way = point - (view.m_target->Position() + view.m_offset);
   const float level = Length(Flat(way));
   m_goal.x = std::clamp(-std::atan2(way.y, level) * kDegrees, -kSteepest, kSteepest);
   m_goal.y = level > 0.01f ? std::atan2(way.x, way.z) * kDegrees : view.m_yaw;
   m_turns = true;
+  m_isHis = false;
   view.m_yawAxis = view.m_pitchAxis = "";
+  return std::max(std::abs(DeltaAngle(view.m_yaw, m_goal.y)), std::abs(m_goal.x - view.m_pitch)) > kThere;
+}
+
+void Dig_CamController::LookAlong(Vec3 way) {
+  LetGo();
+  virtualCam->m_yaw = std::atan2(way.x, way.z) * kDegrees;
+  virtualCam->m_pitch = 0;
 }
 
 void Dig_CamController::Frame() {
-  if (!m_turns) return;
   PlayerView& view = *virtualCam;
+  m_isHis |= !m_turns && view.m_yaw != m_seen;
+  m_seen = view.m_yaw;
+  if (!m_turns) return;
   const float step = kTurnSpeed * Time::Delta();
   const float yaw = DeltaAngle(view.m_yaw, m_goal.y), pitch = m_goal.x - view.m_pitch;
-  view.m_yaw += std::clamp(yaw, -step, step);
+  m_seen = view.m_yaw += std::clamp(yaw, -step, step);
   view.m_pitch += std::clamp(pitch, -step, step);
   if (std::max(std::abs(yaw), std::abs(pitch)) <= std::max(step, kExactly)) LetGo();
 }

@@ -12,11 +12,13 @@ class Dig_CamController : public Component {
 
   Transform& MainCam() const;  // where he looks from, and to
   void SetEyes(bool crouching);
-  void SetDeathView(bool on);
+  void SetDeathView(bool on);  // and back: level again
   // At 90 degrees a second; whatever he turned to before is forgotten.
   void LookAtTarget(const Transform& target) { LookAtPoint(target.Position()); }
-  void LookAtPoint(Vec3 point);
+  bool LookAtPoint(Vec3 point);  // false: he looks there already
+  void LookAlong(Vec3 way);      // level, and at once
   bool IsTurning() const { return m_turns; }
+  bool IsHis() const { return m_isHis; }  // he has turned it himself since
 
  protected:
   void Wake() override;
@@ -26,7 +28,8 @@ class Dig_CamController : public Component {
  private:
   void LetGo();  // drags turn the view again
 
-  bool m_turns = false;
-  Vec2 m_goal{0};  // pitch and yaw
+  bool m_turns = false, m_isHis = false;
+  Vec2 m_goal{0};    // pitch and yaw
+  float m_seen = 0;  // the yaw that it was left at
   TweenHandle m_distance;
 };

@@ -54,6 +54,7 @@ void Dig_GameManager::NewGame() {
   Data::ResetOwnedTools();
   player->inventory->LoadFromSave();
   player->Hold(Data::GetCurrentShovel());
+  uiGame->Crouch(false);
   g_dig->OnNewGame.Raise();
   Data::SetEnergy(Data::MaxEnergy());
   uiGame->uiTop->StartClock();

@@ -15,6 +15,7 @@ inline constexpr float kFloor = 0.2f;         // how thick floors are
 inline constexpr Vec3 kWakesUp{-13, 0, -31};  // in his cell, looking ahead over the carpet
 inline constexpr float kWall = 8;             // z of the outer wall, below which lies rock
 inline constexpr float kFooting = 4;          // how deep that wall reaches down itself
+inline constexpr float kVeinDeep = 5.2f;      // where a yellow vein leads from below his cell past it
 inline constexpr Vec3 kGroundSize{24, 9.6f, 52};
 inline constexpr Vec3 kGroundCorner{-25, -kFloor - 9.6f, -32};  // the low one; the last 12 m lie below the meadow
 

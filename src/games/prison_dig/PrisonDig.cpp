@@ -40,8 +40,8 @@ enum Earth { Grass, Soil, Clay, Rock, ClayVein, RockVein };
 
 // Leads below the wall, and behind it up to the light.
 bool IsInVein(Vec3 at) {
-  constexpr float kDeep = 5.2f, kHalf = 0.4f, kRises = prison::kWall + 2;
-  const float height = std::max(at.z - kRises, 0.0f) - kDeep;
+  constexpr float kHalf = 0.4f, kRises = prison::kWall + 2;
+  const float height = std::max(at.z - kRises, 0.0f) - prison::kVeinDeep;
   return std::abs(at.x - prison::kHole.x) < kHalf && std::abs(at.y - height) < kHalf + 0.01f;
 }
 
@@ -93,16 +93,22 @@ Dig_UIGame& AddScreen(const GameScreen& screen) {
   return game;
 }
 
-// Who says no has to know what it costs.
+// Who says no has to know what it costs: that stands below this button alone.
 Kestrin_RevivePopup& AddRevival(UIController& popups) {
   auto& popup = popups.AddPopup<Kestrin_RevivePopup>();
   popup.m_ogTimer = 10;
+  constexpr float kHigh = 76;
+  {
+    const Inside button(*popup.buttonNoThanks);
+    Add<Text>("Loss", {.at = At::Bottom(-kHigh),
+                       .size = {260, kHigh},
+                       .text = "Back to day 1: money, tools and tunnel are gone",
+                       .textSize = 25,
+                       .colour = Colours::Slate,
+                       .wrap = true});
+  }
   const Inside dialog(popup.dialog->Contents());
-  Add<Text>("Loss", {.at = At::Across(),
-                     .text = "Back to day 1: money, tools and tunnel are gone",
-                     .textSize = 28,
-                     .colour = Colours::Slate,
-                     .wrap = true});
+  Add<Rect>("Room for it", {.size = {10, kHigh - 20}});
   return popup;
 }
 

@@ -192,7 +192,7 @@ TEST_F(PrisonLife, AtNightfallTheGuardSeesWhoIsInTheCorridor) {
     bool isSeen;
   };
   for (const auto& [at, isSeen] :
-       {Case{{5.5f, 0, 27}, true}, {{8, 0, 30.5f}, false}, {{3, 0, 22}, false}, {{0, 0, -3}, false}}) {
+       {Case{{-4.5f, 0, 27}, true}, {{-6, 0, 30.5f}, false}, {{3, 0, 22}, false}, {{0, 0, -3}, false}}) {
     EnterAt(Data::Afternoon);
     StandAt(at);
     ASSERT_TRUE(Until(60, [] { return Data::DayPart() == Data::Night; }));
@@ -217,26 +217,45 @@ TEST_F(PrisonLife, WhoIsSeenRunsHome) {
   EXPECT_LT(Distance(Guard().Position(), Guard().posRead->Position()), 0.1f);
 }
 
+// Who trades until nightfall, and needs a second to react.
+TEST_F(PrisonLife, FromEachSellerHeGetsHomeAtNightfall) {
+  constexpr Vec3 kSellers[] = {{11, 0, 8}, {11, 0, 14}, {11, 0, 20}, {11, 0, 26}, {8, 0, 28}, {0, 0, 28}};
+  for (const Vec3 at : kSellers) {
+    EnterAt(Data::Afternoon);
+    StandAt(at);
+    ASSERT_TRUE(Until(60, [] { return Data::DayPart() == Data::Night; }));
+    scene.Run(1);
+    if (at.z > 26) Go(Spot({10, 0, 27}));
+    GoAll({Spot(kCorner), Spot(kBeforeCell), Spot({0, 0, 3.2f})});
+    EXPECT_FALSE(Prisoner().IsDead()) << at.x << " " << at.z;
+  }
+}
+
 TEST_F(PrisonLife, ACatchCostsAnAdvertisementOrEverything) {
   for (const bool goesOn : {true, false}) {
     EnterAt(Data::Night, 2);
     WatchedAds::Offer();
     Money().AddMoney(77);
-    StandAt({6, 0, 27});
+    StandAt({-6, 0, 27});
     ASSERT_TRUE(Until(10, [] { return Prisoner().IsDead(); }));
     scene.Run(4.5f);
     const Vec3 fell = Me().Position();
     Do(goesOn ? "tap Revive" : "tap No thanks");
-    scene.Run(1);
+    scene.Run(0.2f);
     ASSERT_FALSE(Prisoner().IsDead());
     EXPECT_EQ(Money().m_totalMoney, goesOn ? 77 : 0);
     EXPECT_EQ(Data::ShovelLevel(), goesOn ? 2 : 0);
     EXPECT_EQ(Data::DayPart(), goesOn ? Data::Night : Data::Morning);
-    if (goesOn) {  // right beside the guard, who spares him for a while
+    const Vec3 looks = Camera::Main()->transform().Forward();
+    EXPECT_NEAR(looks.y, 0, 0.05f) << "he sees where he is";
+    if (goesOn) {  // right beside the guard, who spares him for a while: he just runs ahead
       EXPECT_LT(Distance(Me().Position(), fell), 1);
-      scene.Run(2.5f);
+      Hold(Key::W, true);
+      scene.Run(3);
+      LetGo();
+      EXPECT_GT(Distance(Me().Position(), Guard().Position()), 12);
+      scene.Run(4);
       EXPECT_FALSE(Prisoner().IsDead());
-      EXPECT_TRUE(Until(10, [] { return Prisoner().IsDead(); })) << "but not for ever";
     } else {
       EXPECT_TRUE(IsInCell());
     }
@@ -248,8 +267,12 @@ TEST_F(PrisonLife, WhoGetsOutIsFreeAndSeesTheMeadow) {
   EnterAt(Data::Night);
   auto& won = *UIController::GetElement<WinPopup>();
   for (int times = 0; times < 2; ++times) {
+    Aim(Me().Position() + Vec3(0, 9, 1), 20);  // he has climbed up
     StandAt({2, 0.1f, 41});
-    ASSERT_TRUE(won.isShow);
+    scene.Run(2);
+    EXPECT_FALSE(won.isShow) << "he looks about first";
+    EXPECT_NEAR(Camera::Main()->transform().Forward().y, 0, 0.3f);
+    ASSERT_TRUE(Until(2, [&won] { return won.isShow; }));
     EXPECT_EQ(Surroundings::Current().fogDensity, 0);
     won.Hide();
     scene.Run(0.5f);

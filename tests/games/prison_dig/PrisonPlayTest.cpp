@@ -5,6 +5,7 @@
 #include "games/prison_dig/digging/Dig_Pickups.h"
 #include "games/prison_dig/screen/Dig_TradePopup.h"
 #include "games/prison_dig/screen/Dig_TutorController.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
 
@@ -87,16 +88,13 @@ class PrisonIsPlayed : public PrisonPlay {
     scene.Run(1);
   }
   void VisitSeller(const Transform& seller) {
-    const Vec3 at = seller.Position() - prison::kHole;
+    const bool isEast = (seller.Position() - prison::kHole).x > kLane;
     Go(FromHole(kLane, kBefore));
-    if (at.x > kLane) {
-      Go(FromHole(kLane + 1.3f, at.z));
-    } else {
-      Go(FromHole(kLane, kBehind));
-      Go(FromHole(at.x, kBehind + 1.3f));
-    }
-    // A shut door comes first.
-    for (int i = 0; i < 3 && !UIController::GetElement<Dig_TradePopup>()->isShow; ++i) {
+    if (!isEast) Go(FromHole(kLane, kBehind));
+    // A shut door comes first, and he strolls.
+    for (int i = 0; i < 5 && !UIController::GetElement<Dig_TradePopup>()->isShow; ++i) {
+      const Vec3 at = seller.Position() - prison::kHole;
+      Go(isEast ? FromHole(kLane + 1.3f, at.z) : FromHole(at.x, kBehind + 1.3f));
       UseAt(seller.Position() + kUp);
       scene.Run(0.8f);
     }
@@ -151,6 +149,39 @@ TEST_F(PrisonIsPlayed, FromTheFirstMinuteOn) {
   EXPECT_EQ(Data::GetCurrentShovel().itemName, "Ladle");
   EXPECT_EQ(Prisoner().HeldItem(), &Data::GetCurrentShovel());
   LeaveForHome();
+}
+
+// A child that taps where the hand points, and else pushes the stick ahead. It never turns its view.
+TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
+  const auto& lessons = Dig_TutorController::Instance;
+  for (int seed = 1; seed <= 5; ++seed) {
+    GamePrefs::CurrentMinigame = kCatalogueId;
+    GamePrefs::SetTutorialStep(0);
+    GamePrefs::SetDigEnergy(seed == 5 ? 3 : 50);
+    GamePrefs::SetDigTunnel("");
+    Random::Seed(static_cast<uint64_t>(seed));
+    EnterPrison();
+    scene.Run(1);
+    const double began = Time::Now();
+    double found = 0;
+    while (lessons->Runs() && Time::Now() < began + 100) {
+      if (lessons->CurrentStep() == Data::DigItem) found = Time::Now() - began;
+      if (const UIElement* popup = BasePopup::FindOpen()) {
+        Do(popup == UIController::GetElement<Dig_TradePopup>() ? "tap Trade" : "tap Close");
+        scene.Run(1);
+      } else if (const auto& hand = TutorialHandPointer::Instance->m_pointGesture; hand && hand->Shows()) {
+        Tap(hand->Tip());
+        scene.Run(1);
+      } else {
+        Hold(Key::W, true);
+        scene.Run(0.3f);
+        LetGo();
+        scene.Run(0.5f);
+      }
+    }
+    EXPECT_LT(found, 30) << seed;
+    EXPECT_LT(Time::Now() - began, 100) << seed;
+  }
 }
 
 // With the best shovel, which takes others days to earn.

@@ -30,6 +30,23 @@ class PrisonRules : public PrisonPlay {
   void PassPart() { scene.Run(static_cast<float>(Buttons().uiTop->SecondsLeft()) + 0.1f); }
 };
 
+// --- What there is ---
+
+TEST(PrisonData, ToolsThatCantBeToldApartAreRefused) {
+  const auto read = [](const char* shovels) {
+    const std::string text = fmt::format(
+        R"({{"shovelDataManager": {{"shovelData": [{}]}}, "bagDataManager": {{"bagData": [{{"itemId": 50}}]}}}})",
+        shovels);
+    Dig_Data data;
+    DataPlace::Read(text, "prison", DataPlace::Unknown::Refused,
+                    [&data](const DataPlace& place) { records::Read(place, data); });
+  };
+  EXPECT_NO_THROW(read(R"({"itemId": 0}, {"itemId": 1})"));
+  for (const char* wrong : {R"({"itemId": 0}, {"itemName": "Fork"})", R"({"itemId": 0}, {"itemId": 0})",
+                            R"({"itemId": 0}, {"itemId": 50})"})
+    EXPECT_THROW(read(wrong), DataError) << wrong;
+}
+
 // --- What is kept ---
 
 TEST_F(PrisonRules, ANewPlayerHasTwoToothbrushesOnceAndOddSavesAreMended) {

@@ -31,6 +31,11 @@ void Dig_Lock::Open() {
 
 // --- Doors ---
 
+void Dig_DoorInteract::Wake() {
+  m_voice = With<AudioSource>();
+  m_voice->SetSpatial(4, 16);  // his own is as loud as if it were in his hand
+}
+
 void Dig_DoorInteract::TurnedOn() {
   Dig_BaseInteract::TurnedOn();
   if (buyType == Kestrin_BuyType::Ads && !Utils_UIController::on_off_reward_button()) object().SetActive(false);
@@ -58,7 +63,7 @@ void Dig_DoorInteract::CloseDoor() { Swing(kZero); }
 
 void Dig_DoorInteract::Swing(Vec3 angles) {
   constexpr float kSeconds = 0.5f;
-  if (AudioManager::HearsFrom(Position())) AudioManager::Play("bars-open");
+  m_voice->PlayOnce("bars-open");
   if (m_barrier) m_barrier->Enable(!isOpen);
   StopTweens(*door);
   Tween(*door).TurnLocalTo(Euler(angles)).For(kSeconds).Ease(Ease::Linear);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "characters/Visitors.h"
+#include "engine/sound/AudioSource.h"
 #include "games/prison_dig/Dig_BaseInteract.h"
 
 // Keeps a door shut until it is opened itself, once and for all.
@@ -25,8 +26,10 @@ class Dig_DoorInteract : public Dig_BaseInteract {
   bool IsOpen() const { return isOpen; }
   void OpenDoor();
   void CloseDoor();
+  bool HelpsLearner() const override { return !isOpen && buyType != Kestrin_BuyType::Ads; }
 
  protected:
+  void Wake() override;
   void TurnedOn() override;
   void OnInteract() override;
 
@@ -35,6 +38,7 @@ class Dig_DoorInteract : public Dig_BaseInteract {
   void Swing(Vec3 angles);
 
   bool isOpen = false;
+  Ref<AudioSource> m_voice;
 };
 
 // On a trigger around a free door: those who live here push it open, and it falls shut behind them. One that the player

@@ -2,6 +2,7 @@
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/machines/CatmullRomPath.h"
 #include "gameplay/screen/WinPopup.h"
+#include "games/prison_dig/Dig_CamController.h"
 #include "games/prison_dig/Dig_GameManager.h"
 #include "games/prison_dig/Dig_Player.h"
 #include "games/prison_dig/building/PrisonParts.h"
@@ -15,6 +16,7 @@ namespace {
 
 constexpr float kHalf = 22, kEnd = 84;  // of the meadow, to the sides and ahead
 constexpr float kEarthEnds = 48;
+constexpr Vec3 kBalloon{0, -kFloor, 70};
 constexpr Colour kGrass = Colour::Hex(0x8CCB5A);
 
 // Flies in a loop of its own.
@@ -31,7 +33,8 @@ class Butterfly : public Component {
   }
 };
 
-// Whoever has dug his way out is free. He can also go back, for what he has left behind, and get out again.
+// Whoever has dug his way out is free: he sees the meadow first, and is told then. He can also go back, for what he has
+// left behind, and get out again.
 class Freedom : public Component {
  public:
   Ref<WinPopup> m_popup;
@@ -40,14 +43,19 @@ class Freedom : public Component {
   void Frame() override {
     const auto& player = Dig_Player::Instance->Get<CharacterMotor>();
     const Vec3 at = player.Position();
-    if (at.z < kWall)
+    if (at.z < kWall) {
       m_isFree = false;
-    else if (at.y > -2 * kFloor && player.StableOnGround() && !std::exchange(m_isFree, true))
-      m_popup->Show();
+      m_tells.Stop();
+    } else if (at.y > -2 * kFloor && player.StableOnGround() && !std::exchange(m_isFree, true)) {
+      constexpr float kLooksFor = 3;  // seconds
+      Dig_CamController::Instance->LookAtPoint(kHole + kBalloon + kUp * 3.0f);
+      m_tells = After(kLooksFor, [this] { m_popup->Show(); });
+    }
   }
 
  private:
   bool m_isFree = false;
+  TweenHandle m_tells;
 };
 
 void AddOuterWall() {
@@ -108,13 +116,15 @@ void AddPlants() {
 
 void AddMeadow(Dig_GameManager& game) {
   Object& meadow = AddObject("Meadow");
-  meadow.With<Freedom>().m_popup = game.popups->AddPopup<WinPopup>();
+  auto& won = game.popups->AddPopup<WinPopup>();
+  won.m_about->SetText("You are free! Your tunnel stays.");
+  won.m_againButton->Label()->SetText("Go on");
+  meadow.With<Freedom>().m_popup = won;
   const Inside inside(meadow);
   AddOuterWall();
   AddGrass();
   AddPlants();
-  Add<Figure>("Balloon",
-              {.model = "shared/hot-air-balloon", .at = {0, -kFloor, 70}, .turn = {0, 180, 0}, .scale = Vec3(1.4f)});
+  Add<Figure>("Balloon", {.model = "shared/hot-air-balloon", .at = kBalloon, .turn = {0, 180, 0}, .scale = Vec3(1.4f)});
 }
 
 }  // namespace prison

@@ -10,6 +10,7 @@ class Dig_CarpetInteract : public Dig_BaseInteract {
   void Build();
 
   bool IsRolled() const { return rolled; }
+  bool HelpsLearner() const override { return !rolled; }
 
  protected:
   void Begin() override;

@@ -14,6 +14,7 @@
 #include "games/prison_dig/Prison.h"
 #include "games/prison_dig/digging/Dig_HandControl.h"
 #include "games/prison_dig/digging/Dig_ItemScatter.h"
+#include "games/prison_dig/screen/Dig_TutorController.h"
 #include "games/prison_dig/screen/Dig_UIPopups.h"
 #include "ui/UIController.h"
 
@@ -25,6 +26,12 @@ constexpr float kResetRadius = 50;
 // a step that he can jump onto.
 constexpr float kDown = -50, kUpwards = 25;    // degrees
 constexpr float kStep = 1.2f, kNearly = 0.6f;  // metres
+constexpr LayerMask kSolid = LayerMask(kDefaultLayer) | prison::kEarthLayer;
+
+float Range() { return Dig_DataController::GetCurrentShovel().upgradeInfoData.range; }
+bool IsEarth(const std::optional<HitPoint>& hit) {
+  return hit && hit->collider->object().layer() == prison::kEarthLayer;
+}
 }  // namespace
 
 void Dig_DigController::Wake() {
@@ -43,19 +50,60 @@ bool Dig_DigController::HasEnergy() const {
   return Dig_DataController::Energy() > 0 || Dig_GameManager::Instance->cheat;
 }
 
-bool Dig_DigController::CanAim() {
+// --- What he aims at ---
+
+std::optional<HitPoint> Dig_DigController::Ahead() const {
   const Transform& eyes = Dig_CamController::Instance->MainCam();
-  const float range = Dig_DataController::GetCurrentShovel().upgradeInfoData.range;
-  const auto hit =
-      Physics::Raycast(eyes.Position(), eyes.Forward(), range, LayerMask(kDefaultLayer) | prison::kEarthLayer);
+  return Physics::Raycast(eyes.Position(), eyes.Forward(), Range(), kSolid);
+}
+
+bool Dig_DigController::IsEarthAhead() const { return IsEarth(Ahead()); }
+
+bool Dig_DigController::CanAim() {
+  const auto hit = Ahead();
   if (!hit) return false;
-  if (hit->collider->object().layer() != prison::kEarthLayer) {
-    HomeUIController::ShowNotify("Too hard! Dig in the earth.");
+  if (!IsEarth(hit)) {
+    const bool isFooting = hit->point.y < -2 * prison::kFloor && std::abs(hit->point.z - prison::kWall) < 1;
+    HomeUIController::ShowNotify(isFooting ? "The wall goes on down here. Dig below it!"
+                                           : "Too hard! Dig in the earth.");
     return false;
   }
   m_aimed = *hit;
   return true;
 }
+
+std::optional<Vec3> Dig_DigController::FindEarth() const {
+  constexpr float kSpare = 0.05f;                               // metres: he has to reach it also after the turn
+  constexpr int kSteep = 70, kUp = 20, kAside = 60, kStep = 5;  // degrees
+  const Transform& eyes = Dig_CamController::Instance->MainCam();
+  const float yaw = eyes.EulerAngles().y;
+  std::optional<Vec3> nearest;
+  float reach = Range() - kSpare;
+  for (int down = kSteep; down >= -kUp; down -= kStep)
+    for (int aside = -kAside; aside <= kAside; aside += 2 * kStep) {
+      const Vec3 way = Euler(static_cast<float>(down), yaw + static_cast<float>(aside), 0) * kForward;
+      const auto hit = Physics::Raycast(eyes.Position(), way, reach, kSolid | prison::kUseLayer);
+      if (!IsEarth(hit)) continue;
+      reach = hit->distance;
+      nearest = hit->point;
+    }
+  return nearest;
+}
+
+// Who still learns gets on by taps alone: his view turns to what he has found, else to earth that he reaches, else to
+// where the arrows lead.
+bool Dig_DigController::HelpsToAim() const {
+  if (!Dig_TutorController::LeadsToEarth()) return false;
+  auto& eyes = *Dig_CamController::Instance;
+  if (const auto* find = itemManager->FindVisible(eyes.MainCam().Position());
+      find && eyes.LookAtPoint(find->Position()))
+    return true;
+  if (IsEarthAhead()) return false;
+  if (const auto earth = FindEarth(); !earth || !eyes.LookAtPoint(*earth)) Dig_TutorController::ShowWay();
+  return true;
+}
+
+// --- A swing ---
 
 void Dig_DigController::RequestDig() {
   if (!ready) return;
@@ -64,7 +112,7 @@ void Dig_DigController::RequestDig() {
     AudioManager::Play("tummy-rumbles");
     return UIController::ShowElement<Dig_RefillEnergyPopup>();
   }
-  if (!CanAim()) return;
+  if (HelpsToAim() || !CanAim()) return;
   ready = false;
   timer = 0;
   animAddon->PlaySwing(Dig_DataController::GetCurrentShovel().swing);
@@ -101,8 +149,8 @@ void Dig_DigController::TellWhoScratches(int firmness, int strength) {
 void Dig_DigController::BotDig(Vec3 origin, Vec3 direction) {
   const ShovelUpgradeData& shovel = Dig_DataController::Shovels().front().upgradeInfoData;
   const Vec3 ahead = Normalized(direction);
-  const auto hit = Physics::Raycast(origin, ahead, shovel.range, LayerMask(kDefaultLayer) | prison::kEarthLayer);
-  if (!hit || hit->collider->object().layer() != prison::kEarthLayer) return;
+  const auto hit = Physics::Raycast(origin, ahead, shovel.range, kSolid);
+  if (!IsEarth(hit)) return;
   Carve(hit->point + ahead * kDigOffset, shovel);
   itemManager->SettleItems();
 }
@@ -110,6 +158,15 @@ void Dig_DigController::BotDig(Vec3 origin, Vec3 direction) {
 void Dig_DigController::Carve(Vec3 centre, const ShovelUpgradeData& shovel) {
   ground->Dig(centre, shovel.size, shovel.opacity);
   GamePrefs::SetDigTunnel(ground->Save());
+}
+
+// So far that its yellow shows.
+bool Dig_DigController::HasReachedVein() const {
+  constexpr float kCube = DiggableGround::kCube, kBeside = 1.5f * kCube;
+  for (float z = prison::kGroundCorner.z + 1; z < prison::kWall; z += kCube)
+    for (const Vec3 aside : {Vec3(0, 2 * kCube, 0), {kBeside, 0, 0}, {-kBeside, 0, 0}})
+      if (!ground->IsSolid(Vec3(prison::kHole.x, -prison::kVeinDeep, z) + aside)) return true;
+  return false;
 }
 
 void Dig_DigController::ResetTerrain() {

@@ -20,6 +20,9 @@ class Dig_DigController : public Component {
   Ref<Particles> m_dirt;
 
   void RequestDig();                         // a swing begins, if he may
+  bool IsEarthAhead() const;                 // where he looks, and in reach
+  std::optional<Vec3> FindEarth() const;     // the nearest that he could look at, and reaches
+  bool HasReachedVein() const;               // with his tunnel: the one that leads out
   void Dig();                                // it hits
   void BotDig(Vec3 origin, Vec3 direction);  // of any length; costs and finds nothing
   void ResetTerrain();
@@ -31,7 +34,9 @@ class Dig_DigController : public Component {
 
  private:
   bool HasEnergy() const;
+  std::optional<HitPoint> Ahead() const;
   bool CanAim();
+  bool HelpsToAim() const;
   void Carve(Vec3 centre, const ShovelUpgradeData& shovel);
   void TellWhoScratches(int firmness, int strength);
 

@@ -12,6 +12,7 @@ namespace {
 constexpr int kChances = 10;
 constexpr float kDeepest = -0.2f, kFarthest = 0.3f;  // metres out of the earth
 constexpr float kFalls = 0.2f;                       // so far out nothing holds it
+constexpr float kBuried = 0.4f;                      // so deep in the earth one still sees it
 }  // namespace
 
 // One in ten holes, and ever more until there is something.
@@ -37,6 +38,21 @@ void Dig_ItemScatter::SettleItems() {
     if (!held) find->SetPhysicsActive(true);
     return !held;
   });
+}
+
+const Dig_ItemInteract* Dig_ItemScatter::FindVisible(Vec3 from) const {
+  constexpr float kNear = 4.5f;
+  const Dig_ItemInteract* nearest = nullptr;
+  float reach = kNear;
+  for (const auto* find : FindAllInScene<Dig_ItemInteract>()) {
+    const Vec3 way = find->Position() - from;
+    const float far = Length(way);
+    if (!find->canInteract || far > reach) continue;
+    if (Physics::Raycast(from, way, far - kBuried, LayerMask(kDefaultLayer) | prison::kEarthLayer)) continue;
+    nearest = find;
+    reach = far;
+  }
+  return nearest;
 }
 
 void Dig_ItemScatter::Untrack(const Dig_ItemInteract& item) { std::erase(tracked, &item); }

@@ -7,6 +7,7 @@ class Dig_ItemScatter : public Component {
  public:
   void TrySpawn(Vec3 origin, Vec3 direction, float reach);  // after each hole
   void SettleItems();
+  const Dig_ItemInteract* FindVisible(Vec3 from) const;  // the nearest that somebody there sees, and reaches
   void Untrack(const Dig_ItemInteract& item);
   void Clear();  // all that nobody has taken
 

@@ -11,6 +11,7 @@ class Dig_Pickup : public Dig_BaseInteract {
 
   void Spawn(Vec3 at, Quat turn, bool falls);
   void SetPhysicsActive(bool falls);
+  bool HelpsLearner() const override { return true; }
 
  protected:
   void Frame() override;

@@ -135,20 +135,20 @@ Routine Dig_Guard::Patrol() {
   constexpr int kLooksUp = 4;  // frames
   const int last = static_cast<int>(posPatrol.size()) - 1;
   int seen = 0, next = 0, step = 1;
-  const auto post = [this](int index) { return posPatrol[static_cast<std::size_t>(index)]->Position(); };
+  const auto plan = [&] { return m_nextPost = posPatrol[static_cast<std::size_t>(next)]->Position(); };
   while (state == Dig_GuardState::Patrol) {
     if (isChasing) {
       co_await NextFrame();
       continue;
     }
     if (seen == next && m_onDuty) {
-      MoveTo(post(next));
+      MoveTo(plan());
       if (next + step < 0 || next + step > last) step = -step;
       next += step;
     }
     co_await NextFrame();
     if (IsThere()) {
-      co_await Start(TurnTo(post(next) - Position()));
+      co_await Start(TurnTo(plan() - Position()));
       seen = next;
     }
     co_await Frames(kLooksUp);

@@ -31,6 +31,7 @@ class Dig_Guard : public WalkingGiant {
   void Init();
   bool IsChasing() const { return isChasing; }
   Dig_GuardState State() const { return state; }
+  Vec3 NextPost() const { return m_nextPost; }  // where he goes if he sees nobody
   void SetPosAndRot();  // onto his chair
 
  protected:
@@ -60,6 +61,7 @@ class Dig_Guard : public WalkingGiant {
   Dig_GuardState state = Dig_GuardState::ReadMagazine;
   RoutineHandle patrolRoutine, m_arrival;
   Ref<Transform> playerTransform;
+  Vec3 m_nextPost{0};
   bool m_onDuty = false;
   bool ignorePlayer = false;
   bool isChasing = false;

@@ -1,14 +1,37 @@
 #include "games/prison_dig/inmates/Dig_StateMachineInitializer.h"
 
+#include "characters/Layers.h"
 #include "characters/ShieldComponent.h"
 #include "characters/player/PlayerSpawnReset.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/home/HomeUIController.h"
+#include "engine/physics/Physics.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
+#include "games/prison_dig/Dig_CamController.h"
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_GameManager.h"
 #include "games/prison_dig/Dig_Player.h"
+#include "games/prison_dig/building/Dig_RoomManager.h"
+#include "games/prison_dig/inmates/Dig_Guard.h"
+
+namespace {
+
+// Along the corridor, away from where the guard walks on to; none: he is far away.
+std::optional<Vec3> FindFlight(Vec3 from) {
+  constexpr float kNear = 10, kOpen = 4;  // metres; a corridor is less wide
+  const Dig_Guard& guard = *Dig_RoomManager::Instance->guard;
+  if (Distance(from, guard.Position()) > kNear) return std::nullopt;
+  const Vec3 away = from - guard.NextPost();
+  std::optional<Vec3> best;
+  for (const Vec3 way : {kForward, -kForward, kRight, -kRight}) {
+    const bool isOpen = !Physics::Raycast(from + kUp, way, kOpen, LayerMask(kDefaultLayer) | kFenceLayer);
+    if (isOpen && (!best || dot(way, away) > dot(*best, away))) best = way;
+  }
+  return best;
+}
+
+}  // namespace
 
 void Dig_StateMachineInitializer::Wake() {
   Instance = *this;
@@ -31,6 +54,7 @@ void Dig_StateMachineInitializer::Dead(Callback onRespawn, bool offerRevive) {
 void Dig_StateMachineInitializer::ReviveInPlace(Callback then) {
   Kestrin_StateMachineInitializer::ReviveInPlace(std::move(then));
   Get<Dig_Player>().Revive(true);
+  if (const auto way = FindFlight(Position())) Dig_CamController::Instance->LookAlong(*way);
 }
 
 // He fell out of the world, or ran into something deadly.
@@ -45,5 +69,7 @@ void Dig_StateMachineInitializer::RespawnAfterDeclinedRevive(Callback then) {
 }
 
 void Dig_StateMachineInitializer::ReturnToCell() {
-  PlayerSpawnReset::Instance->TeleportPlayer(*Dig_GameManager::Instance->respawnPos, true);
+  const Transform& bed = *Dig_GameManager::Instance->respawnPos;
+  PlayerSpawnReset::Instance->TeleportPlayer(bed, true);
+  Dig_CamController::Instance->LookAlong(bed.Forward());  // he has looked down at his digging
 }

@@ -156,17 +156,19 @@ Dig_BotAI& AddCellmate(const char* model, const Ways& ways) {
 }  // namespace
 
 Dig_Guard& AddGuard() {
-  constexpr Vec3 kChair{kOuter - 1.2f, 0, kNorth - 1.2f};
+  // Far from all who sell, so that nobody who trades until nightfall has him at his back; beside the duct's end.
+  constexpr Vec3 kChair{-kOuter + 1.2f, 0, kNorth - 0.75f};
+  constexpr float kLooks = 135;
   Add<MeshRenderer>("Chair", {.at = kChair + kUp * 0.3f})
       .Show(Shapes::Box({1.2f, 0.6f, 1.1f}, 0.04f).Paint(kCard.Darker(0.2f), kCard));
-  auto& figure = Add<Figure>("Guard", {.model = "prison_dig/guard", .at = kChair, .turn = {0, 225, 0}});
+  auto& figure = Add<Figure>("Guard", {.model = "prison_dig/guard", .at = kChair, .turn = {0, kLooks, 0}});
   auto& guard = figure.With<Dig_Guard>();
   guard.agent = figure.With<NavAgent>();
   guard.agent->m_acceleration = 60;
   guard.agent->m_brakes = false;
   guard.myAnim = figure.With<Animator>().Use("character");
   guard.obstacleMask = LayerMask(kDefaultLayer);
-  guard.posRead = AddMark("Reads here", kChair, 225);
+  guard.posRead = AddMark("Reads here", kChair, kLooks);
   for (const Vec3 post :
        {Vec3(-kLane, 0, -kLane), {-kLane, 0, kLane}, {kLane, 0, kLane}, {kLane, 0, -kLane}, {-5, 0, -kLane}})
     guard.posPatrol.emplace_back(AddMark("Post", kCanteen + post));

@@ -11,6 +11,7 @@
 #include "games/prison_dig/Dig_Inventory.h"
 #include "games/prison_dig/Dig_Player.h"
 #include "games/prison_dig/building/Dig_RoomManager.h"
+#include "games/prison_dig/digging/Dig_DigController.h"
 #include "games/prison_dig/inmates/Dig_Chef.h"
 #include "games/prison_dig/screen/Dig_UIGame.h"
 
@@ -25,29 +26,54 @@ void Dig_TutorController::RefreshGuide() {
   if (Instance && Instance->Runs() && Instance->direction) Instance->direction->ResolveTarget();
 }
 
-bool Dig_TutorController::LeadsToEarth() {
-  return Instance->direction->GetTarget() == Dig_MapController::Instance->terrain.Get();
+bool Dig_TutorController::LeadsTo(const Transform& place) {
+  return Instance && Instance->Runs() && Instance->direction->GetTarget() == &place;
 }
+
+bool Dig_TutorController::LeadsToEarth() { return LeadsTo(*Dig_MapController::Instance->terrain); }
 
 void Dig_TutorController::ShowWay() {
   if (!Instance || !Instance->Runs()) return;
-  Instance->After(kLooksAfter, [] { Dig_CamController::Instance->LookAtPoint(Instance->direction->line->To()); });
+  Instance->After(kLooksAfter, [] {
+    Instance->m_shown = Instance->direction->line->To();
+    // Level, so that he sees who stands there; only earth lies at his feet.
+    const float high = LeadsToEarth() ? 0 : Dig_CamController::Instance->MainCam().Position().y - Instance->m_shown.y;
+    Dig_CamController::Instance->LookAtPoint(Instance->m_shown + kUp * high);
+  });
 }
 
-// He may have spent, sold or eaten something.
+// He may have spent, sold or eaten something, or have come to a corner of the way.
 void Dig_TutorController::OnTutorialStarted() {
   constexpr float kSeconds = 0.5f;
-  m_looksAgain = Every(kSeconds, &Dig_TutorController::RefreshGuide);
+  m_looksAgain = Every(kSeconds, [this] {
+    RefreshGuide();
+    if (IsLost()) ShowWay();
+  });
 }
 
-void Dig_TutorController::OnTutorialCompleted() { g_dig->OnTutorialCompleted.Raise(); }
+// The arrows lead elsewhere than he was shown. Who never turns his view is also led past what he would miss.
+bool Dig_TutorController::IsLost() const {
+  constexpr float kAnother = 2.5f, kThere = 2.5f, kAside = 15;  // metres: sellers stroll; degrees
+  const Vec3 to = direction->line->To();
+  if (Distance(to, m_shown) > kAnother) return true;
+  const auto& eyes = *Dig_CamController::Instance;
+  const Vec3 way = Flat(to - eyes.MainCam().Position());
+  if (eyes.IsHis() || (LeadsToEarth() && Length(way) < kThere)) return false;
+  return dot(Normalized(way), Normalized(Flat(eyes.MainCam().Forward()))) < std::cos(kAside * kRadians);
+}
+
+// At each visit, until he has found the way.
+void Dig_TutorController::OnTutorialCompleted() {
+  g_dig->OnTutorialCompleted.Raise();
+  if (!Dig_DigController::Instance->HasReachedVein())
+    G67_NotifyManager::ShowCenterNotice("Dig DEEP below your cell: a yellow vein leads out!", Colours::Yellow,
+                                        kGoalSeconds);
+}
 
 void Dig_TutorController::FinishTutorial() {
   m_looksAgain.Stop();
   Kestrin_TutorialController::FinishTutorial();
   ParticleManager::PlayConfetti();
-  G67_NotifyManager::ShowCenterNotice("Now dig your way out! The yellow vein leads there.", Colours::Yellow,
-                                      kGoalSeconds);
 }
 
 int Dig_TutorController::StoredProgress() const { return GamePrefs::GetDigTutorialProgress(); }

@@ -12,6 +12,7 @@ class Dig_TutorController : public Kestrin_TutorialController {
 
   static bool Teaches(int step) { return Instance && Instance->Runs() && Instance->CurrentStep() == step; }
   static void RefreshGuide();  // whom he is led to may have changed
+  static bool LeadsTo(const Transform& place);
   static bool LeadsToEarth();  // he has to dig now
   static void ShowWay();       // he looks where the arrows lead, if there are any
 
@@ -24,7 +25,10 @@ class Dig_TutorController : public Kestrin_TutorialController {
   void StoreProgress(int progress) const override;
 
  private:
+  bool IsLost() const;
+
   TweenHandle m_looksAgain;
+  Vec3 m_shown{0};  // where he has looked
 };
 
 // Leads to the hole, to who buys, and to who sells food; he looks there, too. Whoever has spent his money before is led

@@ -11,6 +11,7 @@
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_Events.h"
 #include "games/prison_dig/Dig_Player.h"
+#include "games/prison_dig/digging/Dig_DigController.h"
 #include "games/prison_dig/inmates/Dig_StateMachineInitializer.h"
 #include "games/prison_dig/screen/Dig_TutorController.h"
 #include "ui/lessons/TutorialHandPointer.h"
@@ -136,6 +137,7 @@ void Dig_UIGame::Build() {
   buttonInteract = round("Use", At::BottomRight(44, 376), kBig, "hand", Colours::Green);
   iconInteract = Ref(*buttonInteract->Icon());
   buttonInteract->hasSound = false;
+  buttonInteract->With<Group>();
   {
     const Inside inside(*buttonInteract);
     iconAds = Add<Image>("Ad", {.at = At::TopRight(-4, -4), .size = Vec2(56), .sprite = "film"}).object();
@@ -150,6 +152,8 @@ void Dig_UIGame::Build() {
 void Dig_UIGame::Init() {
   uiToolbar->Init();
   buttonInteract->onDown.Add(*this, [] { Dig_Player::Instance->PressInteract(); });
+  constexpr float kLooksEvery = 0.1f;
+  Every(kLooksEvery, &Dig_UIGame::ShowReach);
   buttonCrouch->OnClick.Add(*this, &Dig_UIGame::ToggleCrouch);
   buttonRope->OnClick.Add(*this, &Dig_UIGame::RopeRescue);
   g_dig->OnFocusChanged.Add(*this, &Dig_UIGame::UpdateInteractButton);
@@ -167,8 +171,13 @@ void Dig_UIGame::UpdateInteractButton(const Dig_ItemTool_SO* held, const Dig_Bas
   ShowPriceMark(target);
   rectQuest->object().SetActive(!target);  // whoever talks to him needs the room
   Sprite icon = target ? "hand" : Sprite();
+  m_hasShovel = false;
   Data::DispatchByItemKind(target ? nullptr : held,
-                           {.shovel = [&](const auto&) { icon = Data::Data().shovelDataManager.iconInteract; },
+                           {.shovel =
+                                [&](const auto&) {
+                                  icon = Data::Data().shovelDataManager.iconInteract;
+                                  m_hasShovel = true;
+                                },
                             .food = [&](const auto&) { icon = Data::Data().foodDataManager.iconInteract; }});
   const bool forAd = target && target->buyType == Kestrin_BuyType::Ads;
   buttonInteract->object().SetActive(icon && (!forAd || Utils_UIController::on_off_reward_button()));
@@ -189,11 +198,16 @@ void Dig_UIGame::UpdateEnergy(int energy, int most) {
   fillEnergy->SetValue(share);
   fillEnergy->Bar().SetColour(share < kLow ? Colours::Red : share < kGood ? Colours::Yellow : Colours::Green);
   fillEnergy->Label().Format("<icon=muscle> {}", energy);
+  PointHand();
 }
 
 void Dig_UIGame::ToggleCrouch() {
   if (crouchLocked) return HomeUIController::ShowNotify("Too low to stand up here!");
-  crouched = !crouched;
+  Crouch(!crouched);
+}
+
+void Dig_UIGame::Crouch(bool crouches) {
+  crouched = crouches;
   Dig_Player::Instance->SetCrouch(crouched);
   buttonCrouch->Icon()->SetSprite(crouched ? "stand" : "crouch");
 }
@@ -216,10 +230,23 @@ void Dig_UIGame::PointHand() {
   const auto& lessons = Dig_TutorController::Instance;
   if (!lessons || !lessons->Runs()) return;
   const bool digs = Dig_TutorController::LeadsToEarth();
+  const Dig_UIItemTool* tool = digs ? uiToolbar->FindNeeded() : nullptr;
   if (!digs && buttonRope->object().ActiveSelf())
     TutorialHandPointer::AttachPointGesture(buttonRope->transform());
-  else if (m_target || (digs && buttonInteract->object().ActiveSelf()))
+  else if (!m_target && tool && &tool->Tool() != Dig_Player::Instance->HeldItem())
+    TutorialHandPointer::AttachPointGesture(tool->transform());
+  else if (m_target ? m_target->HelpsLearner() : digs && m_reaches)
     TutorialHandPointer::AttachPointGesture(buttonInteract->transform());
   else
-    TutorialHandPointer::HidePointGesture();
+    TutorialHandPointer::HidePointGesture();  // the arrows lead on
+}
+
+// Who still learns only has to tap: his view turns there.
+void Dig_UIGame::ShowReach() {
+  constexpr float kPale = 0.45f;
+  const auto& digging = *Dig_DigController::Instance;
+  const bool reaches =
+      !m_hasShovel || digging.IsEarthAhead() || (Dig_TutorController::LeadsToEarth() && digging.FindEarth());
+  buttonInteract->Get<Group>().SetAlpha(reaches || m_target ? 1 : kPale);
+  if (std::exchange(m_reaches, reaches) != reaches) PointHand();
 }

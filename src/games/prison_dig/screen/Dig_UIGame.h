@@ -56,6 +56,7 @@ class Dig_UIGame : public UIElement {
   void Hide() override {}
 
   void SetRopeButton(bool shown);
+  void Crouch(bool crouches);
 
  private:
   void UpdateInteractButton(const Dig_ItemTool_SO* held, const Dig_BaseInteract* target);
@@ -64,6 +65,7 @@ class Dig_UIGame : public UIElement {
   void ToggleCrouch();
   void RopeRescue();
   void PointHand();  // at what the lesson is about
+  void ShowReach();  // whether a swing would find earth
 
   Ref<Rect> rectQuest;  // where his quest stands
   Ref<Image> iconInteract;
@@ -71,5 +73,6 @@ class Dig_UIGame : public UIElement {
   Ref<Text> currencyNeedInteractText;
   Ref<Object> iconAds, iconItemNeedInteract;
   bool crouched = false, crouchLocked = false;
+  bool m_reaches = true, m_hasShovel = false;
   Ref<const Dig_BaseInteract> m_target;
 };

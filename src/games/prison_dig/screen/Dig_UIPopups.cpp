@@ -94,10 +94,7 @@ void Dig_InventoryPopup::SellAndClose() {
 void Dig_RefillEnergyPopup::Build() {
   AddDialog({.title = "So hungry!", .colour = Colours::Orange}, [this] {
     Add<Image>({.size = Vec2(190), .sprite = "model/prison_dig/food-cake"});
-    Add<Text>({.at = At::Across(),
-               .text = "You are too tired to dig. Eat something, or fill up now!",
-               .colour = Colours::Slate,
-               .wrap = true});
+    m_advice = Add<Text>("Advice", {.at = At::Across(), .colour = Colours::Slate, .wrap = true});
     refillButton = Add<ButtonEffectLogic>(
         "Fill up", {.size = {320, 100}, .text = "Fill up", .icon = "film", .colour = Colours::Green});
   });
@@ -107,6 +104,14 @@ void Dig_RefillEnergyPopup::Build() {
 void Dig_RefillEnergyPopup::Init() {
   refillButton->OnClick.Add(
       *this, [this] { ShowRewardedFor(*this, where::rw_dig_prison_refill_energy, &Dig_RefillEnergyPopup::Refill); });
+}
+
+void Dig_RefillEnergyPopup::Show() {
+  const char* const food = Dig_DataController::HasFood()          ? "Eat what you have!"
+                           : Dig_DataController::IsTutorialDone() ? "Lunch is free at noon."
+                                                                  : "The cook has something for you!";
+  m_advice->Format("You are too tired to dig. {}", food);
+  BasePopup::Show();
 }
 
 void Dig_RefillEnergyPopup::Refill() {

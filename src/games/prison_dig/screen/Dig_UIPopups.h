@@ -37,10 +37,12 @@ class Dig_RefillEnergyPopup : public BasePopup {
  public:
   void Build();
   void Init() override;
+  void Show() override;
   void Hide() override;
 
  private:
   void Refill();
 
+  Ref<Text> m_advice;
   Ref<ButtonEffectLogic> refillButton;
 };

@@ -1,6 +1,7 @@
 #include "games/prison_dig/screen/Dig_UiToolbar.h"
 
 #include "engine/scenes/Scene.h"
+#include "engine/time/Tween.h"
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_Events.h"
 #include "games/prison_dig/Dig_Player.h"
@@ -53,7 +54,7 @@ void Dig_UIItemTool::ShowFrame(bool shown) {
 void Dig_UiToolbar::Build() { With<Grid>().Build({.at = At::BottomLeft(20, 112), .gap = 6, .columns = kInARow}); }
 
 void Dig_UiToolbar::Init() {
-  g_dig->OnToolbarSlotSelected.Add(*this, &Dig_UiToolbar::Select);
+  g_dig->OnToolbarSlotSelected.Add(*this, [this](Dig_UIItemTool* slot) { slot ? Select(slot) : EmptyHand(); });
   g_dig->OnToolbarItemChanged.Add(*this, &Dig_UiToolbar::OnItemChanged);
   g_dig->OnNewGame.Add(*this, &Dig_UiToolbar::Rebuild);
   g_dig->OnBagCountChanged.Add(*this, [this](int count, int places) {
@@ -75,6 +76,24 @@ void Dig_UiToolbar::Select(Dig_UIItemTool* slot) {
   if (selected) selected->ShowFrame(false);
   selected = slot;
   if (selected) selected->ShowFrame(true);
+}
+
+// His shovel isn't in it any more, though he didn't put it away: its slot reminds him of it.
+void Dig_UiToolbar::EmptyHand() {
+  constexpr float kLarger = 1.3f, kSeconds = 0.25f;
+  Select(nullptr);
+  Transform& shovel = slots.front()->transform();
+  m_pulse.Stop();
+  shovel.SetLocalScale(1);
+  m_pulse = Tween(shovel).ScaleTo(kLarger).For(kSeconds).Repeat(2, Cycle::ThereAndBack);
+}
+
+const Dig_UIItemTool* Dig_UiToolbar::FindNeeded() const {
+  if (Dig_DataController::Energy() > 0) return slots.front().Get();
+  const auto food = std::ranges::find_if(slots, [](const Ref<Dig_UIItemTool>& slot) {
+    return slot->IsShown() && slot->GetToolId() >= Dig_DataController::kFirstFood;
+  });
+  return food == slots.end() ? nullptr : food->Get();
 }
 
 // The frame goes by what is in his hand then: looking into the bag, for one, empties it again.
@@ -146,7 +165,7 @@ void Dig_UiToolbar::Gain(const Dig_ItemTool_SO& tool) {
 
 void Dig_UiToolbar::Consume(const Dig_ItemTool_SO& tool) {
   Dig_DataController::ConsumeFood(tool.itemId, 1);
-  Select(nullptr);
+  EmptyHand();
   Dig_UIItemTool* slot = FindSlot(tool.itemId);
   if (!slot) return;
   if (Dig_DataController::GetFoodCount(tool.itemId) > 0)

@@ -35,6 +35,7 @@ class Dig_UiToolbar : public Component {
   void Select(Dig_UIItemTool* slot);  // none: nothing is in his hand
   const std::vector<Ref<Dig_UIItemTool>>& Slots() const { return slots; }
   Dig_UIItemTool* Selected() const { return selected.Get(); }
+  const Dig_UIItemTool* FindNeeded() const;  // by who wants to dig: his shovel, or food if he is too tired
 
  private:
   void Rebuild();
@@ -45,8 +46,10 @@ class Dig_UiToolbar : public Component {
   Dig_UIItemTool& TakeSlot();
   Dig_UIItemTool* FindSlot(int id) const;
   void ShowTool(Dig_UIItemTool& slot, const Dig_ItemTool_SO& tool);
+  void EmptyHand();
 
   std::vector<Ref<Dig_UIItemTool>> slots;  // hidden ones are used again
   Ref<Dig_UIItemTool> selected;
   int m_bagCount = 0, m_bagPlaces = 0;
+  TweenHandle m_pulse;
 };
