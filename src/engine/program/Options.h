@@ -23,7 +23,9 @@ struct Options {
   std::optional<uint64_t> seed;
   std::filesystem::path save;  // none: the player's own
   bool stats = false;
+  bool help = false;
   int width = 540, height = 960;  // of the window, or of the picture without one
 
   static Options Read(std::span<char* const> arguments);
+  static std::string Help();  // a line for each
 };

@@ -137,7 +137,10 @@ int Run(const Game& game, const Options& options) {
 
 int Program::Run(const Game& game, std::span<char* const> options) {
   try {
-    return ::Run(game, Options::Read(options));
+    const Options read = Options::Read(options);
+    if (!read.help) return ::Run(game, read);
+    fmt::print("{} takes these options:\n{}", game.title, Options::Help());
+    return 0;
   } catch (const UsageError& error) {
     fmt::print(stderr, "{}\n", error.what());
     return 2;

@@ -72,7 +72,7 @@ class ProgramTest : public testing::Test {
 TEST_F(ProgramTest, RefusesWhatItDoesntKnowInOneLine) {
   const std::string nonsense = File("nonsense", "1 tap Play\nsoon tap Play\n");
   const std::pair<std::vector<std::string>, const char*> cases[] = {
-      {{"--fast"}, "^there is no option '--fast'; known are --scene .*--stats\n$"},
+      {{"--fast"}, "^there is no option '--fast'; --help lists those there are\n$"},
       {{"--seconds"}, "^--seconds needs a value\n$"},
       {{"--seconds", "-1"}, "^'-1' is no number from 0 up\n$"},
       {{"--seconds", "inf"}, "^'inf' is no number from 0 up\n$"},
@@ -88,6 +88,7 @@ TEST_F(ProgramTest, RefusesWhatItDoesntKnowInOneLine) {
   };
   for (const auto& [options, output] : cases) EXPECT_EXIT(Run(options), ExitedWithCode(2), output) << options[0];
   EXPECT_TRUE(std::filesystem::exists(nonsense));
+  EXPECT_EXIT(Run({"--help"}), ExitedWithCode(0), "^Test takes these options:\n  --scene NAME .*\n  --help .*\n$");
 }
 
 TEST_F(ProgramTest, PlaysATapeWithoutAWindowAndReportsOnIt) {
