@@ -14,7 +14,7 @@ struct MiniGameData {
   Sprite gameIcon;
   Colour cardColour = Colours::Sky;  // behind its picture
   Colour sky = Colours::Sky, ground = Colours::Grass;  // of the cover behind which it is loaded
-  bool isLocked = true;
+  bool isLocked = false;
   bool isLocalize = false;
   int maxCheckPoint = 0;
   bool useAALoader = false;

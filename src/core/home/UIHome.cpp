@@ -97,21 +97,24 @@ void MiniGameButton::Wake() {
 }
 
 void MiniGameButton::Init(int id) {
-  gameId = id;
-  const MiniGameData* game = kMiniGames->FindById(id);
-  if (!game) return Log::Error("the catalogue has no mini-game {}", id);
-  object().SetName(game->name);
-  gameNameText->SetText(game->name);
-  gameIconImage->SetSprite(game->gameIcon);
-  m_iconGround->SetColour(game->cardColour);
-  m_iconGround->object().SetActive(!game->gameIcon.ModelName().empty());  // icons have their own
-  sceneName = game->sceneName;
-  isLocked = game->isLocked;
+  if (const MiniGameData* game = kMiniGames->FindById(id)) return Init(*game);
+  Log::Error("the catalogue has no mini-game {}", id);
+}
+
+void MiniGameButton::Init(const MiniGameData& game) {
+  gameId = game.id;
+  object().SetName(game.name);
+  gameNameText->SetText(game.name);
+  gameIconImage->SetSprite(game.gameIcon);
+  m_iconGround->SetColour(game.cardColour);
+  m_iconGround->object().SetActive(!game.gameIcon.ModelName().empty());  // icons have their own
+  sceneName = game.sceneName;
+  isLocked = game.isLocked;
   m_openParts->SetActive(!isLocked);
   comingSoon->SetActive(isLocked);
   if (isLocked) return;
-  mostPlayer->SetActive(id < 3);
-  if (id == 3 || id == 4) newGame->SetActive(true);
+  mostPlayer->SetActive(gameId < 3);
+  if (gameId == 3 || gameId == 4) newGame->SetActive(true);
   RefreshOnlineCount();
 }
 

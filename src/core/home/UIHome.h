@@ -4,6 +4,7 @@
 #include "ui/buttons/ButtonEffectLogic.h"
 
 class MiniGameButton;
+struct MiniGameData;
 
 // The home screen: a card for each mini-game.
 class UIHome : public UIPanel {
@@ -31,6 +32,7 @@ class MiniGameButton : public Component {
 
   void Build();
   void Init(int id);
+  void Init(const MiniGameData& game);
   void RefreshOnlineCount();
   bool IsLocked() const { return isLocked; }
 

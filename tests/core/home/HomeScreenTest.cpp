@@ -45,9 +45,10 @@ TEST_F(HomeScreen, WhatCanBePlayedComesFirst) {
 }
 
 TEST_F(HomeScreen, ALockedGameOnlySaysSo) {
-  const auto locked = std::ranges::find(kMiniGames->miniGameList, true, &MiniGameData::isLocked);
-  if (locked == kMiniGames->miniGameList.end()) GTEST_SKIP();
-  Card(locked->id).buttonMiniGame->OnClick.Raise();
+  MiniGameData game = *kMiniGames->FindById(3);
+  game.isLocked = true;
+  Card(3).Init(game);
+  Card(3).buttonMiniGame->OnClick.Raise();
   EXPECT_EQ(Toast(), "Coming soon!");
   EXPECT_FALSE(HomeUIController::Instance->uiLoading->Showing());
 }
