@@ -33,7 +33,6 @@ class RewardItemManager : public BasePopup {
   void Celebrate(const RewardInfo& reward);  // shows what was paid
 
   RewardItemSlot& Slot(int index) const { return *m_items[static_cast<std::size_t>(index)]; }
-  int ReadyCount() const { return m_readyCount; }
 
  protected:
   void Frame() override;

@@ -24,7 +24,6 @@ class G67_CharacterSpeed : public Component {
 
   void ActivateSpeedBoost(int factor);  // one at a time; also in slow mode
   void EndSpeedBoost();
-  bool IsBoosted() const { return m_boosts; }
 
  protected:
   void Wake() override;

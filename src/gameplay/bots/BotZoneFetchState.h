@@ -20,7 +20,6 @@ class BotZoneFetchState : public BotFetchState {
   void OnEnter() override;
   void OnTick(float dt) override;
   MiniState State() const { return m_miniState; }
-  int TargetZone() const { return m_targetZone; }
 
  protected:
   virtual bool IsSafe() const = 0;                  // to leave its place now

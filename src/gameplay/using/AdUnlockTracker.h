@@ -33,7 +33,6 @@ class AdUnlockTracker : public Component {
   Event<int> Unlocked;  // the item's index
 
   void AddCounter(const AdUnlockCounter& counter) { m_counters.push_back(counter); }
-  int CounterCount() const { return static_cast<int>(m_counters.size()); }
   const AdUnlockCounter& GetCounter(int index) const { return m_counters.at(static_cast<std::size_t>(index)); }
   const AdUnlockCounter& GetCounter(const AdUnlockListener& listener) const { return GetCounter(listener.Index()); }
 

@@ -17,7 +17,6 @@ class RarityPool {
   // Luck 1 keeps to the weights. Above 1 it favours what comes often anyway, below 1 what is seldom.
   CollectibleRarityEnum Pick(float luck = 1) const;
   CollectibleRarityEnum At(int roll, float luck) const;  // a roll from 0 to below the sum of all weights
-  int TotalWeight() const { return m_totalWeight; }
 
  private:
   std::vector<RarityChance> m_rarityChances;  // the seldom ones first

@@ -15,7 +15,6 @@ class MG_MathGateManager : public Component {
   static inline PerScene<Event<>> OnGatesReset;
 
   int GateCount() const { return static_cast<int>(gates.size()); }
-  int CurrentGate() const { return m_current; }
   void OnGatePassed(const MG_MathGate& gate);
   void ResetGates();  // other sums, from the first one on
 

@@ -11,7 +11,7 @@
 #include "core/sound/SceneMusicStarter.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"
-#include "gameplay/ModuleInitOrder.h"
+#include "games/keyboard_escape/ModuleInitOrder.h"
 #include "games/keyboard_escape/DeskBots.h"
 #include "games/keyboard_escape/DeskRules.h"
 #include "games/keyboard_escape/DeskScreen.h"

@@ -28,7 +28,6 @@ class KeyboardEscape_GameManager : public Component, public ChildInitable {
   void SetRoomKeysEnabled(int room, bool enabled);  // with what is seen from there
   void TrySetTargetTreadmill(KB_Treadmill& treadmill);
   void RestorePreviousTreadmill();
-  int CurrentRoom() const { return m_prevRoomId; }
 
  protected:
   void Begin() override;

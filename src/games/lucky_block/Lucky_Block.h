@@ -29,7 +29,6 @@ class Lucky_Block : public Component {
 
  private:
   Vec3 Above(float height) const { return Position() + kUp * (data->sizeCollider.y * data->scale + height); }
-  void ShowBar(int before);
   void CloseBar();
   void Break(bool byPlayer);
   void Hide();

@@ -10,7 +10,6 @@ class G67_ProgressSaver : public Component {
 
   void LoadProgress();
   void SaveProgress() const;
-  bool HasLoaded() const { return m_loaded; }
 
  protected:
   void Begin() override;

@@ -28,7 +28,6 @@ class Dig_DataController : public Component {
   static bool IsTutorialDone();
   static int Day() { return s_day; }  // the first is 0
   static int DayPart() { return s_dayPart; }
-  static bool IsNight() { return s_dayPart == Night; }
   static int Energy() { return s_energy; }
   static int MaxEnergy() { return s_maxEnergy; }
   static int BagLevel() { return s_bagLevel; }

@@ -33,7 +33,6 @@ class BaseSlot : public Component {
   Brainrot_Rarity Rarity() const { return m_brainrot->Rarity(); }
   int Price() const { return isEmpty ? 0 : m_brainrot->price; }
   int64_t ProfitPerSecond() const { return m_profitPerSecond; }
-  int64_t Earned() const { return m_earned + m_offlineEarned; }
 
  protected:
   void Frame() override;

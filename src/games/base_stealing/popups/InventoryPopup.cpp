@@ -52,11 +52,6 @@ void InventoryPopup::RemoveItem(const std::string& weapon) {
   m_items.erase(item);
 }
 
-InventoryWeaponItem* InventoryPopup::ItemOf(const std::string& weapon) const {
-  const auto item = m_items.find(weapon);
-  return item == m_items.end() ? nullptr : item->second.Get();
-}
-
 void InventoryPopup::Show() {
   BasePopup::Show();
   AdsManager::ShowMRec();

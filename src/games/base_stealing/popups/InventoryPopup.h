@@ -31,7 +31,6 @@ class InventoryPopup : public BasePopup {
   InventoryWeaponItem& AddItem(const WeaponShopData& weapon);
   void RemoveItem(const std::string& weapon);
   InventoryWeaponItem* First() const { return m_items.empty() ? nullptr : m_items.begin()->second.Get(); }
-  InventoryWeaponItem* ItemOf(const std::string& weapon) const;
 
   void Show() override;
   void Hide() override;

@@ -48,7 +48,6 @@ void ShopPopup::SortCards() {
 }
 
 void ShopPopup::SelectTab(int tab) {
-  m_tab = tab;
   for (int i = 0; i < static_cast<int>(m_tabs.size()); ++i) {
     const Tab& one = m_tabs[static_cast<std::size_t>(i)];
     one.page->object().SetActive(i == tab);

@@ -13,7 +13,6 @@ class ShopPopup : public SkinShopListDisplayPopup {
   static inline Ref<ShopPopup> Instance;  // the first one; others go
 
   void SelectTab(int tab);
-  int CurrentTab() const { return m_tab; }
 
  protected:
   void Wake() override;
@@ -27,6 +26,5 @@ class ShopPopup : public SkinShopListDisplayPopup {
     Ref<ScrollView> page;
   };
   std::array<Tab, 2> m_tabs;
-  int m_tab = 0;
   std::vector<Ref<Object>> m_cards;  // by item
 };

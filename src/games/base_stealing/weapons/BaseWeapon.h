@@ -47,7 +47,6 @@ class BaseWeapon : public Component {
   void PlayNearby(SoundClip clip) const;  // only if the player can be meant to hear it
   CharacterInfoHolder& Owner() const { return *m_owner; }
   CharacterMotor& Wielder() const { return *m_owner->m_characterActor; }
-  bool HasOwner() const { return bool(m_owner); }
   void Destroyed() override;
 
  private:
