@@ -14,16 +14,18 @@ constexpr float kArrival = 426, kTent = 447, kLift = 476, kFireWheels = 552, kEn
 
 // --- Big top ---
 
-// It shows the way round the ring, to the lift.
+// It begins before whoever comes in, and shows him the way round the ring, to the lift.
 void AddLightShow(Visitors& room, Vec3 middle, Vec3 lift) {
-  auto& light = Add<Escape_StageLight>("Light show", {.at = middle});
-  light.m_WaitTime = 0.6f;
-  for (const Vec3 at : {middle + Vec3(-11, 0, -4), middle + Vec3(-11, 0, 5), lift})
+  auto& light = Add<Escape_StageLight>("Light show", {.at = middle + Vec3(0, 0, -11)});
+  light.m_WaitTime = 0.2f;
+  for (const Vec3 at :
+       {middle + Vec3(-2.5f, 0, -11), middle + Vec3(-10.8f, 0, -3.6f), middle + Vec3(-7.8f, 0, 8.6f), lift})
     light._listPoint.emplace_back(AddObject("Light here", {.at = at}).transform());
   light.m_particalConfeti = Add<Particles>("Light's confetti", {.effect = "confetti"});
   const Inside inside(light);
   auto& beam = Add<Figure>("Beam", {.model = "clown_escape/stage-light"});
   beam.SetCastsShadow(false);
+  beam.Values().Set(Property::Flash, Colour::Hex(0xFFD75E));  // light has no dark side
   light.m_pointLight = beam.object();
   room.OnCame.Add(light, [&light](Collider&) { light.PlayShow(); });
 }
@@ -43,7 +45,7 @@ void AddBigTent(FairBuilder& fair) {
       .Show(Shapes::Torus(kRing - 0.2f, 0.3f, 40).Paint(Colour::Hex(0x8A55BE), Colour::Hex(0xF56FB0)), Colours::White);
   AddCarousel(kMiddle);
   Visitors& room = AddRoom(kMiddle, {2 * kRadius, 3, 2 * kRadius - 1});
-  AddCloth(room, "clown_escape/big-top", kMiddle);
+  AddCloth(fair, room, "clown_escape/big-top", kMiddle);
   AddClown(fair, room, "clown_escape/clown-round", kMiddle + kForward * 11.8f);
   AddLightShow(room, kMiddle, {0, kHigh, kLift + 4.5f});
 }

@@ -105,15 +105,23 @@ void AddCarousel(Vec3 at, float scale) {
   turns.m_timeDuration = 12;
 }
 
-void AddCloth(Visitors& room, const char* model, Vec3 at) {
+// Whoever is caught in there isn't there any more, but sees from outside by whom.
+void AddCloth(const FairBuilder& fair, Visitors& room, const char* model, Vec3 at) {
   constexpr float kThin = 0.1f, kSeconds = 0.4f;
   auto& cloth = Add<Figure>("Cloth", {.model = model, .at = at});
   cloth.SetCastsShadow(false);
-  const auto fade = [&cloth](float from, float to) {
-    Tween(cloth, from, to, [&cloth](float share) { cloth.SetFade(share); }).For(kSeconds);
+  const auto now = [&cloth] { return cloth.Values().Float(Property::Fade, 1); };
+  const auto fade = [&cloth, now](float to) {
+    Tween(cloth, now(), to, [&cloth](float share) { cloth.SetFade(share); }).For(kSeconds);
   };
-  room.OnCame.Add(cloth, [fade](Collider&) { fade(1, kThin); });
-  room.OnWent.Add(cloth, [fade](Collider&) { fade(kThin, 1); });
+  auto& view = fair.player.Get<CameraSystem>();
+  room.OnCame.Add(cloth, [fade](Collider&) { fade(kThin); });
+  room.OnWent.Add(cloth, [fade, &view](Collider&) {
+    if (!view.IsCloseUp()) fade(1);
+  });
+  view.OnCloseUp.Add(cloth, [fade, now, &room](bool begins) {
+    if (now() < 1) fade(begins || !room.Inside().empty() ? kThin : 1);
+  });
 }
 
 Visitors& AddRoom(Vec3 at, Vec3 size) {

@@ -54,7 +54,7 @@ void AddRing(const Ring& ring);
 
 void AddCarousel(Vec3 at, float scale = 1);  // turns; a ring keeps him off it
 // A tent's cloth, through which one sees while the player is in its room.
-void AddCloth(Visitors& room, const char* model, Vec3 at);
+void AddCloth(const FairBuilder& fair, Visitors& room, const char* model, Vec3 at);
 // Who is in a tent: from its floor up to a man's height.
 Visitors& AddRoom(Vec3 at, Vec3 size);
 EC_ClownBot& AddClown(const FairBuilder& fair, Visitors& room, const char* model, Vec3 post);

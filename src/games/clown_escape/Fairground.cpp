@@ -105,7 +105,7 @@ void AddTent(FairBuilder& fair) {
   AddRing({.at = kMiddle, .radius = kRadius, .sides = 14, .isTent = true});
   AddRing({.at = kMiddle, .radius = 5});
   Visitors& room = AddRoom(kMiddle, {2 * kRadius, 3, 2 * kRadius - 1});
-  AddCloth(room, "clown_escape/tent", kMiddle);
+  AddCloth(fair, room, "clown_escape/tent", kMiddle);
   AddClown(fair, room, "clown_escape/clown-round", kMiddle + kForward * 7.4f);
 }
 

@@ -117,7 +117,7 @@ void AddDetention(SchoolBuilder& school) {
   Add<RoomWall>("Store's south", {.at = {kStore.x, 0, -3}, .length = 7});
 
   school.Via({0, 0, 1});
-  school.Flag({.at = {2, 0, -1}, .yaw = -77, .size = {4, 4}, .flag = {2.4f, 0, 0}});  // he sees door and window
+  school.Flag({.at = {2, 0, -1}, .yaw = -72, .size = {4, 4}, .flag = {2.4f, 0, 0}});  // he sees door and window
   auto& door = Add<Doorway>("Store door", {.model = kDoor, .at = {-7, 0, 1}, .yaw = 90});
   school.Task(door.object(), "Open the door!", [&door] { return door.GetDoor().isOpened; });
   school.Via({kWindow.x, 0, 4.5f});
