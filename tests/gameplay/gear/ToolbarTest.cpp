@@ -2,17 +2,23 @@
 #include "characters/gear/ActionGear.h"
 #include "characters/gear/PlainGear.h"
 #include "core/AppTest.h"
+#include "engine/input/Input.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/gear/GearWorldPickup.h"
 #include "gameplay/gear/Tools.h"
 #include "ui/UIController.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
 constexpr auto kRight = PlinthSlotType::HAND_RIGHT, kBody = PlinthSlotType::BODY;
 
-GEAR(test_hammer) { return Add<ActionGear>("hammer", {.model = "speed-coil"}); }
+struct CountedHammer : ActionGear {
+  static inline int s_blows = 0;
+  void GearAction() override { ++s_blows; }
+};
+GEAR(test_hammer) { return Add<CountedHammer>("hammer", {.model = "speed-coil"}); }
 GEAR(test_spoon) { return Add<PlainGear>("spoon", {.model = "speed-coil"}); }
 GEAR(test_cape) { return Add<PlainGear>("cape", {.model = "speed-coil", .slot = kBody, .bodypart = "back"}); }
 
@@ -82,6 +88,22 @@ TEST_F(Toolbar, ATapPutsAToolOnAndOff) {
   tools.gears->CanEquip = true;
   tools.gears->UnequipAll();  // as who dies
   EXPECT_FALSE(hammer.IsSelected() || tools.toolbar->interactButton->Active());
+}
+
+TEST_F(Toolbar, ItsKeyRestsWhileHeReads) {
+  Open();
+  Tap(Give("test_hammer"));
+  scene.Frames(2);
+  auto& popup = Add<BasePopup>("Something to read");
+  CountedHammer::s_blows = 0;
+  for (const bool reads : {true, false}) {
+    popup.isShow = reads;
+    if (reads) BasePopup::Announce(popup);
+    Input::KeyDown(Key::F);
+    scene.Run(1);
+    Input::KeyUp(Key::F);
+    EXPECT_EQ(CountedHammer::s_blows, reads ? 0 : 1);
+  }
 }
 
 TEST_F(Toolbar, ShowsWhatIsCarried) {
