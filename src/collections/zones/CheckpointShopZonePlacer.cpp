@@ -7,7 +7,8 @@ void CheckpointShopZonePlacer::OnCheckpointChanged(int checkpoint) {
   const int before = std::exchange(m_lastCheckpoint, checkpoint);
   const auto inReach = [this](int place, int of) { return place >= of - m_rangeDown && place <= of + m_rangeUp; };
   for (int place = 1; place < static_cast<int>(m_checkpoints.size()); ++place)
-    if (inReach(place, checkpoint) && !inReach(place, before)) PlaceAt(place);
+    if (m_checkpoints[static_cast<std::size_t>(place)] && inReach(place, checkpoint) && !inReach(place, before))
+      PlaceAt(place);
 }
 
 void CheckpointShopZonePlacer::PlaceAt(int checkpoint) {

@@ -6,7 +6,7 @@
 // behind come to the next ones.
 class CheckpointShopZonePlacer : public Component {
  public:
-  std::vector<Ref<Transform>> m_checkpoints;     // in the order of the course
+  std::vector<Ref<Transform>> m_checkpoints;     // in the order of the course; none: there is no room for an offer
   Ref<SkinZoneManager> m_purchasableManager;     // with a zone for each checkpoint in reach
   int m_rangeUp = 2, m_rangeDown = 1;            // the reach, ahead and behind
   Place m_offSetRange{.at = {2.45f, 0, -2.7f}};  // of an offer, seen from its checkpoint

@@ -5,9 +5,11 @@
 #include "collections/clothes/ClimbProgressBar.h"
 #include "engine/effects/Particles.h"
 #include "engine/physics/TriggerRelay.h"
+#include "gameplay/doors/DoorOpeners.h"
 #include "props/SkinOffers.h"
 #include "props/course/RouteBot.h"
 #include "props/course/Trophy.h"
+#include "props/escape/Keyhole.h"
 
 FlagPost& EscapeCourse::Flag(const FlagPost::Settings& settings) {
   auto& flag = Add<FlagPost>("Flag", settings);
@@ -26,9 +28,19 @@ void EscapeCourse::Trophy(Vec3 at, const std::function<void()>& win) {
   Task(trophy.object(), "You are free!");
 }
 
-Object& EscapeCourse::Skins(const Place& aside) const {
+void EscapeCourse::Lock(Vec3 at, Vec3 size, Door& door) {
+  auto& lock = AddReach(at, size).With<Keyhole>();
+  lock.With<DoorLock>().door = door;
+  lock.m_bag = screen.bag;
+  lock.m_hand = Add<HandGesture>("Hand");
+  Task(lock.object(), "Tap the key!", [&lock] { return !lock.IsKeyForgotten(); });
+  tasks.tasks.back().at = nullptr;  // it is on the screen
+}
+
+Object& EscapeCourse::Skins(const Place& aside, const std::vector<int>& without) const {
   std::vector<Ref<Transform>> flags;
   for (const Ref<Object>& flag : course.Checkpoints) flags.emplace_back(flag->transform());
+  for (const int flag : without) flags[static_cast<std::size_t>(flag)] = nullptr;
   auto& placer = AddSkinOffers(*screen.shared.popups, flags, aside);
   course.OnCheckpointChanged.Add(
       placer, [&placer, at = Ref(course)] { placer.OnCheckpointChanged(at->GetPlayerCheckpoint()); });

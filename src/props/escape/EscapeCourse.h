@@ -4,6 +4,8 @@
 #include "props/course/FlagPost.h"
 #include "props/course/Route.h"
 
+class Door;
+
 // Lays out a course on which one escapes: its flags, what has to be done between them, and the way that bots take. A
 // game derives its own builder from it:
 //
@@ -20,8 +22,10 @@ struct EscapeCourse : Route {
   FlagPost& Flag(const FlagPost::Settings& settings);  // the next checkpoint. Bots go on from its place
   void Task(Object& at, std::string text, std::function<bool()> isDone = nullptr);  // from the last flag on
   void Trophy(Vec3 at, const std::function<void()>& win);
-  // Offers for advertisements that go along from flag to flag, beside each. After the last one.
-  Object& Skins(const Place& aside) const;
+  // Opens for the key in his hand. Who stands there with it in his bag is led to its slot.
+  void Lock(Vec3 at, Vec3 size, Door& door);
+  // Offers for advertisements that go along from flag to flag, beside each but those without room. After the last one.
+  Object& Skins(const Place& aside, const std::vector<int>& without = {}) const;
   void Runners(const std::vector<CharacterSettings>& bots);  // run along from the first flag, in clothes by chance
 };
 

@@ -38,7 +38,7 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
   screen.m_controls = player.stick.object().Parent();
   {
     const Inside below(screen);
-    AddWarningFlash("warning", At::Top(150));
+    AddWarningFlash("warning", At::TopLeft(15, 150));  // beside the line that says what to do
     Object& deep = AddObject("Main");
     Rect::Of(deep).Hang(At::Fill(), {});
     screen.uiDeep = deep;
@@ -66,7 +66,7 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
     screen.btnShoot->hasSound = false;
     screen.m_aim = Add<Image>("Aim", {.size = Vec2(64), .sprite = "target"});
     screen.m_aim->object().SetActive(false);
-    screen.bag = Add<InventoryUI>("Bag", {.at = At::Bottom(150)});
+    screen.bag = Add<InventoryUI>("Bag", {.at = At::Left(24)});  // beside him
   }
   Rect::Of(*shared.notices->_tutorText->object().Parent()).Hang(At::Top(40), {});  // above his head
   {

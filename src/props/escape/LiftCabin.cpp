@@ -24,6 +24,7 @@ void LiftCabin::Build(const Settings& settings) {
   transform().SetLocalEulerAngles({0, settings.yaw, 0});
   With<NavSurface>().m_ignored = true;
   auto& lift = Add<Lift>("Cabin");
+  m_lift = lift;
   lift.m_way = settings.way;
   lift.moveDuration = settings.seconds;
   lift.waypointWaitOn = settings.in;

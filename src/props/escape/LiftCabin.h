@@ -13,4 +13,9 @@ class LiftCabin : public Component {
     Ref<WaypointNode> in, out;  // where bots get in and out; may be missing
   };
   void Build(const Settings& settings);
+
+  Lift& GetLift() const { return *m_lift; }
+
+ private:
+  Ref<Lift> m_lift;
 };
