@@ -15,6 +15,7 @@ namespace {
 
 constexpr float kLid = 4.2f;  // who flies touches each flag all the same
 constexpr float kDeep = 3.4f;
+constexpr float kLake = -5.2f;  // where it is deadly
 
 // A rope between posts, with bulbs in two colours.
 void AddRail(const Way& way, float x) {
@@ -73,11 +74,13 @@ void AddWay(const Way& way) {
   AddStripes({0, way.height - kDeep, way.from - 0.02f}, {2 * way.half, kDeep - 0.05f});
   for (const float side : {-1.0f, 1.0f}) AddRail(way, side * (way.half - 0.15f));
   if (way.isFenced) AddFences(way);
+  if (way.height == 0) return;
+  for (const float end : {way.from, way.to})  // who falls beside it doesn't fly on below
+    AddFence({-way.half, kLake, end}, {way.half, way.height - kDeep, end});
 }
 
 void AddFences(const Way& way) {
-  for (const float side : {-way.half, way.half})
-    AddFence({side, way.height - kDeep, way.from}, {side, way.height + kLid, way.to});
+  for (const float side : {-way.half, way.half}) AddFence({side, kLake, way.from}, {side, way.height + kLid, way.to});
   AddFence({-way.half, way.height + kLid, way.from}, {way.half, way.height + kLid + 0.2f, way.to});
 }
 

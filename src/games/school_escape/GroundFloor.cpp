@@ -155,6 +155,7 @@ void AddBall(SchoolBuilder& school, Vec3 at) {
   ball.With<Trail>().SetColours(Colours::Orange, Colours::Orange.WithAlpha(0));
   ball.object().SetActive(false);
   ball.shelf = shelf;
+  ball.throwForce = 30;  // it flies where he looks
   ball.m_hand = EyesOf(school.player);
   shelf.sceneBall = ball;
   school.story.ball = ball;
@@ -165,7 +166,7 @@ void AddHoop(Vec3 ring, Door& door) {
   const Figure& hoop =
       Add<Figure>("Hoop", {.model = "school_escape/hoop", .at = {ring.x, kGym, ring.z + kToPost}, .turn = {0, 180, 0}});
   auto& net = Add<BoxCollider>("Through the hoop", {.at = ring});
-  net.SetSize({1.7f, 1.4f, 1.5f});
+  net.SetSize({1.7f, 2, 1.5f});
   net.SetTrigger();
   auto& target = net.With<SchoolEscape_BallTarget>();
   target.waypointWait = door.waypointWait;
@@ -173,9 +174,6 @@ void AddHoop(Vec3 ring, Door& door) {
   target.onBallHit.Add(target, [part = Ref(hoop.Part("net"))] {
     Tween(part->transform()).ScaleTo({1.3f, 0.6f, 1.3f}).From(kOne).For(0.25f).ThereAndBack();
   });
-  Add<MeshRenderer>("Aim here", {.at = {ring.x, kGym + 6, 29.75f}})
-      .Show(Shapes::Star(0.8f, 0.12f), Colours::Magenta)
-      .SetCastsShadow(false);
 }
 
 void AddGym(SchoolBuilder& school) {
@@ -197,7 +195,7 @@ void AddGym(SchoolBuilder& school) {
         .Show(Shapes::Torus(radius, 0.05f, 40), Colours::White)
         .SetCastsShadow(false);
 
-  school.Flag({.at = {kWindow.x, kGym, 14.6f}, .size = {12, 3}, .flag = {1.9f, 0, 1}});
+  school.Flag({.at = {kWindow.x, kGym, 14.6f}, .size = {24, 3}, .high = kHigh + 0.5f, .flag = {1.9f, 0, 1}});
   school.Via({-2, kGym, 22});
   auto& door = Add<Doorway>(
       "Gym door",
@@ -207,7 +205,7 @@ void AddGym(SchoolBuilder& school) {
   const Ref<SchoolEscape_Basketball> ball = school.story.ball;
   const auto isOpen = [&door] { return door.GetDoor().isOpened; };
   school.Task(ball->shelf->object(), "Take the ball!", [isOpen, ball] { return isOpen() || ball->shelf->hasBall; });
-  school.Task(AddObject("Star", {.at = {0, kGym + 3.4f, 29.7f}}), "Throw it at the star!", isOpen);
+  school.Task(AddObject("Star", {.at = {0, kGym + 2.7f, 28.8f}}), "Throw it at the star!", isOpen);
   school.Task(door.object(), "Through the door!");
   school.SolvedBefore(SchoolEscape_Manager::StaffRoom, [&door] { door.GetDoor().StandOpen(); });
 }
@@ -216,7 +214,7 @@ void AddGym(SchoolBuilder& school) {
 
 void AddStaffRoom(SchoolBuilder& school) {
   AddRoom({.at = {0, kGym, 39}, .size = {18, 18}, .floor = Colour::Hex(0x8F7FB8), .north = {{}}});
-  school.Flag({.at = {-6, kGym, 35.6f}, .size = {5, 3}, .flag = {-1.9f, 0, 1}});
+  school.Flag({.at = {-6, kGym, 35.6f}, .size = {30, 3}, .flag = {-1.9f, 0, 1}});
   school.Via({-2, kGym, 42});
   auto& door = Add<Doorway>(
       "Locked door",
@@ -225,10 +223,7 @@ void AddStaffRoom(SchoolBuilder& school) {
   const Vec3 before{0, kGym, 47.6f};
   auto& hangs = Add<Figure>("Lock", {.model = "shared/lock", .at = before + kUp * 1.1f, .turn = {0, 180, 0}});
   door.GetDoor().OnOpened.Add(hangs, [&hangs] { hangs.object().SetActive(false); });
-  auto& lock = Add<BoxCollider>("Keyhole", {.at = before + kUp * 1.5f});
-  lock.SetSize({2.6f, 3, 1.8f});
-  lock.SetTrigger();
-  lock.With<DoorLock>().door = door.GetDoor();
+  school.Lock(before + kUp * 1.5f, {2.6f, 3, 1.8f}, door.GetDoor());
 
   constexpr Vec3 kDesk{6, kGym, 41};
   AddFurniture("school_escape/desk", kDesk, -90, {1.5f, 0.9f, 0.8f});
@@ -254,11 +249,13 @@ void AddStaffRoom(SchoolBuilder& school) {
 void AddStairwell(SchoolBuilder& school) {
   constexpr float kRise = SchoolBuilder::kUpstairs - kGym;
   constexpr Vec3 kFan{0, kGym, 59.2f};
-  AddRoom({.at = {0, kGym, 54.5f}, .size = {12, 13}, .floor = Colour::Hex(0x6FA3A0), .height = 12, .hasNorth = false});
-  AddFence({-6, kGym + 4, 48}, {6, kGym + 12.5f, 48});  // above the way in
+  constexpr float kHigh = 12, kLid = kHigh + 0.5f;
+  AddRoom(
+      {.at = {0, kGym, 54.5f}, .size = {12, 13}, .floor = Colour::Hex(0x6FA3A0), .height = kHigh, .hasNorth = false});
+  AddFence({-6, kGym + 4, 48}, {6, kGym + kLid, 48});  // above the way in
   Add<RoomWall>("Landing", {.at = {0, kGym, 61}, .length = 12.3f, .height = kRise});
 
-  school.Flag({.at = {0, kGym, 53.4f}, .size = {11, 3}, .flag = {-2.4f, 0, 1}});
+  school.Flag({.at = {0, kGym, 53.4f}, .size = {12, 3}, .high = kLid, .flag = {-2.4f, 0, 1}});
   auto& fan = Add<SchoolEscape_BigFan>("Fan");
   fan.m_still = Add<Figure>("Still", {.model = "big-fan", .at = kFan}).object();
   fan.fanColliders.emplace_back(Add<LiftingFan>("Running", {.at = kFan, .height = kRise + 1.2f}).object());

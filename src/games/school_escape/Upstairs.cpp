@@ -22,9 +22,11 @@ Platform& AddGround(float from, float to, float width, Colour colour) {
                        {.at = {0, kFloor, (from + to) / 2}, .size = {width, 0.8f, to - from}, .colour = colour});
 }
 
+constexpr float kDeep = 6.4f;  // down to what is deadly
+
 // Unseen walls and a lid, for whoever flies.
 void AddTunnel(float side, float from, float to) {
-  constexpr float kDeep = 3, kLid = 4.5f;
+  constexpr float kLid = 4.5f;
   for (const float x : {-side, side}) AddFence({x, kFloor - kDeep, from}, {x, kFloor + kLid, to});
   AddFence({-side, kFloor + kLid, from}, {side, kFloor + kLid + 0.2f, to});
 }
@@ -133,6 +135,8 @@ void AddYard(SchoolBuilder& school) {
   constexpr Colour kStone = Colour::Hex(0xE58F7A);
   AddGround(kYard, 197, 2 * kHalf, Colour::Hex(0x7FB38C));
   AddTunnel(kHalf, kYard, kRoad);
+  for (const float end : {kYard, kRoad})  // who falls into a gap doesn't fly on below
+    AddFence({-kHalf, kFloor - kDeep, end}, {kHalf, kFloor - 0.8f, end});
   AddCorners(kYard, 4, kHalf);
   AddAbyss({-40, 3, kYard}, {40, 5, kRoad});
   school.Via({0, kFloor, 184});
@@ -264,7 +268,7 @@ void AddBookLift(SchoolBuilder& school) {
                   {.at = {side * 4.5f, kFloor - 0.6f, kShaft + 0.15f}, .length = 5.4f, .height = 3});
 
   school.Via({0, kFloor, kRoadEnd + 6});
-  school.Flag({.at = {0, kFloor, kRoadEnd + 7}, .size = {13, 3}, .flag = {-2.6f, 0, 1}});
+  school.Flag({.at = {0, kFloor, kRoadEnd + 7}, .size = {14, 3}, .high = kRise + 4.5f, .flag = {-2.6f, 0, 1}});
   auto& book = Add<Figure>("Book lift", {.model = "school_escape/book-lift", .at = kBelow});
   auto& solid = book.With<BoxCollider>();
   solid.SetSize({3.4f, kBook, 2.6f});

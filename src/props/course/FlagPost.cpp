@@ -11,8 +11,8 @@ void FlagPost::Build(const Settings& settings) {
   transform().SetLocalEulerAngles({0, settings.yaw, 0});
   object().SetTag(kCheckpointTag);
   auto& place = With<BoxCollider>();
-  place.SetSize({settings.size.x, 3, settings.size.y});
-  place.SetCentre({0, 1.5f, 0});
+  place.SetSize({settings.size.x, settings.high, settings.size.y});
+  place.SetCentre({0, settings.high / 2, 0});
   place.SetTrigger();
   With<ShowsTheWay>();
   auto& flag = With<FlagCheckpoint>();

@@ -10,7 +10,8 @@ class FlagPost : public Component {
   struct Settings {
     Vec3 at{0};
     float yaw = 0;
-    Vec2 size{6, 4};         // where it is noticed, around its place
+    Vec2 size{6, 4};            // where it is noticed, around its place
+    float high = 4.5f;          // up to what he can't fly over
     Vec3 flag{-2.2f, 0, 2.6f};  // where it stands, out of his way and of his sight
   };
   void Build(const Settings& settings);

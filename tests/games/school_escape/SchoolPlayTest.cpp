@@ -99,7 +99,7 @@ class SchoolPlay : public EscapePlay {
   }
   void ThrowAtStar() {
     if (!School().IsPlayingBall()) Use({0, kGym, 18.6f});
-    EXPECT_TRUE(Aim({0, kGym + 6, 29.7f}));
+    EXPECT_TRUE(Aim({0, kGym + 3.9f, 28.8f}));
     Do("tap Throw");
     Until(5, [] { return !School().ball->shelf->hasBall; });
     scene.Run(0.5f);
