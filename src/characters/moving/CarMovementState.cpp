@@ -31,6 +31,10 @@ void CarMovementState::SetEngineHeard(bool heard) {
   if (std::exchange(m_heard, heard) != heard && m_sound) AudioManager::SetLoopPlaying(m_sound, heard);
 }
 
+void BotCarTrigger::Apply(const CheckpointInfo& info) {
+  if (std::exchange(m_checkpoint, info.id) != info.id) Get<CarMovementState>().IsOnCar = false;
+}
+
 void BotCarTrigger::TriggerEntered(Collider& other) {
   if (other.HasTag(kHitTag)) Get<CarMovementState>().IsOnCar = false;
 }

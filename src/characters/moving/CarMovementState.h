@@ -1,6 +1,7 @@
 #pragma once
 
 #include "characters/HitTag.h"
+#include "characters/checkpoints/CheckpointInfo.h"
 #include "characters/moving/DeathState.h"
 #include "characters/moving/PlinthNormalMovementState.h"
 #include "engine/sound/SoundClip.h"
@@ -26,8 +27,14 @@ class CarMovementState : public PlinthNormalMovementState {
 // Who dies at the wheel drives on afterwards.
 class CarDeathState : public DeathState {};
 
-// On a bot: it drives as far as a mark on its way.
-class BotCarTrigger : public Component {
+// On a bot: it drives as far as a mark on its way. Brought to another checkpoint, it is on foot.
+class BotCarTrigger : public Component, public CheckpointAction {
+ public:
+  void Apply(const CheckpointInfo& info) override;
+
  protected:
   void TriggerEntered(Collider& other) override;
+
+ private:
+  int m_checkpoint = -1;
 };

@@ -14,7 +14,7 @@ constexpr float kSoft = 0.4f;  // metres beside it in which others come back
 
 void OutOfTheWay::LateFrame() {
   const PlayerView* view = PlayerView::Instance.Get();
-  const float goal = view && view->m_target ? Seen(*view) : 1;
+  const float goal = view && view->m_target && view->Showing() ? Seen(*view) : 1;
   float fade = m_fade + (goal - m_fade) * Smoothing(kSharpness, Time::Delta());
   if (std::abs(fade - goal) < 0.01f) fade = goal;
   if (std::exchange(m_fade, fade) == fade) return;

@@ -5,7 +5,8 @@
 class PlayerView;
 
 // On a character's figure, or whatever else may stand between the camera and the player: fades while it hides what he
-// wants to see, with the groups of its signs. So does his own where walls push the camera close.
+// wants to see, with the groups of its signs. So does his own where walls push the camera close. Other views than his
+// own show all.
 class OutOfTheWay : public Component {
  public:
   float m_radius = 0.5f;

@@ -31,10 +31,15 @@ void ChaserBot::Begin() {
     returns->OnReturning.Add(*this, [this] {
       m_holdsPlayer = false;
       if (Running()) ResetOnRespawn();
-      After(0, [this] {
-        if (player) m_backAt = player->Position();
-      });
+      LetHimLookAround();
     });
+}
+
+// Else he who reads what to do is caught again and again.
+void ChaserBot::LetHimLookAround() {
+  After(0, [this] {
+    if (player) m_backAt = player->Position();
+  });
 }
 
 bool ChaserBot::IsPlayerAlive() const { return !player->Get<KillableFlag>().IsDead; }
@@ -49,7 +54,6 @@ void ChaserBot::Frame() {
     Stand();
 }
 
-// Whoever has just come back may look around first: else he who reads what to do is caught again and again.
 void ChaserBot::ChaseTick() {
   if (m_backAt && FlatDistance(player->Position(), *m_backAt) < kSetsOff) return Stand();
   m_backAt.reset();

@@ -35,6 +35,7 @@ class ChaserBot : public WalkingGiant {
   void StopChasing();  // until it is sent home
   void BecomeAngry();  // stands and shows it, then hunts
   void GoHome();       // is at once where it began, and hunts from there
+  void LetHimLookAround();  // until he sets off from where he is
 
  protected:
   void Begin() override;

@@ -19,10 +19,17 @@ void Lift::Wake() {
   Bar(limit, false);
   Free(waypointWaitOn, false);
   Free(waypointWaitBefore, false);
+  if (m_isFerry) m_inside->OnCame.Add(*this, &Lift::BotCame);
 }
 
 void Lift::Activate() {
   if (!m_run.Running()) m_run = Start(Run());
+}
+
+void Lift::BotCame(Collider& who) {
+  if (!m_hasRun || m_run.Running() || !who.HasTag(kBotTag)) return;
+  if (switcher) switcher->_triggerBox->object().SetActive(false);  // nobody else can send it now
+  Activate();
 }
 
 Routine Lift::Open(bool open) {
@@ -48,19 +55,19 @@ bool Lift::HasPlayer() const {
 
 Routine Lift::LetOut() {
   do {
-    co_await Until([this] { return IsEmpty(); });
+    co_await Until([this] { return IsLeft(); });
     co_await Seconds(m_backAfter);
-  } while (!IsEmpty());
+  } while (!IsLeft());
   co_await Open(false);
 }
 
 Routine Lift::Run() {
   co_await Open(true);
   Free(waypointWaitOn, true);
-  if (m_waitsForRider)
-    co_await Until([this] { return HasPlayer(); });
-  else
+  if (m_isFerry)
     co_await Seconds(1);
+  else
+    co_await Until([this] { return HasPlayer(); });
   co_await Open(false);
   Free(waypointWaitOn, false);
   Bar(limit, true);
@@ -73,9 +80,12 @@ Routine Lift::Run() {
   Bar(limitThere, true);
   co_await Travel(-m_way);
   Bar(limit, false);
-  if (!IsEmpty()) {  // somebody jumped in at the last moment
+  if (m_isFerry) {
+    Free(waypointWaitOn, true);
+  } else if (!IsLeft()) {  // somebody jumped in at the last moment
     co_await Open(true);
     co_await LetOut();
   }
+  m_hasRun = true;
   if (switcher) switcher->EnableTrigger();
 }

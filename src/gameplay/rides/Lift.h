@@ -5,12 +5,13 @@
 #include "gameplay/doors/DoorOpeners.h"
 
 // Takes characters from one place to another, and comes back as soon as it is empty there. Its switch calls it; then it
-// waits for the player, or leaves a second later.
+// waits for the player. A ferry leaves a second later, and comes back for him whatever bots do on it; once he has used
+// it, bots that step on send it, too.
 class Lift : public Component, public ISwitchTarget {
  public:
   Vec3 m_way{0, 6, 0};
   float moveDuration = 10;
-  bool m_waitsForRider = true;
+  bool m_isFerry = false;
   float m_backAfter = 1;                 // seconds for which it was empty
   Ref<Visitors> m_inside;                // who is in it
   Ref<Door> m_door;                      // its own; may be missing
@@ -31,8 +32,10 @@ class Lift : public Component, public ISwitchTarget {
   Routine LetOut();
   Routine Travel(Vec3 way);
   void PlaySound(SoundClip clip) const;
-  bool IsEmpty() const { return m_inside->Inside().empty(); }
+  void BotCame(Collider& who);
+  bool IsLeft() const { return m_isFerry ? !HasPlayer() : m_inside->Inside().empty(); }
   bool HasPlayer() const;
 
   RoutineHandle m_run;
+  bool m_hasRun = false;
 };

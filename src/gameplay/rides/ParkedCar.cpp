@@ -1,6 +1,7 @@
 #include "gameplay/rides/ParkedCar.h"
 
 #include "characters/Character.h"
+#include "characters/bots/BotFollowWaypointsState.h"
 #include "characters/moving/JetpackState.h"
 #include "core/sound/AudioManager.h"
 #include "engine/physics/Collider.h"
@@ -17,8 +18,9 @@ void ParkedCar::Wake() {
 
 void ParkedCar::TriggerEntered(Collider& other) {
   auto* driver = other.Find<CarMovementState>();
-  if (!driver || driver->IsOnCar || !carModel->ActiveSelf()) return;
+  if (!driver || driver->IsOnCar || !IsThere()) return;
   other.Get<CharacterMotor>().Place(Position(), transform().Rotation());
+  if (auto* bot = other.Find<BotFollowWaypointsState>(); bot && m_botsDriveTo) bot->SetWaypoint(*m_botsDriveTo);
   const auto* jetpack = other.Find<JetpackState>();
   if (!jetpack || !jetpack->canJetpack) Start(Leave(driver));
 }
@@ -41,4 +43,6 @@ Routine ParkedCar::Leave(Ref<CarMovementState> driver) {
   }
   respawnText->object().SetActive(false);
   carModel->SetActive(true);
+  for (const Collider* doors : object().FindAll<Collider>())
+    for (Collider* who : doors->Touching()) TriggerEntered(*who);
 }

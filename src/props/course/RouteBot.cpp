@@ -1,5 +1,6 @@
 #include "props/course/RouteBot.h"
 
+#include "characters/CharacterBody.h"
 #include "characters/Layers.h"
 #include "characters/bots/BotBrainSetup.h"
 #include "characters/bots/FaceWaypoint.h"
@@ -57,4 +58,15 @@ CheckpointProgress& LetRunAlong(Object& character, WaypointNode& first) {
   setup.m_doNothing = character.With<BotIdleState>();
   setup.m_deathToggler = character.Get<KillableFlag>();
   return progress;
+}
+
+void LetDrive(Object& bot, float speed) {
+  auto& car = bot.With<CarMovementState>();
+  TuneWalking(car, speed);
+  bot.With<CarDeathState>();
+  bot.With<BotCarTrigger>();
+  bot.Get<KillableFlag>().m_killableStates.emplace_back(car);
+  const Inside inside(bot);
+  car.carModel = Add<Figure>("Car", {.model = "car"}).object();
+  car.carModel->SetActive(false);
 }

@@ -12,3 +12,6 @@ class WaypointNode;
 CheckpointProgress& AddRouteBot(const CharacterSettings& settings, WaypointNode& first);
 // The same with a character that has a brain and ways to move of the game's own.
 CheckpointProgress& LetRunAlong(Object& character, WaypointNode& first);
+
+// Takes cars that it meets, up to a place with `kHitTag`.
+void LetDrive(Object& bot, float speed);
