@@ -1,5 +1,6 @@
 #include "games/house_escape/G3_Manager.h"
 
+#include "characters/checkpoints/FlagCheckpoint.h"
 #include "characters/moving/CarMovementState.h"
 #include "characters/moving/FirstPersonState.h"
 #include "core/ParticleManager.h"
@@ -26,7 +27,10 @@ void G3_Manager::Wake() {
       *this, [] { MiniGameLauncher::StartMiniGame("house_escape", MiniGameLauncher::CurrentMiniGameId); });
 }
 
-void G3_Manager::Begin() { OnCheckpointChanged(); }
+void G3_Manager::Begin() {
+  OnCheckpointChanged();
+  bot->LetHimLookAround();
+}
 
 // Whatever can be used can also be tapped, as far as his arm seems to reach. Not through a popup, and not by the dead.
 void G3_Manager::UseTapped() const {
@@ -43,6 +47,8 @@ void G3_Manager::UseTapped() const {
 // The chase keeps its music for a while, or it would flicker.
 void G3_Manager::Frame() {
   UseTapped();
+  const bool isSafe = !key->ActiveSelf() || cpManager->GetPlayerCheckpoint() > kUpstairs;
+  if (m_warns && (isSafe || bot->State() == BotChaseState::Attack)) screen->SetWarning(m_warns = false);
   constexpr float kCalmsDown = 5;
   const bool hunted = isInCombat || (bot->Running() && bot->canChase && bot->State() != BotChaseState::Attack);
   m_calmFor = hunted ? 0 : m_calmFor + Time::Delta();
@@ -54,13 +60,12 @@ void G3_Manager::Frame() {
 // --- His aunt ---
 
 void G3_Manager::StartIntro() {
-  if (!std::exchange(m_introStarted, true)) Start(IntroRoutine());
+  if (!std::exchange(m_introStarted, true)) m_intro = Start(IntroRoutine());
 }
 
 Routine G3_Manager::IntroRoutine() {
   co_await Seconds(kHouseEscape->biteSeconds);
-  if (m_kitchenOpen) co_return;  // he is elsewhere by now
-  screen->SetWarning(true);
+  screen->SetWarning(m_warns = true);
   OpenKitchen();
   bot->object().SetActive(true);
   bot->SetCanChase(false);
@@ -71,8 +76,16 @@ Routine G3_Manager::IntroRoutine() {
   if (AudioManager::Instance) AudioManager::Instance->PlaySound("aunt-screams");
   co_await Seconds(kHouseEscape->introSeconds);
   cpManager->RunCheckpointActions(*cpManager->m_player);  // where he began, and in his own view
-  screen->SetWarning(false);
   bot->SetCanChase(true);
+}
+
+// Whoever comes back there has the door before him now, no longer the cake.
+void G3_Manager::TurnFirstFlag() const {
+  Transform& start = cpManager->Checkpoints.front()->transform();
+  Transform& flag = start.object().Get<FlagCheckpoint>().m_flag->transform();
+  const Vec3 post = flag.Position();
+  start.SetRotation(LookRotation(Flat(doorOpenStart.front()->Position() - start.Position())));
+  flag.SetPosition(post);
 }
 
 void G3_Manager::OpenKitchen() {
@@ -81,6 +94,7 @@ void G3_Manager::OpenKitchen() {
   cake->FinishCake();
   larder->Restart();
   for (const Ref<Door>& door : doorOpenStart) door->OpenDoor();
+  TurnFirstFlag();
 }
 
 void G3_Manager::OnCheckpointChanged() {
@@ -88,6 +102,11 @@ void G3_Manager::OnCheckpointChanged() {
   if (checkpoint > 0) {
     OpenKitchen();
     bot->object().SetActive(checkpoint <= kUpstairs);  // she can't follow him farther
+    if (m_intro.Running()) {                           // he is out before she has shown herself
+      m_intro.Stop();
+      CameraSystem::Instance->ShowPlayer();
+      bot->SetCanChase(true);
+    }
   }
   if (isInCombat && checkpoint != kFight) EndCombat(checkpoint > kFight);
   if (checkpoint > kFight) OpenWayOut(true);

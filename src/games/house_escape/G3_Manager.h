@@ -22,7 +22,9 @@ class G3_Manager : public CourseHub {
   Ref<G3_ElevatorChaserBot> bot;
   Ref<G3_Cake> cake;
   Ref<ClipPlayer> larder;  // out of which she comes
-  std::vector<Ref<Door>> doorOpenStart;
+  std::vector<Ref<Door>> doorOpenStart;  // out of the kitchen
+  std::vector<Ref<Door>> doorsToStairs;  // which he opens himself
+  Ref<Object> key;                       // lies there until he has it
 
   Ref<Gun> gunObject;
   Ref<Object> gunPickup;  // lies there until the fight
@@ -48,6 +50,7 @@ class G3_Manager : public CourseHub {
 
  private:
   Routine IntroRoutine();
+  void TurnFirstFlag() const;
   void OpenKitchen();
   void OnCheckpointChanged();
   void OnBotDestroyed();
@@ -56,7 +59,9 @@ class G3_Manager : public CourseHub {
   void UseTapped() const;
   void ShowCombat(bool shown) const;
 
+  RoutineHandle m_intro;
   bool m_introStarted = false, m_kitchenOpen = false;
+  bool m_warns = false;
   bool isInCombat = false;
   int botDestroyed = 0;  // a death keeps them
   bool m_hunted = false;

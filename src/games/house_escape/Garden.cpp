@@ -1,3 +1,4 @@
+#include "characters/HitTag.h"
 #include "characters/KillingTags.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/navigation/NavAgent.h"
@@ -79,14 +80,17 @@ void AddDrive(HouseBuilder& house) {
 
   house.last = nullptr;  // nobody else takes the rope
   house.Via({0, 0, 146});
-  house.Flag({.at = {0, 0, 150}, .size = {16, 4}});
+  house.Flag({.at = {0, 0, 150}, .size = {2 * kSide, 4}, .high = kLid});
   auto& car = Add<CarPark>("Car", {.at = {0, 0, 158}});
   const Ref<CarMovementState> drives = house.player.Get<CarMovementState>();
   const Ref<Transform> he = house.player.transform();
-  house.Via({0, 0, 158});
-  house.Via({0, 0, 200});
+  auto& parked = car.Get<ParkedCar>();
+  house.Via({0, 0, 158}, [&parked] { return parked.IsThere(); });  // who finds no car waits for the next
+  house.last = nullptr;
+  parked.m_botsDriveTo = house.Via({0, 0, 200});
   house.Via({0, 0, 216});
   house.Via({0, 0, 256});
+  AddReach({0, 1, 250}, {2 * kSide, 2, 2}).object().SetTag(kHitTag);  // bots get out
   house.Task(car.object(), "Take the car!", [drives, he] { return drives->IsOnCar || he->Position().z > 212; });
   house.Task(AddObject("Ditch", {.at = {0, 0, 204}}), "Jump over the jam!", [he] { return he->Position().z > 212; });
   auto& gate = AddGate(262, true, house.Via({0, 0, 265}));
@@ -139,7 +143,7 @@ void AddCaterpillar(HouseBuilder& house, Vec3 at) {
 }
 
 void AddPatch(HouseBuilder& house) {
-  house.Flag({.at = {0, 0, 270}, .size = {16, 4}});
+  house.Flag({.at = {0, 0, 270}, .size = {2 * kSide, 4}, .high = kLid});
   for (const float x : {-6.0f, -3.0f, 0.0f, 3.0f, 6.0f}) AddDeckchair({x, 0, 275.5f + (x == 0 ? 1.0f : 0.0f)}, 180);
   auto& soil = Add<Platform>(
       "Soil", {.at = {0, 0.06f, 288}, .size = {2 * kSide - 0.6f, 0.3f, 20}, .colour = Colour::Hex(0x9A6B4F)});
@@ -163,7 +167,7 @@ void AddFerry(HouseBuilder& house, Vec3 at, Vec3 way) {
   auto& lift = ferry.With<Lift>();
   lift.m_way = way;
   lift.moveDuration = kHouseEscape->ferrySeconds;
-  lift.m_waitsForRider = false;
+  lift.m_isFerry = true;
   lift.m_backAfter = 2;
   lift.waypointWaitOn = house.Via(at);
   lift.waypointWaitBefore = house.Via(at + way + kForward * 4.0f);
@@ -190,15 +194,18 @@ void AddChest(HouseBuilder& house, Vec3 at) {
   teleport.teleportDelay = 1.6f;
   teleport.m_pose = "seated";
   teleport.OnSwallowed.Add(gulps, &ClipPlayer::Restart);
+  const Ref<Object> buttons = house.screen.uiDeep;
+  teleport.OnTaken.Add(house.screen, [buttons](Object&) { buttons->SetActive(false); });
+  teleport.OnLeft.Add(house.screen, [buttons](Object&) { buttons->SetActive(true); });
   house.Task(chest.object(), "Into the chest!");
 }
 
 void AddBarn(HouseBuilder& house) {
-  house.Flag({.at = {0, 0, 305}, .size = {16, 4}});
+  house.Flag({.at = {0, 0, 305}, .size = {2 * kSide, 4}, .high = kLid});
   auto& gate = AddGate(312, false, house.Via({0, 0, 315}));
-  Add<Lever>("Lever", {.at = {3.6f, 0, 310}, .yaw = 180, .target = gate.GetDoor()});
+  auto& lever = Add<Lever>("Lever", {.at = {3.6f, 0, 310}, .yaw = 180, .target = gate.GetDoor()});
   const Ref<Transform> he = house.player.transform();
-  house.Task(gate.object(), "Pull the lever!", [&gate] { return gate.GetDoor().isOpened; });
+  house.Task(lever.object(), "Pull the lever!", [&gate] { return gate.GetDoor().isOpened; });
   AddDitch(322, 335);
   AddLawn(335, 350);
   AddFence({-kSide, 0, 350}, {kSide, kLid, 350});

@@ -85,7 +85,7 @@ void AddHayloft(HouseBuilder& house) {
 
   house.last = nullptr;
   house.Via(kLoft - kForward * 10.0f);
-  house.Flag({.at = kLoft - kForward * 10.0f, .size = {10, 4}});
+  house.Flag({.at = kLoft - kForward * 10.0f, .size = {kWide, 4}, .high = kYard});
   AddToys(house);
   house.story.gunObject = AddEyeGun(house.player, house.screen);
   AddGunPickup(house, kLoft - kForward * 6.0f);
@@ -98,13 +98,15 @@ void AddHayloft(HouseBuilder& house) {
   house.tasks.tasks.back().at = nullptr;  // they come from everywhere
   house.Task(truss.object(), "Up and out!");
 
+  constexpr float kLid = 12, kHalf = kWide / 2,
+                  kHatch = -12.4f;  // as wide as the loft, and it begins where one comes up
   const Vec3 yard = kLoft + Vec3(0, kYard, kLong / 2 + 9.6f);
-  Add<Platform>("Yard", {.at = yard, .size = {14, 0.4f, 20}, .colour = HouseBuilder::kLawn});
-  for (const float side : {-7.0f, 7.0f}) AddFence(yard + Vec3(side, 0, -10), yard + Vec3(side, 12, 10));
-  for (const float end : {-11.5f, 10.0f}) AddFence(yard + Vec3(-7, 0, end), yard + Vec3(7, 12, end));
-  AddFence(yard + Vec3(-7, 12, -11.5f), yard + Vec3(7, 12.2f, 10));
+  Add<Platform>("Yard", {.at = yard, .size = {kWide, 0.4f, 20}, .colour = HouseBuilder::kLawn});
+  for (const float side : {-kHalf, kHalf}) AddFence(yard + Vec3(side, 0, kHatch), yard + Vec3(side, kLid, 10));
+  for (const float end : {kHatch, 10.0f}) AddFence(yard + Vec3(-kHalf, 0, end), yard + Vec3(kHalf, kLid, end));
+  AddFence(yard + Vec3(-kHalf, kLid, kHatch), yard + Vec3(kHalf, kLid + 0.2f, 10));
   house.Via(yard - kForward * 7.0f);
-  house.Flag({.at = yard - kForward * 3.0f, .size = {13, 3}});
+  house.Flag({.at = yard - kForward * 3.0f, .size = {kWide, 3}, .high = kLid});
   house.Via(yard + kForward * 5.0f);
   house.Trophy(yard + kForward * 6.0f, [story = Ref(house.story)] { story->Win(); });
 }

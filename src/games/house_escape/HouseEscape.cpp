@@ -3,6 +3,7 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/scenes/Scenes.h"
 #include "games/house_escape/HouseBuilder.h"
+#include "props/course/RouteBot.h"
 
 namespace {
 
@@ -41,8 +42,10 @@ SCENE(house_escape) {
   AddRoof(house);
   AddGarden(house);
   AddHayloft(house);
-  house.story.skinOffers = house.Skins({.at = {1.7f, 0, -3}, .turn = {0, 215, 0}});
+  // Upstairs it would be behind a wall, and on the roofs beside them.
+  house.story.skinOffers = house.Skins({.at = {3.7f, 0, -1.6f}, .turn = {0, 215, 0}}, {1, 2, 5});
   house.Runners({{.model = "cat", .at = {4.4f, 0, -9.2f}, .speed = 5.6f},
                  {.model = "frog", .at = {5.4f, 0, -6.1f}, .speed = 5.9f},
                  {.model = "penguin", .at = {6.4f, 0, -8.6f}, .speed = 5.4f}});
+  for (const Ref<CheckpointProgress>& bot : house.course.m_bots) LetDrive(bot->object(), 13);
 }

@@ -1,4 +1,4 @@
-#include "characters/KillingTags.h"
+#include "characters/player/OutOfTheWay.h"
 #include "games/house_escape/HouseBuilder.h"
 #include "games/house_escape/HouseEscapeData.h"
 #include "props/course/SpringPad.h"
@@ -23,10 +23,11 @@ void AddChimney(HouseBuilder& house) {
   for (const float z : {24.0f, 34.0f})
     for (const float side : {-4.2f, 4.2f})
       Add<MeshRenderer>("Post", {.at = {side, (kChimney + kRoof) / 2, z}})
-          .Show(Shapes::Box({0.5f, kRoof - kChimney, 0.5f}), Colour::Hex(0x8E5A78));
+          .Show(Shapes::Box({0.5f, kRoof - kChimney, 0.5f}), Colour::Hex(0x8E5A78))
+          .With<OutOfTheWay>();
 
   house.Via({0, kChimney, 26});
-  house.Flag({.at = {0, kChimney, 28.5f}, .size = {8, 4}});
+  house.Flag({.at = {0, kChimney, 28.5f}, .size = {8.8f, 4}, .high = kRoof - kChimney});
   auto& in = house.Via({6.1f, kChimney + 0.2f, 30});
   auto& out = house.Via({2, kRoof, 30});
   auto& lift = Add<LiftCabin>("Lift", {.at = {6.1f, kChimney, 30},
@@ -35,8 +36,11 @@ void AddChimney(HouseBuilder& house) {
                                        .seconds = kHouseEscape->liftSeconds,
                                        .in = in,
                                        .out = out});
-  const Ref<Transform> he = house.player.transform();
-  house.Task(lift.object(), "Call the lift, and get in!", [he] { return he->Position().y > kRoof - 0.5f; });
+  const auto isUp = [he = Ref(house.player.transform())] { return he->Position().y > kRoof - 0.5f; };
+  const Ref<Switch> lever = lift.GetLift().switcher;
+  house.Task(lever->object(), "Call the lift!",
+             [isUp, lever] { return isUp() || !lever->_triggerBox->object().Active(); });
+  house.Task(lift.object(), "Get in!", isUp);
 }
 
 }  // namespace
@@ -55,21 +59,20 @@ void AddRoof(HouseBuilder& house) {
   house.Task(AddObject("Roofs", {.at = {0, kRoof + 4, 71}}), "Over the roofs!");
 
   // Not past the rope, nor round the roofs with a jetpack; who misses a roof is caught by the hedge below.
-  constexpr float kSide = 9, kLid = 30;
-  for (const float side : {-kSide, kSide}) AddFence({side, 6, 34}, {side, kLid, 76});
-  AddFence({-kSide, 6, 76}, {kSide, kLid, 76});
-  AddFence({-kSide, kRoof, 24}, {kSide, kLid, 24});
-  for (const float side : {-1.0f, 1.0f}) AddFence({side * kSide, kRoof, 24}, {side * kSide, kLid, 34});
-  AddFence({-kSide, kLid, 24}, {kSide, kLid + 0.2f, 76});
-  auto& below = Add<BoxCollider>("Below", {.at = {0, 4, 57}});
-  below.SetSize({40, 3, 45});
-  below.SetTrigger();
-  below.object().SetTag(kKillingTags[2]);
+  constexpr float kSide = 9, kLid = 30, kHedge = 5.5f, kFrom = 24, kTo = 76;
+  for (const float side : {-kSide, kSide}) AddFence({side, kHedge, kFrom}, {side, kLid, kTo});
+  AddFence({-kSide, kHedge, kTo}, {kSide, kLid, kTo});
+  AddFence({-kSide, kRoof, kFrom}, {kSide, kLid, kFrom});
+  AddFence({-kSide, kHedge, kFrom}, {kSide, kChimney - 0.6f, kFrom});  // below the ledge, and beside it
+  for (const float side : {-1.0f, 1.0f}) AddFence({side * 4.4f, kChimney - 0.6f, kFrom}, {side * kSide, kRoof, kFrom});
+  AddFence({-kSide, kLid, kFrom}, {kSide, kLid + 0.2f, kTo});
+  AddAbyss({-20, kHedge - 3, kFrom}, {20, kHedge, kTo + 3});
 
-  house.Flag({.at = {0, kRoof + 4, 72}, .size = {6.6f, 4}});
+  house.Flag({.at = {0, kRoof + 4, 72}, .size = {2 * kSide, 4}, .high = kLid - kRoof - 4});
   const Vec3 rope{0, kRoof + 4, 75.2f};
   Add<RopeRide>("Rope",
                 {.from = rope, .to = {0, 0, 142}, .seconds = kHouseEscape->ropeSeconds, .player = house.player});
   house.Task(AddObject("Rope's beginning", {.at = rope}), "Down the rope!",
              [he = Ref(house.player)] { return he->Position().z > 80; });
+  house.Task(AddObject("Drive ahead", {.at = {0, 0, 150}}), "On to the flag!");
 }

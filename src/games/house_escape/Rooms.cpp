@@ -1,4 +1,5 @@
 #include "characters/HitTag.h"
+#include "characters/player/OutOfTheWay.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavSurface.h"
@@ -95,6 +96,7 @@ void AddAunt(HouseBuilder& house) {
   body.SetTrigger();
   const Inside inside(agent);
   auto& figure = Add<Figure>("Figure", {.model = "house_escape/aunt"});
+  figure.With<OutOfTheWay>().m_radius = 0.8f;
   aunt.myAnim = figure.With<Animator>().Use("character");
   figure.With<ClipPlayer>().Use("flapping");
   aunt.player = house.player;
@@ -145,9 +147,16 @@ void AddHerLift(G3_ElevatorChaserBot& aunt) {
   for (const float height : {0.0f, kStorey}) AddFence({-9, height, kHalf}, {-6, height + kWallHeight, kHalf});
 }
 
-// Returns the door on the left, by which bots go.
-Door& AddGroundFloor(HouseBuilder& house) {
-  Ref<Door> left;
+// From either side of the well he is sent to the door before him.
+void AddDoorTasks(HouseBuilder& house) {
+  for (const Ref<Door>& door : house.story.doorsToStairs)
+    house.Task(door->object(), "Open the door!", [door, he = Ref(house.player.transform())] {
+      const bool isPast = he->Position().z > kWell || he->Position().y > 0.2f;
+      return isPast || door->isOpened || he->Position().x * door->Position().x < 0;
+    });
+}
+
+void AddGroundFloor(HouseBuilder& house) {
   AddFloor({0, 0, 0}, {21, 21});
   AddStorey(0, HouseBuilder::kWall);
   FenceWell(0, kWell);
@@ -158,7 +167,7 @@ Door& AddGroundFloor(HouseBuilder& house) {
         Add<Doorway>("Kitchen door", {.model = "house_escape/door", .at = {x, 0, -kWell}, .yaw = 180, .byHand = false});
     house.story.doorOpenStart.emplace_back(flies.GetDoor());
     auto& door = Add<Doorway>("Door", {.model = "house_escape/door", .at = {x, 0, kWell}, .yaw = 180});
-    if (!left) left = door.GetDoor();
+    house.story.doorsToStairs.emplace_back(door.GetDoor());
     auto& sensor = Add<BoxCollider>("Her side", {.at = {x, 1.5f, kWell}});  // she doesn't knock
     sensor.SetSize({2.4f, 3, 2.4f});
     sensor.SetTrigger();
@@ -167,7 +176,6 @@ Door& AddGroundFloor(HouseBuilder& house) {
     swings.m_openSeconds = 0;
     swings.door = door.GetDoor();
   }
-  return *left;
 }
 
 // --- Upstairs ---
@@ -194,6 +202,7 @@ void AddKey(HouseBuilder& house, Vec3 at) {
   auto& key = lying.With<KeyPickup>();
   key._triggerBox = reach.With<TriggerRelay>();
   key.actionName = "Take";
+  house.story.key = lying.object();
   house.Task(lying.object(), "Find the key to the attic!", [&lying] { return !lying.object().ActiveSelf(); });
 }
 
@@ -209,10 +218,7 @@ void AddHatch(HouseBuilder& house) {
   door.m_openSound = "lock-opens";
   door.OnOpened.Add(solid, [&solid] { solid.Enable(false); });
   door.waypointWait = house.Via(kHatch + Vec3(0, 0, 2.4f));
-  auto& lock = Add<BoxCollider>("Lock", {.at = kHatch - kUp * 2.3f});
-  lock.SetSize({2.4f, 4.4f, 2.6f});
-  lock.SetTrigger();
-  lock.With<DoorLock>().door = door;
+  house.Lock(kHatch - kUp * 2.3f, {2.4f, 4.4f, 2.6f}, door);
   Add<Truss>("Ladder", {.at = {kHatch.x, kStorey - 0.5f, 9.4f}, .height = 5});
   house.Task(hatch.object(), "Up to the hatch, with the key in your hand!", [&door] { return door.isOpened; });
   house.Task(hatch.object(), "Climb!");
@@ -286,7 +292,7 @@ void AddAttic() {
 }  // namespace
 
 void AddRooms(HouseBuilder& house) {
-  const Ref<Door> byHand = AddGroundFloor(house);
+  AddGroundFloor(house);
   AddCake(house);
   AddAunt(house);
   AddHerLift(*house.story.bot);
@@ -303,20 +309,21 @@ void AddRooms(HouseBuilder& house) {
   house.Via({-kRing, 0, -6.8f}, [kitchen] { return kitchen->isOpened; });
   house.Via({-kRing, 0, -3}, [kitchen] { return kitchen->isOpened; });
 
-  auto& second = house.Flag({.at = {-kRing, 0, -1}, .size = {4.4f, 3}, .flag = {-1.9f, 0, 3}});
+  auto& second = house.Flag({.at = {-kRing, 0, -1}, .size = {4.8f, 3}, .high = kWallHeight, .flag = {-1.9f, 0, 3}});
   auto& otherWay = second.With<BoxCollider>();  // it counts on the other side, too
-  otherWay.SetSize({4.4f, 3, 3});
-  otherWay.SetCentre({2 * kRing, 1.5f, 0});
+  otherWay.SetSize({4.8f, kWallHeight, 3});
+  otherWay.SetCentre({2 * kRing, kWallHeight / 2, 0});
   otherWay.SetTrigger();
   house.Via({-kRing, 0, 3.4f});
-  house.Via({-kRing, 0, 7}, [byHand] { return byHand->isOpened; });
+  house.Via({-kRing, 0, 7}, [left = house.story.doorsToStairs.front()] { return left->isOpened; });
   house.Via({0, 0, kRing});
   const Ref<WaypointNode> foot = house.Via({0, 0, 5.6f});
-  house.Task(foot->object(), "Open the door, and up the stairs!");
+  AddDoorTasks(house);
+  house.Task(foot->object(), "Up the stairs!");
   house.Via({0, kStorey, -3.6f});
 
   house.Via({0, kStorey, -kRing});
-  house.Flag({.at = {0, kStorey, -kRing}, .yaw = 90, .size = {4, 4.4f}, .flag = {1.8f, 0, 4}});
+  house.Flag({.at = {0, kStorey, -kRing}, .yaw = 48, .size = {5, 5}, .high = kWallHeight, .flag = {1, 0, 4.6f}});
   house.Via({kRing, kStorey, -kRing});
   house.Via({kRing, kStorey, 1});
   AddKey(house, {kRing, kStorey, 1});
@@ -324,7 +331,7 @@ void AddRooms(HouseBuilder& house) {
   house.Via({kHatch.x, kStorey, 7.4f});
   AddHatch(house);
 
-  house.Flag({.at = {-3, kAttic, 13.5f}, .size = {21, 3}});
+  house.Flag({.at = {-3, kAttic, 13.5f}, .size = {22, 3}, .high = kWallHeight});
   house.Via({0, kAttic, 16});
   house.Via({0, kAttic, 20});
   AddCode(house);

@@ -16,9 +16,19 @@ class HouseMishaps : public EscapePlay {
   }
 };
 
+TEST_F(HouseMishaps, WhoComesBackToASavedGameMayLookAroundFirst) {
+  for (const int flag : {1, 2}) {
+    Begin(flag);
+    scene.Run(15);
+    EXPECT_FALSE(IsDead()) << flag;
+    EXPECT_TRUE(Until(40, IsDead, [] { Hold(Key::S, true); })) << "she comes when he sets off, from flag " << flag;
+  }
+}
+
 // He may read what it offers him after two deaths.
 TEST_F(HouseMishaps, NobodyIsCaughtBehindAPopup) {
   Begin(1);
+  Go({-7.5f, 0, 1.5f});
   Do("tap Menu");
   scene.Run(20);
   EXPECT_FALSE(IsDead());

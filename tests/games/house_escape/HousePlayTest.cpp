@@ -6,6 +6,9 @@
 #include "gameplay/fights/Shootable.h"
 #include "gameplay/screen/WinPopup.h"
 #include "games/house_escape/G3_Manager.h"
+#include "props/course/CourseTasks.h"
+#include "props/escape/Keyhole.h"
+#include "ui/popups/WarningFlash.h"
 
 namespace {
 
@@ -13,6 +16,7 @@ namespace {
 class HousePlay : public EscapePlay {
  protected:
   static G3_Manager& Story() { return static_cast<G3_Manager&>(*CourseHub::Instance); }
+  static bool IsWarned() { return WarningFlash::Instance->m_warningImage->object().ActiveSelf(); }
   bool Reaches(int checkpoint, float seconds = 5) {
     return Until(seconds, [checkpoint] { return IsAt(checkpoint); });
   }
@@ -29,6 +33,7 @@ class HousePlay : public EscapePlay {
     Use({0.4f, 0, -7.5f});
     ASSERT_TRUE(Until(5, [] { return CameraSystem::Instance->IsCloseUp(); })) << "she has heard him";
     ASSERT_TRUE(Until(5, [] { return Story().bot->canChase; }));
+    EXPECT_TRUE(IsWarned());
     GoAll({{-7.5f, 0, -7.2f}, {-7.5f, 0, -3}, {-7.5f, 0, -0.6f}});
   }
   void GroundFloor() {
@@ -43,6 +48,7 @@ class HousePlay : public EscapePlay {
     GoAll({{7.4f, 4.5f, -7.4f}});
     Use({7.4f, 4.5f, 0.6f});
     EXPECT_TRUE(InventoryManager::Instance->InHand());
+    EXPECT_FALSE(IsWarned());
   }
   void UseKey() {
     GoAll({{7, 4.5f, 6.6f}, {4, 4.5f, 7.6f}});
@@ -188,10 +194,10 @@ TEST_F(HousePlay, FromTheCakeToTheTrophyAndHome) {
   ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
   EXPECT_FALSE(CameraSystem::Instance->IsCloseUp());
   EXPECT_FALSE(InventoryManager::Instance->InHand());
-  Press(*Story().screen->bag->Slots().front()->btn);
+  GoAll({{7.4f, 4.5f, -7.4f}, {7, 4.5f, 6.6f}, {4, 4.5f, 7.8f}});
   scene.Run(0.3f);
-  EXPECT_TRUE(InventoryManager::Instance->InHand());
-  GoAll({{7.4f, 4.5f, -7.4f}});
+  EXPECT_EQ(FindInScene<CourseTasks>()->Current()->text, "Tap the key!");
+  Tap(FindInScene<Keyhole>()->m_hand->Tip());
   UseKey();
   ASSERT_TRUE(Reaches(3));
   play(3, 7);

@@ -7,6 +7,7 @@
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/chases/G3_WormBodyFollower.h"
 #include "gameplay/fights/Shootable.h"
+#include "gameplay/rides/Lift.h"
 #include "games/house_escape/G3_Manager.h"
 #include "games/house_escape/G3_ReturnToNavMesh.h"
 #include "props/course/Lever.h"
@@ -72,6 +73,18 @@ TEST_F(House, WhoIsGoneBeforeTheStoryBeginsIsHuntedAllTheSame) {
   for (const Ref<Door>& door : Story().doorOpenStart) EXPECT_TRUE(door->isOpened);
   Course().SetPlayerCheckpoint(3);
   EXPECT_FALSE(Aunt().Running());
+}
+
+TEST_F(House, WhoIsGoneWhileSheShowsHerselfIsNotPulledBack) {
+  Story().cake->Interact();
+  ASSERT_TRUE(Until(6, [] { return CameraSystem::Instance->IsCloseUp(); }));
+  Course().SetPlayerCheckpoint(1);
+  EXPECT_FALSE(CameraSystem::Instance->IsCloseUp());
+  scene.Run(0.5f);
+  Put({-7.5f, 0, 2});
+  scene.Run(2.5f);
+  EXPECT_GT(Me().Position().z, 1.5f);
+  EXPECT_TRUE(Aunt().canChase);
 }
 
 // --- What he taps ---
@@ -203,6 +216,28 @@ TEST_F(House, WithAJetpackHeStaysInHisLeg) {
 }
 
 // --- Three who run along ---
+
+TEST_F(House, BotsTakeTheCarAndTheFerry) {
+  const auto someBot = [](const auto& holds) {
+    return std::ranges::any_of(Course().m_bots, [&](const Ref<CheckpointProgress>& bot) { return holds(*bot); });
+  };
+  Begin(6);
+  EXPECT_TRUE(
+      Until(40, [&] { return someBot([](auto& bot) { return bot.template Get<CarMovementState>().IsOnCar; }); }));
+  EXPECT_TRUE(Until(40, [&] {
+    return someBot([](auto& bot) { return bot.Position().z > 252 && !bot.template Get<CarMovementState>().IsOnCar; });
+  })) << "over the jam, and out before the gate";
+
+  Begin(8);
+  for (Door* gate : FindAllInScene<Door>()) gate->OpenDoor();
+  Ref<Lift> ferry;
+  for (Lift* lift : FindAllInScene<Lift>())
+    if (lift->m_isFerry) ferry = lift;
+  scene.Run(15);
+  EXPECT_FALSE(someBot([](auto& bot) { return bot.Position().z > 330; })) << "not before he has used it";
+  ferry->Activate();
+  EXPECT_TRUE(Until(60, [&] { return someBot([](auto& bot) { return bot.Position().z > 335; }); }));
+}
 
 TEST_F(House, BotsComeAlongForTenMinutes) {
   int died = 0;
