@@ -1,11 +1,17 @@
 #pragma once
 
-#include "core/Utils_UIController.h"
+#include "engine/interface/Image.h"
 
-// On whatever the player gets for watching advertisements: it isn't offered where they aren't.
+// On whatever the player gets for watching advertisements: it isn't offered where they aren't. A button with a picture
+// gets a film in its corner.
 class RewardButtonGate : public Component {
+ public:
+  Image& Film();
+
  protected:
-  void Begin() override {
-    if (Utils_UIController::Instance) object().SetActive(Utils_UIController::on_off_reward_button());
-  }
+  void Wake() override;
+  void Begin() override;
+
+ private:
+  Ref<Image> m_film;
 };

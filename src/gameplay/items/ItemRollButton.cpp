@@ -2,8 +2,8 @@
 
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-#include "core/Utils_UIController.h"
 #include "core/ads/AdsManager.h"
+#include "core/ads/RewardButtonGate.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
@@ -15,15 +15,12 @@ void ItemRollButton::Build(const Settings& settings) {
   icon = Add<Image>("Icon", {.at = {0, 22}, .size = Vec2(84)});
   describeText = Add<Text>("Text", {.at = At::Bottom(12), .size = {158, 34}, .textSize = 26});
   m_look = With<Group>();
-  Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(44), .sprite = "film"});
+  With<RewardButtonGate>().Film();
 }
 
 void ItemRollButton::Begin() {
   Roll();
-  if (Utils_UIController::on_off_reward_button())
-    button->OnClick.Add(*this, [this] { OnClick(); });
-  else
-    object().SetActive(false);
+  button->OnClick.Add(*this, [this] { OnClick(); });
 }
 
 void ItemRollButton::Frame() {

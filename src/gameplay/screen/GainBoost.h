@@ -1,12 +1,9 @@
 #pragma once
 
-#include "core/ads/AdsManager.h"
-#include "engine/interface/Image.h"
-
-class ButtonEffectLogic;
+#include "gameplay/screen/LentForAd.h"
 
 // For an advertisement, what the player gains counts twice for two minutes. One more makes it last longer.
-class GainBoost : public Component {
+class GainBoost : public LentForAd {
  public:
   static constexpr float kSeconds = 120;
 
@@ -14,23 +11,13 @@ class GainBoost : public Component {
     At at;
     Sprite icon = "speed";  // of what is gained
     where placement = where::rw_boost_speed;
-    const char* event = nullptr;  // that is logged; may be missing
+    std::string event;  // that is logged; may be missing
   };
   void Build(const Settings& settings);
 
-  void AddTime();
-  bool Runs() const { return m_left > 0; }
-  float SecondsLeft() const { return m_left; }
+  void AddTime() { Prolong(kSeconds); }
 
  protected:
-  void Begin() override;
-  void Frame() override;
-
- private:
-  where m_placement = where::rw_boost_speed;
-  const char* m_event = nullptr;
-  Ref<ButtonEffectLogic> m_button;
-  Ref<Image> m_filler;
-  float m_total = 0;  // of all that was added since it began
-  float m_left = 0;
+  float Seconds() const override { return kSeconds; }
+  bool MayAsk() const override { return true; }
 };

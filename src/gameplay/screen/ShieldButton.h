@@ -1,35 +1,35 @@
 #pragma once
 
 #include "characters/ShieldComponent.h"
-#include "engine/time/TweenHandle.h"
-#include "ui/buttons/ButtonEffectLogic.h"
+#include "gameplay/screen/LentForAd.h"
 
 // Puts up the player's shield for a while, for an advertisement, and shows how long it still holds.
-class ShieldButton : public Component {
+class ShieldButton : public LentForAd {
  public:
   struct Settings {
     At at;
     Vec2 size{112};
   };
+  ShieldButton() { m_placement = where::rw_shield; }
   void Build(const Settings& settings);
 
-  Ref<Image> shieldFiller;
-  Ref<Object> shieldAdIcon;
+  Ref<Image> shieldFiller, shieldAdIcon;
   Ref<Text> shieldCountdownText;  // may be missing
   Ref<Button> shieldButton;
   int m_shieldDuration = 30;  // seconds
 
-  void StartShield(float seconds);                  // a new one replaces what is left of the old one
-  void StartDefaultCountdown() { StartShield(3); }  // after a revival
+  void StartShield(float seconds) { Lend(seconds); }  // a new one replaces what is left of the old one
+  void StartDefaultCountdown() { StartShield(3); }    // after a revival
+  void OnShieldAdWatched();
 
  protected:
-  void Wake() override;
+  float Seconds() const override { return static_cast<float>(m_shieldDuration); }
+  void Begins() override { SetShieldActive(true); }
+  void Ends() override { SetShieldActive(false); }
+  bool MayAsk() const override { return !ShieldComponent::isShield; }
+  void Watched() override { OnShieldAdWatched(); }
+  void ShowLeft() override;
 
  private:
-  void OnShieldClicked();
-  void OnShieldAdWatched();
-  void SetShieldActive(bool active);
-  void ShowSeconds(float left);
-
-  TweenHandle m_fillTween;
+  static void SetShieldActive(bool active);
 };

@@ -27,10 +27,6 @@ void Tower_UIManager::AddHelp() {
     m_slapUnlockBtn =
         Add<ButtonEffectLogic>("Slap soon", {.size = kButton, .icon = "model/slap-hand", .colour = Colours::Orange});
   });
-  {
-    const Inside skip(*btnSkip);
-    Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
-  }
   const Inside slap(*m_slapUnlockBtn);
   auto& wait = Add<Text>("Wait", {.at = At::Bottom(-6), .textSize = 30});
   m_slapUnlockText = wait.With<CountdownText>();

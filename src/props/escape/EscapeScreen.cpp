@@ -1,6 +1,7 @@
 #include "props/escape/EscapeScreen.h"
 
 #include "characters/moving/CarMovementState.h"
+#include "core/Utils_UIController.h"
 #include "core/ads/RewardButtonGate.h"
 #include "engine/interface/Canvas.h"
 #include "engine/models/Figure.h"
@@ -57,10 +58,6 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
       screen.flight = Add<LentFlight>("Jetpack", {.size = kButton, .icon = "model/jetpack"});
       screen.flight->jetpack = player.character.Get<JetpackState>();
     });
-    {
-      const Inside skip(*screen.btnSkip);
-      Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
-    }
     screen.btnStopCar = AddRoundButton("Get out", "boot", Colours::Orange);
     screen.btnShoot = AddRoundButton("Shoot", "target", Colours::Cyan);
     screen.btnShoot->hasSound = false;

@@ -1,6 +1,7 @@
 #include "games/prison_dig/screen/Dig_UIPopups.h"
 
 #include "core/AnalyticsLogger.h"
+#include "core/Utils_UIController.h"
 #include "core/ads/AdRoom.h"
 #include "core/ads/RewardButtonGate.h"
 #include "core/ads/ShowRewardedFor.h"
