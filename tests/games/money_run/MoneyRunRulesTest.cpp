@@ -301,6 +301,10 @@ TEST_F(MoneyRunRules, OneBlowHurtsAndTheNextOnlyLater) {
   EXPECT_EQ(Health().GetHealth(), 130);
   scene.Run(0.1f);
   EXPECT_EQ(hit(), 90) << "nothing else protects him";
+
+  auto& bot = *FindInScene<G67_BotHeal>();
+  bot.ChangeHealth(-10);
+  EXPECT_TRUE(bot._bloodPartical->Active()) << "stars for everybody";
 }
 
 TEST_F(MoneyRunRules, WhoLiesIsHitDiesAndArrivesLikeAnybody) {

@@ -1,4 +1,5 @@
 #include "characters/player/PlayerSpawnReset.h"
+#include "core/UINotify.h"
 #include "core/ads/WatchedAds.h"
 #include "engine/graphics/Surroundings.h"
 #include "gameplay/screen/WinPopup.h"
@@ -260,6 +261,18 @@ TEST_F(PrisonLife, ACatchCostsAnAdvertisementOrEverything) {
       EXPECT_TRUE(IsInCell());
     }
   }
+}
+
+// Who digs straight ahead.
+TEST_F(PrisonLife, AtTheWallsFootHeIsToldToDigBelowIt) {
+  EnterAt(Data::Morning);
+  Earth().Dig(Spot({0, -1.8f, 34}), 3.2f, 255);
+  StandAt({0, -3.4f, 33.5f});
+  ASSERT_TRUE(Aim(Me().Position() + Vec3(0, 1.2f, 3), 5));
+  Do("tap Use");
+  const auto texts = UINotify::Instance->object().FindAllBelow<Text>();
+  EXPECT_TRUE(std::ranges::any_of(
+      texts, [](const Text* text) { return text->GetText() == "The wall goes on down here. Dig below it!"; }));
 }
 
 // Of all times, many get there at night.

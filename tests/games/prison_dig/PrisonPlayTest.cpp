@@ -193,7 +193,9 @@ TEST_F(PrisonIsPlayed, HeDigsOutAndTheTunnelStays) {
   GamePrefs::CurrentMinigame = before;
   EnterFromHome("Prison Dig", "prison_dig");
   BeginToDig();
+  EXPECT_FALSE(Dig_DigController::Instance->HasReachedVein());
   ASSERT_TRUE(DigOut());
+  EXPECT_TRUE(Dig_DigController::Instance->HasReachedVein()) << "nobody has to tell him any more";
   Forward(1, true, [] { return false; });
   ASSERT_TRUE(Until(3, [] { return UIController::GetElement<WinPopup>()->isShow; }));
   const std::string tunnel = Earth().Save();

@@ -451,11 +451,13 @@ TEST_F(PrisonRules, WhoDeclinesBeginsAnewAndWhoDoesNotGoesOn) {
     EXPECT_FALSE(Prisoner().IsDead()) << "not again at once";
     scene.Run(5);
 
+    Do("tap Crouch");
     Prisoner().Dead();
     scene.Run(Data::TimePlayerDie + 0.5f);
     Do("tap No thanks");
     scene.Run(1);
     EXPECT_FALSE(Prisoner().IsDead());
+    EXPECT_FALSE(Prisoner().IsCrouching());
     EXPECT_LT(Distance(Me().Position(), prison::kWakesUp), 0.3f);
     EXPECT_EQ(Data::Day(), 0);
     EXPECT_EQ(Data::DayPart(), Data::Morning);

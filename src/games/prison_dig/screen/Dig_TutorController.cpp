@@ -53,12 +53,12 @@ void Dig_TutorController::OnTutorialStarted() {
 
 // The arrows lead elsewhere than he was shown. Who never turns his view is also led past what he would miss.
 bool Dig_TutorController::IsLost() const {
-  constexpr float kAnother = 2.5f, kThere = 2.5f, kAside = 15;  // metres: sellers stroll; degrees
+  constexpr float kAnother = 2.5f, kAside = 15;  // metres: sellers stroll; degrees
   const Vec3 to = direction->line->To();
   if (Distance(to, m_shown) > kAnother) return true;
   const auto& eyes = *Dig_CamController::Instance;
+  if (eyes.IsHis() || (LeadsToEarth() && Dig_DigController::Instance->FindEarth())) return false;
   const Vec3 way = Flat(to - eyes.MainCam().Position());
-  if (eyes.IsHis() || (LeadsToEarth() && Length(way) < kThere)) return false;
   return dot(Normalized(way), Normalized(Flat(eyes.MainCam().Forward()))) < std::cos(kAside * kRadians);
 }
 

@@ -85,7 +85,7 @@ void Dig_UiToolbar::EmptyHand() {
   Transform& shovel = slots.front()->transform();
   m_pulse.Stop();
   shovel.SetLocalScale(1);
-  m_pulse = Tween(shovel).ScaleTo(kLarger).For(kSeconds).Repeat(2, Cycle::ThereAndBack);
+  m_pulse = Tween(shovel).ScaleTo(kLarger).For(kSeconds).ThereAndBack();
 }
 
 const Dig_UIItemTool* Dig_UiToolbar::FindNeeded() const {
