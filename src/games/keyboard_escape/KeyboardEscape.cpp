@@ -78,9 +78,9 @@ KB_SpeedTraining& AddTraining(const PlayerRig& player, const DeskScreen& screen,
 }
 
 void AddTrail(Object& character, TrailItemShopPopup& shop, KeyboardKeyManager& keys) {
-  constexpr float kOnTheKeys = 0.45f;  // higher, it would cover him down to his feet
+  constexpr Vec3 kOnTheKeys{0, 0.42f, -0.8f};  // nearer or higher, it would cover his legs
   const Inside around(character);
-  auto& trail = Add<Trail>("Trail", {.at = {0, kOnTheKeys, -0.2f}});
+  auto& trail = Add<Trail>("Trail", {.at = kOnTheKeys});
   auto& colour = trail.With<TrailColorBinder>();
   colour.m_trail = trail;
   colour.m_trailShopPopup = shop;
