@@ -1,9 +1,11 @@
 #include "games/obby_course/CourseLessons.h"
 
+#include "characters/player/OutOfTheWay.h"
 #include "characters/player/TutorialSteps.h"
 #include "collections/TakeGiftStep.h"
 #include "collections/album/BrainrotListPopup.h"
 #include "core/lessons/TutorialRunner.h"
+#include "engine/interface/Group.h"
 #include "gameplay/gear/GearLessons.h"
 #include "games/obby_course/Obby_CourseManager.h"
 #include "games/obby_course/Obby_TutorialSteps.h"
@@ -27,11 +29,17 @@ class RestsDuringTheRun : public Component {
 };
 
 // On the first island, where they stay.
-CollectiblePickup& AddCreature() { return Add<CollectiblePickup>("To find", {.at = {2.6f, 0, -0.5f}, .id = 0}); }
+CollectiblePickup& AddCreature() {
+  auto& creature = Add<CollectiblePickup>("To find", {.at = {2.6f, 0, -0.5f}, .id = 0});
+  creature.transform().SetLocalEulerAngles({0, 230, 0});  // it looks at who comes
+  return creature;
+}
 
 EventInteract& AddAlbum() {
   auto& board = AddSignboard("Album", {-2.6f, 0, -0.4f}, -35, {110, 110},
                              [] { Add<Image>({.size = Vec2(90), .sprite = "book"}); });
+  board.With<Group>();  // fades with it
+  board.object().Parent()->With<OutOfTheWay>().m_radius = 0.7f;
   auto& album = board.object().Parent()->With<EventInteract>();
   album.nameIndicator = "Album";
   album._disIndicator = 2.6f;
