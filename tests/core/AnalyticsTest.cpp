@@ -2,6 +2,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/home/MiniGameLauncher.h"
+#include "core/lessons/TutorialRunner.h"
 #include "core/services/EventFile.h"
 #include "core/start/ServicesBootstrap.h"
 #include "engine/program/Device.h"
@@ -49,6 +50,38 @@ TEST_F(Analytics, AreSilentUntilThereIsANetwork) {
   scene.ExpectErrors(1);
   AnalyticsLogger::LogEvent("bad");
   EXPECT_EQ(events, std::vector<std::string>{"kept"});
+}
+
+TEST_F(Analytics, ALessonThatRestsHasBegunOnce) {
+  class Waits : public TutorialStep {
+   public:
+    bool IsDone() override { return false; }
+  };
+  Add<ServicesBootstrap>("services");
+  scene.Frames(5);
+  Ref<TutorialRunner> lessons;
+  {
+    const Building building;
+    lessons = Add<TutorialRunner>("lessons");
+    lessons->Then<Waits>("wait");
+    lessons->Then<Waits>("go on");
+  }
+  scene.Frames(2);
+  const auto restAndGoOn = [&] {
+    for (int i = 0; i < 3; ++i) {
+      lessons->Rest();
+      scene.Frames();
+      lessons->Resume();
+      scene.Frames();
+    }
+  };
+  restAndGoOn();
+  lessons->m_currentTutorial->Complete(true, 0);
+  restAndGoOn();
+  std::erase_if(events, [](const std::string& event) { return !event.starts_with("start_tutorial"); });
+  ASSERT_EQ(events.size(), 2u);
+  EXPECT_TRUE(events[0].ends_with("=wait"));
+  EXPECT_TRUE(events[1].ends_with("=go on"));
 }
 
 TEST_F(Analytics, EventsCarryTheMiniGameOfTheMoment) {
