@@ -16,8 +16,11 @@ void Obby_CollectibleTutorialStep::Finish() {
 
 void Obby_InteractTutorialStep::BeginStep() {
   TutorialHandPointer::ShowGuideLine(m_player->transform(), m_interactable->transform());
-  m_interactable->OnEnterAction.Add(
-      *this, [] { TutorialHandPointer::AttachPointGesture(IndicatorController::Instance->GetIndicatorTransform()); });
+  const auto point = [] {
+    TutorialHandPointer::AttachPointGesture(IndicatorController::Instance->GetIndicatorTransform());
+  };
+  m_interactable->OnEnterAction.Add(*this, point);
+  if (m_interactable->IsInRange()) point();  // he stands there already
   m_interactable->OnExitAction.Add(*this, [] { TutorialHandPointer::HidePointGesture(); });
   m_interactable->InteractAction.Add(*this, [this] { Complete(true, 0); });
 }

@@ -1,4 +1,5 @@
 #include "DeskRun.h"
+#include "collections/ShopHintGesture.h"
 #include "collections/pets/InventoryListDisplayPopup.h"
 #include "core/lessons/TutorialProgress.h"
 #include "core/lessons/TutorialRunner.h"
@@ -328,6 +329,30 @@ TEST_F(Desk, TheCoilMakesHimFaster) {
   scene.Run(60);
   Levels().SetLevel(5);
   EXPECT_NEAR(speedAlongTheBase(), 9, 0.4f) << "it was lent for a minute";
+
+  Do("tap Speed coil");
+  Enter("keyboard_escape");
+  EXPECT_NEAR(speedAlongTheBase(), 9, 0.4f) << "it stays where he has left";
+}
+
+// Now and then the hand taps at what he can afford: boosts first, then trails, which he can hear before he buys one.
+TEST_F(Desk, TheHandPointsAtWhatHeCanAfford) {
+  const auto& hints = *FindInScene<ShopHintGesture>();
+  const auto& boosts = *FindInScene<StockItemShopPopup>(Search::All);
+  Cups().AddMoney(boosts.Tab(0).Pet()->m_cupPrice);
+  const auto shops = FindAllInScene<Column>();
+  const auto column = std::ranges::find_if(shops, [](const Column* c) { return c->object().Name() == "Shops"; });
+  const Rect& button = *(*column)->object().FindChild("Boosts")->rect();
+  ASSERT_TRUE(Until(61, [&hints] { return hints.m_gesture2->Shows(); }));
+  scene.Frames(2);
+  EXPECT_LT(glm::distance(hints.m_gesture2->Tip(), Vec2(button.Middle())), button.Width());
+
+  std::string heard;
+  TrailButtonEvent->Add([&heard](const TrailItem& trail) { heard += trail.m_itemName; });
+  Do("tap Shops/Trails");
+  scene.Run(0.5f);
+  Do("tap Lemonade/Can be heard");
+  EXPECT_EQ(heard, "Lemonade");
 }
 
 // In the first rooms one has a head start, and whoever goes back meanwhile is let be.
