@@ -2,20 +2,28 @@
 
 #include "core/ads/AdRoom.h"
 #include "core/ads/AdsManager.h"
-#include "engine/interface/Lists.h"
 #include "engine/scenes/Scene.h"
+#include "ui/popups/NoticePlate.h"
 
 namespace {
 
 constexpr int kSlots = 3;
-constexpr float kTop = 230;
+constexpr float kTop = 270, kGap = 14;
 
-// Over a popup, a rectangle would hide them: then they show below it.
-class ClearOfRectangle : public Component {
+Ref<const Rect> g_card;
+
+// Below what has to be read, too, and below a rectangle, which would hide them.
+class FindsRoom : public Component {
  protected:
   void Frame() override {
-    const bool hidden = AdsManager::mrec_status == ads_status::showing;
-    object().rect()->SetAnchoredY(-(hidden ? AdRoom::kTop : kTop));
+    Rect& toasts = *object().rect();
+    float top = AdsManager::mrec_status == ads_status::showing ? AdRoom::kTop : kTop;
+    if (g_card && g_card->object().Active()) {
+      const Rect& screen = *toasts.Parent();
+      const Vec3 cardEnds = g_card->transform().ToWorld({0, g_card->Min().y, 0});
+      top = std::max(top, screen.Max().y - screen.transform().ToLocal(cardEnds).y + kGap);
+    }
+    toasts.SetAnchoredY(-top);
   }
 };
 
@@ -23,15 +31,17 @@ class ClearOfRectangle : public Component {
 
 void UINotify::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  Add<Column>("Toasts", {.at = At::Top(kTop), .gap = 14}, [this] {
+  Add<Column>("Toasts", {.at = At::Top(kTop), .gap = kGap}, [this] {
     for (int i = 0; i < kSlots; ++i) {
-      auto& toast = Add<Row>("Toast", {.padding = 22, .colour = Colours::Ink.WithAlpha(0.85f), .box = {.round = 40}},
-                             [this] { txtNotifies.emplace_back(Add<Text>({.textSize = 38})); });
+      auto& toast = Add<NoticePlate>("Toast", {.textSize = 36});
+      txtNotifies.emplace_back(toast.Label());
       toast.object().SetActive(false);
       notifies.emplace_back(toast.object());
     }
-  }).With<ClearOfRectangle>();
+  }).With<FindsRoom>();
 }
+
+void UINotify::StandBelow(const Rect& card) { g_card = card; }
 
 void UINotify::Wake() {
   if (Instance) return object().Destroy();

@@ -14,6 +14,7 @@ class UINotify : public NoticeRing {
 
   UINotify() : NoticeRing(1.5f) {}
   void Build();
+  static void StandBelow(const Rect& card);  // at the top of the screen, for as long as it is there
 
   void ShowNotify(std::string_view text) { ShowNotice(text); }
   void ShowNotEnoughMoney() { ShowNotice(NOT_ENOUGH_MONEY, true); }

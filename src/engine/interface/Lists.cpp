@@ -39,7 +39,6 @@ void List::Build(const Settings& settings) {
     Image& back = With<Image>();
     back.SetColour(settings.colour);
     back.SetBox(settings.box);
-    back.CatchPointers();
   }
   m_fits[0] = settings.size.x == 0 && !settings.at.StretchesAcross();
   m_fits[1] = settings.size.y == 0 && !settings.at.StretchesUpright();

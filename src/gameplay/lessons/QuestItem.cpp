@@ -1,5 +1,6 @@
 #include "gameplay/lessons/QuestItem.h"
 
+#include "core/UINotify.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "ui/money/ShortNumber.h"
@@ -63,6 +64,7 @@ void QuestItem::SetQuest(const SO_Quest& quest, int current, bool withRewards) {
 void QuestItem::ShowAnimated() {
   if (std::exchange(m_shown, true)) return;
   object().SetActive(true);
+  UINotify::StandBelow(*renderQuestRect);
   StopTweens(*this);
   Tween(transform()).ScaleTo(1).From(0).For(1).Ease(Ease::OutBack);
 }

@@ -36,6 +36,7 @@ void Dialog::Build(const Settings& settings) {
                m_close = Add<ButtonEffectLogic>(
                    "Close", {.at = At::TopRight(-20, -20), .size = {88, 88}, .icon = "close", .colour = Colours::Red});
            }).With<Group>();
+  m_body->Get<Image>().CatchPointers();
 }
 
 void Dialog::SetTitle(std::string_view text, Colour colour) {

@@ -19,7 +19,6 @@ void NoticePlate::Build(const Settings& settings) {
               .padding = settings.textSize * 0.4f,
               .colour = Colours::Ink.WithAlpha(0.78f),
               .box = {.round = settings.textSize}});
-  Get<Image>().CatchPointers(false);
   const Inside inside(*this);
   if (settings.icon) Add<Image>("Icon", {.size = Vec2(settings.textSize * 1.3f), .sprite = settings.icon});
   m_label = Add<Text>("Text", {.text = settings.text, .textSize = settings.textSize, .wrap = true, .widest = kWidest});

@@ -143,7 +143,7 @@ void Dig_DigController::Dig() {
 void Dig_DigController::TellWhoScratches(int firmness, int strength) {
   constexpr int kMostSwings = 20;
   if (firmness > kMostSwings * strength && std::exchange(m_scratches, strength) != strength)
-    HomeUIController::ShowNotify("Hard rock! A better shovel would help.");
+    HomeUIController::ShowNotify("Hard rock! Get a better shovel.");
 }
 
 void Dig_DigController::BotDig(Vec3 origin, Vec3 direction) {
