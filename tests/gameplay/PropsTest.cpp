@@ -208,6 +208,19 @@ TEST(AdPurchasableZone, AsksOnlyWhoStays) {
   EXPECT_EQ(unlocked, 1);
   EXPECT_EQ(zone.m_adText->GetText(), "0/2");
 
+  auto& popup = Add<BasePopup>("popup");
+  popup.main = popup.With<Group>();
+  popup.Show();
+  stay(5);
+  EXPECT_EQ(ads.asked.size(), 2u) << "he was reading";
+  actor.motor.SetPosition({5, 0, 0});
+  actor.Run(0.5f);
+  popup.CloseImmediate();
+  actor.Run(1.2f);
+  EXPECT_EQ(zone.m_adText->GetText(), "1/2");
+  zone.Init(2);
+  stay(0);
+
   zone.OnUnlock.Add([&zone] { zone.object().Destroy(); });
   stay(1.2f);
   stay(1.2f);

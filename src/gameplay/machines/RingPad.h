@@ -3,15 +3,16 @@
 #include "engine/events/Event.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
-#include "engine/time/TweenHandle.h"
 #include "gameplay/machines/MotorTriggerZone.h"
 
-// A pad whose ring empties while the player stands there. Then something happens, as a rule an advertisement.
+// A pad whose ring empties while the player stands there and reads nothing else. Then something happens, as a rule an
+// advertisement.
 class RingPad : public MotorTriggerZone {
  public:
   struct Settings {
     Vec3 at{0};
     float radius = 1.3f;
+    float yaw = 0;  // of who reads it, as he comes
     Colour colour = Colours::Usable;
   };
   void Build(const Settings& settings);
@@ -31,7 +32,8 @@ class RingPad : public MotorTriggerZone {
   void OnMotorEnter(CharacterMotor& motor) override;
   void OnMotorExit(CharacterMotor& motor) override;
   void TurnedOff() override;
+  void Frame() override;
 
  private:
-  TweenHandle fillTween;
+  bool m_empties = false;
 };

@@ -35,7 +35,7 @@ void KB_RoomCupTrigger::Build(const Settings& settings) {
       .Use("flutter");
   Add<Particles>("Glitter", {.effect = "glitter", .at = {0, 2, 0}, .scale = 1.5f, .plays = true});
   m_cupDisplay = AddAmount(5, m_text);
-  m_adZone = Add<AdPurchasableZone>("Twice", {.at = settings.twice - settings.at, .colour = Colours::Gold});
+  m_adZone = Add<AdPurchasableZone>("Twice", {.at = settings.twice - settings.at, .yaw = 90, .colour = Colours::Gold});
   const Inside inside(*m_adZone);
   m_cupX2Display = AddAmount(2.2f, m_x2Text);
 }

@@ -10,7 +10,7 @@
 void KB_SpeedAdZone::Build(const Settings& settings) {
   m_speedAdd = settings.gives;
   m_ads = settings.ads;
-  m_zone = Add<AdPurchasableZone>("Zone", {.at = settings.at});
+  m_zone = Add<AdPurchasableZone>("Zone", {.at = settings.at, .yaw = 180});
   const Inside inside(*m_zone);  // which is gone where there are no advertisements
   auto& canvas = Add<WorldCanvas>("Gives", {.at = {0, 2, 0}, .size = {300, 110}}, [this] {
     m_speedText = Add<Text>({.at = At::Fill(), .textSize = 48, .colour = Colours::Cyan});

@@ -109,7 +109,7 @@ void AddFastLane(SlideDownState& slides) {
     Add<WorldCanvas>("Sign", {.at = {0.4f, -2.9f, 0}, .turn = {0, -90, 0}, .size = {500, 120}},
                      [] { Add<Text>({.text = "<icon=speed> x2", .textSize = 110, .colour = Colours::Yellow}); });
   }
-  auto& pad = Add<AdPurchasableZone>("Fast lane", {.at = {4.5f, 0, kAside}, .radius = 1.6f});
+  auto& pad = Add<AdPurchasableZone>("Fast lane", {.at = {4.5f, 0, kAside}, .radius = 1.6f, .yaw = -90});
   pad.Init(kAds);
   pad.OnUnlock.Add([lane = Ref(lane), gate = Ref(gate), pad = Ref(pad)] {
     lane->object().SetActive(true);

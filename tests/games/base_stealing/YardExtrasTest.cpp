@@ -138,6 +138,7 @@ TEST_F(YardExtras, AdvertisementsForAWeaponCountInTheShopAndInTheYard) {
   ShopItemPanel& panel = store.weaponPopup->Panel("lasso");
   Watch(panel.object(), "Watch");
   EXPECT_FALSE(Player().HasWeapon("lasso"));
+  store.CloseImmediate();
   auto& rack = *FindInScene<WeaponDisplayRack>();
   Ref<WeaponAdZone> zone;
   for (int tries = 0; tries < 9 && !zone; ++tries) {
