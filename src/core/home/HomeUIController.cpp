@@ -69,6 +69,12 @@ void HomeUIController::OpenSettings() {
   if (Instance) Instance->settingPopup->Show();
 }
 
+void HomeUIController::ClosePopups() {
+  if (!Instance) return;
+  for (BasePopup* popup : Instance->object().FindAllBelow<BasePopup>())
+    if (popup->isShow) popup->CloseImmediate();
+}
+
 void HomeUIController::ShowNotify(std::string_view text) {
   if (Instance) Instance->uiNotify->ShowNotify(text);
 }

@@ -31,6 +31,7 @@ class HomeUIController : public Component {
   static void GoHome();  // from a mini-game, behind the cover
   static void ShowHome();
   static void OpenSettings();
+  static void ClosePopups();  // at once, for what can't wait below them
   static void ShowNotify(std::string_view text);
 
  protected:

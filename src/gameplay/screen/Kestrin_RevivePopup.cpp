@@ -4,6 +4,7 @@
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
 #include "core/ads/ShowRewardedFor.h"
+#include "core/home/HomeUIController.h"
 #include "engine/interface/Tweens.h"
 
 void Kestrin_RevivePopup::Build() {
@@ -48,6 +49,7 @@ void Kestrin_RevivePopup::Show() {
     if (const Action decline = m_decline) decline();
     return;
   }
+  HomeUIController::ClosePopups();  // its time would run out unseen
   MRecPopup::Show();
   m_countdown.Stop();
   m_countdown = Start(CountDown());

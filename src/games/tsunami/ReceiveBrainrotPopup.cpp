@@ -20,7 +20,12 @@ void ReceiveBrainrotPopup::SetData(const TsunamiBrainrot_Data& data) {
 void ReceiveBrainrotPopup::ShowRandomReward() {
   const Brainrot_DataSO& kinds = *PlinthBrainrot_DataController::Instance->BrainrotDataSO;
   SetData(*kinds.Find(*Random::Pick(kinds.m_rarityWeights.at(1).RarityWeight.m_ids)));
-  After(1, [this] { Show(); });
+  After(1, &ReceiveBrainrotPopup::ShowWhenFree);
+}
+
+void ReceiveBrainrotPopup::ShowWhenFree() {
+  if (!FindOpen()) return Show();
+  After(0.3f, &ReceiveBrainrotPopup::ShowWhenFree);
 }
 
 void ReceiveBrainrotPopup::Accept() {

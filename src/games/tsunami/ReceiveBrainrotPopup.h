@@ -14,10 +14,12 @@ class ReceiveBrainrotPopup : public BasePopup {
   void Build();
   void Init() override { m_acceptButton->OnClick.Add(*this, &ReceiveBrainrotPopup::Accept); }
   void SetData(const TsunamiBrainrot_Data& data);
-  void ShowRandomReward();  // after a moment: an uncommon one
+  void ShowRandomReward();  // an uncommon one, after a moment, and when he has closed what is open by then
   void Accept();
 
  private:
+  void ShowWhenFree();
+
   const TsunamiBrainrot_Data* m_currentData = nullptr;
   Ref<RewardStage> m_stage;
   Ref<Text> m_name;

@@ -5,6 +5,7 @@
 #include "collections/rebirth/RebirthScript.h"
 #include "collections/shops/TB_UIShopSpeed.h"
 #include "core/PlayTest.h"
+#include "core/SettingPopup.h"
 #include "core/ads/WatchedAds.h"
 #include "core/home/UIHome.h"
 #include "core/lessons/TutorialProgress.h"
@@ -148,11 +149,17 @@ class RunnerPlay : public PlayTest {
   }
   // The lessons, by what they show: where the line leads, and what the hand points at.
   void Learn() {
-    auto& present = *UIController::GetElement<ReceiveBrainrotPopup>();
+    const auto& present = *UIController::GetElement<ReceiveBrainrotPopup>();
+    const auto& shop = *UIController::GetElement<TB_UIShopSpeed>();
     ASSERT_TRUE(Until(
         400, [&] { return present.isShow; },
         [&] {
           ASSERT_FALSE(IsDead());
+          if (TutorialProgress::IsFinished() && shop.isShow) {
+            scene.Run(2);
+            EXPECT_FALSE(present.isShow) << "it waits until he has done his shopping";
+            return Close(shop);
+          }
           TapHand();
           const auto& line = TutorialHandPointer::Instance->m_line;
           if (!line->object().Active() || !line->m_end) return CollectAll();
@@ -168,7 +175,6 @@ class RunnerPlay : public PlayTest {
     scene.Run(0.5f);
     Tap(*present.m_acceptButton);
     scene.Run(0.5f);
-    Close(*UIController::GetElement<TB_UIShopSpeed>());
   }
   void SurviveInADitch() {
     const Vec3 refuge{0, 0, Refuge(1)};
@@ -270,6 +276,32 @@ TEST_F(RunnerPlay, FromTheFirstCreatureToARebirthAndHome) {
   EXPECT_EQ(Home().m_currentSlots, 11);
   EXPECT_EQ(Speed(), 21);
   EXPECT_TRUE(TutorialProgress::IsFinished());
+}
+
+// The wave doesn't wait for who reads the settings, nor does the question whether he goes on.
+TEST_F(RunnerPlay, WhoDiesBehindTheSettingsIsAskedAboveThem) {
+  GamePrefs::CurrentMinigame = 2;
+  GamePrefs::SetTutorialStep(TutorialProgress::kFinished);
+  EnterFromHome("Tsunami Run", "tsunami");
+  WatchedAds::Offer();
+  const auto& settings = *HomeUIController::Instance->settingPopup;
+  for (const char* answer : {"Revive", "No thanks"}) {
+    const Vec3 inTheWay{0, 0, (Refuge(0) + Refuge(1)) / 2};
+    ASSERT_TRUE(Until(
+        60, [&] { return FlatDistance(Player().Position(), inTheWay) < 2; }, [&] { Walk(inTheWay); }));
+    ASSERT_FALSE(IsDead());
+    Do("tap Menu");
+    ASSERT_TRUE(settings.isShow);
+    StandInTheWay();
+    EXPECT_FALSE(settings.object().Active());
+    scene.Run(0.5f);
+    Do(fmt::format("tap {}", answer));
+    scene.Run(0.5f);
+    EXPECT_FALSE(IsDead()) << answer;
+    EXPECT_EQ(Player().Position().z < 0, answer == std::string("Revive"));
+  }
+  Do("tap Menu");
+  EXPECT_TRUE(settings.isShow);
 }
 
 // The same up the mountain, with a purse and creatures of its own.
