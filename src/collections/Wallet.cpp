@@ -10,6 +10,18 @@ namespace {
 
 constexpr int kFlyingOrder = 90;  // above the popup that pays
 
+// Rich counters shrink before they reach the menu.
+class BesideMenu : public Component {
+ protected:
+  void Frame() override {
+    constexpr float kMenu = 144;
+    const Rect& counters = *object().rect();
+    const float room = counters.ParentSize().x + counters.AnchoredX() - kMenu;
+    const float scale = std::min(room / std::max(counters.Width(), 1.0f), 1.0f);
+    if (transform().LocalScale().x != scale) transform().SetLocalScale(scale);
+  }
+};
+
 struct Counter {
   Ref<MoneyController> money;
   Ref<MoneyGainEffect> gain;
@@ -51,7 +63,7 @@ void Wallet::Build(const Settings& settings) {
     const Counter cup = AddCounter("Cups", "trophy", flying.object());
     cups = cup.money;
     cupGain = cup.gain;
-  });
+  }).With<BesideMenu>();
   coins->m_defaultValue = settings.firstCoins;
   auto& saves = With<MoneySaveBinder>();
   saves.m_coinMoney = coins;
