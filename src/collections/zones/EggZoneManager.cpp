@@ -7,9 +7,9 @@ void HatchEggZone::Build(const Settings& settings) {
   m_text = AddLabel("Price", 1.7f, 56);
 }
 
-void HatchEggZone::Show(const EggInfo& egg) {
+void HatchEggZone::Show(const EggInfo& egg, Sprite money) {
   ShowModel({egg.m_icon}, 0);
-  m_text->Format("<icon=coin> {0}", MoneyView::ToShortNumberText(static_cast<double>(egg.m_price), true));
+  m_text->Format("<icon={0}> {1}", money.Name(), MoneyView::ToShortNumberText(static_cast<double>(egg.m_price), true));
 }
 
 void EggZoneManager::SetMapEggs(const Asset<EggsData>& eggs) {
@@ -19,6 +19,6 @@ void EggZoneManager::SetMapEggs(const Asset<EggsData>& eggs) {
   for (std::size_t i = 0; i < m_zones.size(); ++i) {
     const bool there = i < eggs->m_eggs.size();
     m_zones[i]->SetItem(there ? static_cast<int>(i) : -1);
-    if (there) static_cast<HatchEggZone&>(*m_zones[i]).Show(eggs->m_eggs[i]);
+    if (there) static_cast<HatchEggZone&>(*m_zones[i]).Show(eggs->m_eggs[i], m_money);
   }
 }

@@ -9,7 +9,7 @@
 class HatchEggZone : public OfferZone {
  public:
   void Build(const Settings& settings);
-  void Show(const EggInfo& egg);
+  void Show(const EggInfo& egg, Sprite money);
 
  protected:
   void Refresh() override {}  // an egg is never sold out
@@ -23,6 +23,7 @@ class EggZoneManager : public ZoneManager {
  public:
   Event<const EggsData&> OnMapChanged;
   Event<int> OnOpenEgg;  // the player has come to this egg of the map
+  Sprite m_money = "coin";  // what they cost
 
   void SetMapEggs(const Asset<EggsData>& eggs);
   const Asset<EggsData>& MapEggs() const { return m_currentMapEggData; }

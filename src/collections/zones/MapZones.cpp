@@ -25,6 +25,7 @@ void MapZones::Build(const Settings& settings) {
 }
 
 void MapZones::Wake() {
+  if (m_hatching->m_moneyController) m_eggs->m_money = m_hatching->m_moneyController->m_icon;
   m_eggs->OnMapChanged.Add(*this, [this](const EggsData& eggs) { m_hatching->SetMap(eggs); });
   m_eggs->OnOpenEgg.Add(*this, [this](int egg) {
     m_hatching->SetEgg(egg);
