@@ -391,7 +391,11 @@ TEST(CalculatorPopup, OpensForTheRightCodeOnly) {
     Add<Canvas>("screen", {}, [&popup] { popup = Add<UIController>("popups").AddPopup<CalculatorPopup>(); });
   }
   scene.Frames();
-  CalculatorData door{.m_targetValue = "4071"}, tooLong{.m_targetValue = "123456"};
+  struct Door : Component {
+    CalculatorData lock{.m_targetValue = "4071"}, tooLong{.m_targetValue = "123456"};
+  };
+  auto& gate = Add<Door>("door");
+  CalculatorData& door = gate.lock;
   int opened = 0, wrong = 0;
   door.m_onCorrect.Add([&opened] { ++opened; });
   door.m_onWrong.Add([&wrong] { ++wrong; });
@@ -402,7 +406,7 @@ TEST(CalculatorPopup, OpensForTheRightCodeOnly) {
     scene.Run(1.6f);
   };
 
-  popup->ShowData(door);
+  popup->ShowData(door, gate);
   type("407");
   type("4072");
   EXPECT_EQ(wrong, 2);
@@ -411,7 +415,7 @@ TEST(CalculatorPopup, OpensForTheRightCodeOnly) {
   EXPECT_EQ(opened, 1);
   EXPECT_FALSE(popup->isShow);
 
-  popup->ShowData(door);  // the same door again
+  popup->ShowData(door, gate);  // the same door again
   EXPECT_TRUE(popup->isShow);
   popup->m_numbers[4]->OnClick.Raise();
   popup->m_confirm->OnClick.Raise();
@@ -419,7 +423,20 @@ TEST(CalculatorPopup, OpensForTheRightCodeOnly) {
   scene.Run(2);
   EXPECT_EQ(wrong, 2);
 
-  popup->ShowData(door);
+  {
+    auto& fallen = Add<Door>("another door");
+    popup->ShowData(fallen.lock, fallen);
+    popup->m_numbers[4]->OnClick.Raise();
+    popup->m_confirm->OnClick.Raise();
+    fallen.object().Destroy();
+    for (const auto& key : {popup->m_numbers[0], popup->m_confirm}) key->OnClick.Raise();
+    scene.Frames(2);
+    EXPECT_FALSE(popup->isShow);
+    popup->m_numbers[0]->OnClick.Raise();
+    scene.Run(2);
+  }
+
+  popup->ShowData(door, gate);
   scene.Run(1);
   EXPECT_TRUE(popup->isShow);
   auto& life = Add<ProximityAnchor>("player").With<KillableFlag>();
@@ -428,7 +445,7 @@ TEST(CalculatorPopup, OpensForTheRightCodeOnly) {
   EXPECT_FALSE(popup->isShow) << "it isn't open wherever he comes back";
 
   scene.ExpectErrors(1);
-  popup->ShowData(tooLong);
+  popup->ShowData(gate.tooLong, gate);
   EXPECT_FALSE(popup->isShow);
 }
 

@@ -70,5 +70,5 @@ void PasswordDoor::Wake() {
 
 void PasswordDoor::Interact() {
   InteractObj::Interact();
-  calculatorPopup->ShowData(m_data);
+  calculatorPopup->ShowData(m_data, *this);
 }

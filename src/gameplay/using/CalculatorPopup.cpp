@@ -41,10 +41,11 @@ void CalculatorPopup::Init() {
   m_clear->OnClick.Add(*this, [this] { ClearEntry(); });
 }
 
-void CalculatorPopup::ShowData(CalculatorData& data) {
-  if (isShow && m_currentData == &data) return;
+void CalculatorPopup::ShowData(CalculatorData& data, const Component& door) {
+  if (isShow && Data() == &data) return;
   if (data.m_targetValue.size() > m_numberTexts.size())
     return Log::Error("The code {} is longer than the keypad's display", data.m_targetValue);
+  m_door = door;
   m_currentData = &data;
   for (std::size_t i = 0; i < m_numberTexts.size(); ++i)
     m_numberTexts[i]->object().SetActive(i < data.m_targetValue.size());
@@ -63,7 +64,7 @@ void CalculatorPopup::Hide() {
 
 // He would find it open wherever he comes back.
 void CalculatorPopup::Frame() {
-  if (isShow && ProximityAnchor::PlayerIsDead()) Hide();
+  if (isShow && (!m_door || ProximityAnchor::PlayerIsDead())) Hide();
 }
 
 void CalculatorPopup::ClearEntry() {
@@ -73,14 +74,14 @@ void CalculatorPopup::ClearEntry() {
 }
 
 void CalculatorPopup::PressKey(int digit) {
-  if (!m_currentData || m_result.Running() || m_entered.size() >= m_currentData->m_targetValue.size()) return;
+  if (!Data() || m_result.Running() || m_entered.size() >= Data()->m_targetValue.size()) return;
   m_numberTexts[m_entered.size()]->Format("{}", digit);
   m_entered += static_cast<char>('0' + digit);
 }
 
 void CalculatorPopup::Confirm() {
-  if (!m_currentData || m_result.Running()) return;
-  const bool correct = m_entered == m_currentData->m_targetValue;
+  if (!Data() || m_result.Running()) return;
+  const bool correct = m_entered == Data()->m_targetValue;
   m_image->SetSprite(correct ? m_correctSprite : m_wrongSprite);
   m_image->SetColour(correct ? Colours::White : Colours::Coral);
   m_image->Enable();
@@ -90,6 +91,7 @@ void CalculatorPopup::Confirm() {
 void CalculatorPopup::Answer(bool correct) {
   m_image->Enable(false);
   m_result.Stop();
+  if (!Data()) return Hide();
   CalculatorData& data = *m_currentData;
   ClearEntry();
   if (correct || data.HideOnWrong) Hide();

@@ -27,8 +27,9 @@ class CalculatorPopup : public BasePopup {
   void Init() override;
   void Hide() override;
 
-  // The record must live as long as the popup is open. Nothing for the one that is being asked for already.
-  void ShowData(CalculatorData& data);
+  // The record is a part of this door: once that is gone, the keypad closes. Nothing for the one that is being asked
+  // for already.
+  void ShowData(CalculatorData& data, const Component& door);
   void PressKey(int digit);
   void ClearEntry();
   void Confirm();
@@ -38,7 +39,9 @@ class CalculatorPopup : public BasePopup {
 
  private:
   void Answer(bool correct);
+  CalculatorData* Data() const { return m_door ? m_currentData : nullptr; }
 
+  Ref<const Component> m_door;
   CalculatorData* m_currentData = nullptr;
   std::string m_entered;
   TweenHandle m_result;  // while it runs, the keys do nothing

@@ -62,7 +62,7 @@ class Gate : public Component {
   void Begin() override {
     m_handle->SetIndicatorName("Unlock");
     m_handle->_disIndicator = 3;
-    m_handle->InteractAction.Add(*this, [this] { m_keypad->ShowData(m_lock); });
+    m_handle->InteractAction.Add(*this, [this] { m_keypad->ShowData(m_lock, *this); });
   }
 };
 

@@ -19,7 +19,7 @@ class Obby_CalculatorDoor : public Component {
   bool IsShut() const { return m_door->ActiveSelf(); }
   void Ask() {
     auto* keypad = UIController::GetElement<CalculatorPopup>();
-    if (keypad && IsShut()) keypad->ShowData(m_data);
+    if (keypad && IsShut()) keypad->ShowData(m_data, *this);
   }
 
  protected:

@@ -18,5 +18,5 @@ void TowerPassWordTruss::Wake() {
 void TowerPassWordTruss::Interact() {
   if (!playerInside) return;
   InteractObj::Interact();
-  calculatorPopup->ShowData(m_data);
+  calculatorPopup->ShowData(m_data, *this);
 }
