@@ -61,15 +61,21 @@ class VisitTest : public AppTest {
   }
 
   // Scrolls down to it first.
-  void EnterFromHome(const std::string& title, const std::string& name) {
+  void ChooseAtHome(const std::string& title) {
     const auto isInView = [&title] {
       for (const Rect* element : FindAllInScene<Rect>())
         if (element->object().Name() == title)
           return element->Position().y > 0.2f * static_cast<float>(Screen::Height());
       return false;
     };
-    for (int i = 0; i < 12 && !isInView(); ++i) Do("drag 0.3 0.5 0.4 -> +0 +0.3", 0.5f);
+    for (int i = 0; i < 12 && !isInView(); ++i) {
+      Do("drag 0.3 0.5 0.4 -> +0 +0.15", 0.5f);
+      scene.Run(1.5f);  // it glides on
+    }
     Do("tap " + title);
+  }
+  void EnterFromHome(const std::string& title, const std::string& name) {
+    ChooseAtHome(title);
     ASSERT_TRUE(Until(10, [&name] { return SceneName() == name; }));
     scene.Run(1);
   }

@@ -9,7 +9,7 @@ namespace {
 constexpr float kFriction = 3.5f;     // the share of its speed that it loses in a second, when let go
 constexpr float kPullBack = 12;       // the same for what it was dragged beyond its end
 constexpr float kBeyond = 0.4f;       // how much of a finger's way it follows there
-constexpr float kStandsStill = 4.0f;  // units a second
+constexpr float kStandsStill = 4, kGlides = 100;  // units a second
 
 }  // namespace
 
@@ -17,6 +17,7 @@ ScrollView::ScrollView() { Rect::Of(*this); }
 
 void ScrollView::Build(const Settings& settings) {
   m_axis = settings.way == Way::Down ? 1 : 0;
+  m_after = settings.after;
   rect().Hang(settings.at, settings.size);
   rect().ClipContents();
   With<TouchArea>();  // a drag may also begin between the elements
@@ -30,10 +31,12 @@ void ScrollView::Build(const Settings& settings) {
     m_list = Add<Column>("List", list);
   else
     m_list = Add<Row>("List", list);
+  m_brake = Add<Rect>("Brake", {.at = At::Fill()}).With<TouchArea>().object();
+  m_brake->SetActive(false);
 }
 
 float ScrollView::Room() const {
-  return m_list ? std::max(m_list->rect().Size()[m_axis] - rect().Size()[m_axis], 0.0f) : 0;
+  return m_list ? std::max(m_list->rect().Size()[m_axis] + m_after - rect().Size()[m_axis], 0.0f) : 0;
 }
 
 // Down the list is up on the screen.
@@ -72,8 +75,11 @@ void ScrollView::Dragged(const Touch& touch) {
 
 void ScrollView::DragEnded(const Touch& /*touch*/) { m_held = false; }
 
+void ScrollView::Pressed(const Touch& /*touch*/) { m_speed = 0; }
+
 void ScrollView::Frame() {
   if (!m_list) return;
+  m_brake->SetActive(!m_held && std::abs(m_speed) > kGlides);
   // The list may have become shorter than where it was scrolled to.
   m_moving |= Offset() < -0.5f || Offset() > Room() + 0.5f;
   if (!m_moving) return;

@@ -6,7 +6,7 @@
 // A window onto a list that may be longer than it:
 //
 //   Add<ScrollView>({.at = At::Fill(), .columns = 2}, [&] { ... });
-class ScrollView : public Component, public DragReceiver {
+class ScrollView : public Component, public DragReceiver, public TouchReceiver {
  public:
   enum class Way : uint8_t { Down, Right };
   struct Settings {
@@ -16,6 +16,7 @@ class ScrollView : public Component, public DragReceiver {
     float gap = 16;
     float padding = 16;
     int columns = 1;  // 0: as many as there is room for
+    float after = 0;  // empty room that it scrolls to behind its last elements
   };
   ScrollView();
   void Build(const Settings& settings);
@@ -30,6 +31,7 @@ class ScrollView : public Component, public DragReceiver {
   void DragBegan(const Touch& touch) override;
   void Dragged(const Touch& touch) override;
   void DragEnded(const Touch& touch) override;
+  void Pressed(const Touch& touch) override;
 
  protected:
   void Frame() override;
@@ -40,7 +42,9 @@ class ScrollView : public Component, public DragReceiver {
   void SetOffset(float offset);
 
   Ref<List> m_list;
+  Ref<Object> m_brake;  // over a list that glides: who touches it there wants it to stop, and nothing else
   int m_axis = 1;
+  float m_after = 0;
   float m_speed = 0;  // units a second
   bool m_held = false;
   bool m_moving = false;

@@ -1,8 +1,9 @@
-#include "core/AppTest.h"
 #include "core/GlobalGameSettings.h"
+#include "core/PlayTest.h"
 #include "core/SettingPopup.h"
 #include "core/home/SO_MiniGameData.h"
 #include "core/home/UIHome.h"
+#include "engine/interface/ScrollView.h"
 #include "engine/time/Date.h"
 
 namespace {
@@ -89,6 +90,25 @@ TEST_F(HomeScreen, SettingsAreKeptAtOnce) {
   slider.SetValue(1);
   EXPECT_FLOAT_EQ(GamePrefs::GetCameraSensitivity(), settings.maxSpeed);
   GlobalGameSettings::SetCameraSensitivity(0.025f);
+}
+
+// Who has thrown the list catches it again.
+TEST_F(PlayTest, ATouchStopsTheListOfGamesAndChoosesNone) {
+  const UILoading& cover = *HomeUIController::Instance->uiLoading;
+  const ScrollView& list = *FindInScene<UIHome>()->object().FindBelow<ScrollView>();
+  for (const Vec2 at : {Vec2(0.2f, 0.25f), Vec2(0.5f, 0.4f), Vec2(0.8f, 0.1f)}) {
+    Do("drag 0.15 0.5 0.2 -> +0 +0.2", 0.2f);
+    const float before = list.Position();
+    scene.Frames(3);
+    ASSERT_LT(list.Position(), before) << "it glides on";
+    Do(fmt::format("tap {} {}", at.x, at.y));
+    const float stopped = list.Position();
+    scene.Run(1);
+    EXPECT_NEAR(list.Position(), stopped, 0.002f);
+    EXPECT_FALSE(cover.Showing()) << at.x;
+  }
+  Do("tap 0.5 0.3");
+  EXPECT_TRUE(cover.Showing()) << "a list at rest is there to choose from";
 }
 
 }  // namespace

@@ -11,14 +11,12 @@ class FloorPlay : public FloorGame, public testing::WithParamInterface<std::pair
  protected:
   FloorPlay() { BeginAtHome(); }
 
-  static float HeightOf(const char* name) {
-    for (const Rect* element : FindAllInScene<Rect>())
-      if (element->object().Name() == name) return element->Position().y / Screen::Height();
-    return -1;
+  static bool Shows(const char* name) {
+    return std::ranges::any_of(FindAllInScene<Rect>(),
+                               [name](auto* element) { return element->object().Name() == name; });
   }
   void EnterFromHome(const char* name) {
-    for (int i = 0; i < 12 && HeightOf(name) < 0.2f; ++i) Do("drag 0.3 0.5 0.4 -> +0 +0.3", 0.5f);
-    Do(fmt::format("tap {}", name));
+    ChooseAtHome(name);
     ASSERT_TRUE(Until(10, [] { return BaseFloorGameManager::Instance.Get(); }));
     scene.Run(1);
     LookAround();
@@ -89,7 +87,7 @@ TEST_P(FloorPlay, FromTheFirstTrainingToTheSecondRoomAndHome) {
   LetGo();
   scene.Run(0.6f);
   Do("tap Hatch");
-  ASSERT_TRUE(Until(8, [] { return HeightOf("Done") > 0; }));
+  ASSERT_TRUE(Until(8, [] { return Shows("Done"); }));
   Do("tap Done");
   scene.Run(1);
   Do("tap HatchEggPopup/Close");
