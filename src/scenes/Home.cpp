@@ -9,7 +9,7 @@
 
 SCENE(home) {
   PersistentAppRoot::Ensure();
-  AddYard({.at = {-0.5f, 1.6f, -9}, .pitch = 12});  // the gang looks over the edge of the list
+  AddYard({.at = {-0.1f, 1.6f, -9}, .pitch = 12});  // the gang looks over the edge of the list
   Add<Canvas>("Screen", {}, [] {
     Add<UIHome>("Home");
     Add<Column>("Shops", {.at = At::TopRight(24, 136), .gap = 12}, [] {

@@ -3,7 +3,7 @@
 #include "engine/maths/Maths.h"
 
 struct YardView {
-  Vec3 at{-0.5f, 2.4f, -10};
+  Vec3 at{-0.2f, 2.4f, -10};
   float pitch = 2;
 };
 

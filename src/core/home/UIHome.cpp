@@ -1,10 +1,12 @@
 #include "core/home/UIHome.h"
 
 #include "core/GameConstants.h"
+#include "core/ads/AdRoom.h"
 #include "core/home/HomeUIController.h"
 #include "core/home/MiniGameLauncher.h"
 #include "core/home/SO_MiniGameData.h"
 #include "core/sound/AudioManager.h"
+#include "core/start/Logo.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/program/Log.h"
@@ -31,14 +33,15 @@ Object& AddMark(const char* text, Colour colour) {
 
 void UIHome::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  Add<Text>("Name", {.at = At::TopLeft(32, 32), .text = GameConstants::GameName, .textSize = 76, .outline = 8});
+  Add<Logo>({.at = At::TopLeft(28, 20), .textSize = 78, .align = 0});
   buttonSetting = Add<ButtonEffectLogic>(
       "Settings", {.at = At::TopRight(24, 32), .size = {92, 92}, .icon = "settings", .colour = Colours::Purple});
   At lowerPart = At::Fill(0, 0, 0, -60);
   lowerPart.to.y = 1 - kYard;
   const Image::Settings sheet{.at = lowerPart, .colour = Colours::Cloud, .box = {.round = 48}};
   Add<Image>("Sheet", sheet, [this] {
-    auto& games = Add<ScrollView>("Games", {.at = At::Fill(0, 16, 0, 60), .gap = kGap, .padding = 22, .columns = 0});
+    auto& games = Add<ScrollView>(
+        "Games", {.at = At::Fill(0, 16, 0, 60), .gap = kGap, .padding = 22, .columns = 0, .after = AdRoom::kBottom});
     miniGameParent = games.Contents().object();
   });
   const AsTemplate templates;
@@ -71,7 +74,7 @@ void MiniGameButton::Build() {
   const Inside inside(*buttonMiniGame);
   m_iconGround = Add<Image>("Ground", {.at = At::Top(10), .size = {192, 168}, .box = {.round = 24}});
   gameIconImage = Add<Image>("Icon", {.at = At::Top(10), .size = {192, 168}});
-  gameNameText = Add<Text>("Name", {.at = At::Bottom(52), .size = {186, 36}, .textSize = 27, .colour = Colours::Ink});
+  gameNameText = Add<Text>("Name", {.at = At::Bottom(52), .size = {204, 36}, .textSize = 27, .colour = Colours::Ink});
   Object& open = AddObject("Open");
   Rect::Of(open).Hang(At::Fill(), {});
   m_openParts = open;
@@ -120,7 +123,7 @@ void MiniGameButton::Init(const MiniGameData& game) {
 
 // Not by the game's own chance: each card that opens would change what happens in all games.
 void MiniGameButton::RefreshOnlineCount() {
-  static std::minstd_rand crowd;
+  static std::minstd_rand crowd(static_cast<unsigned>(Date::Now().SecondsSince({})));
   int count = (gameId < 5 ? 3000 : 500) + static_cast<int>(crowd() % 2000);
   const int hour = Date::Now().Hour();
   if (hour == 11 || hour == 12 || hour == 21) count *= 2;
