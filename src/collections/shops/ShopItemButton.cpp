@@ -1,5 +1,6 @@
 #include "collections/shops/ShopItemButton.h"
 
+#include "core/Utils_UIController.h"
 #include "engine/scenes/Scene.h"
 
 namespace {
@@ -24,7 +25,7 @@ void ShopItemButton::Build() {
 
 void ShopItemButton::SetState(int index, bool purchased) {
   m_index = index;
-  m_lockedGraphics->SetActive(!purchased);
+  m_lockedGraphics->SetActive(!purchased && Utils_UIController::on_off_reward_button());
 }
 
 void ShopItemButton::SetChosen(bool worn, bool shown) {

@@ -17,17 +17,24 @@ class ConsentForm : public ServiceForm {
   ConsentService::Done done;
 
   void Build() {
-    AddDialog({.title = GameConstants::TextPrivacy, .closes = false}, [this] {
+    const std::string before = GamePrefs::GetConsentAnswer();
+    const auto mark = [&before](const char* answer) { return Sprite(before == answer ? "check" : ""); };
+    AddDialog({.title = GameConstants::TextPrivacy, .closes = false}, [&] {
       Add<Text>({.at = At::Across(),
                  .text = GameConstants::TextConsent,
                  .textSize = 36,
                  .colour = Colours::Slate,
                  .wrap = true});
       Add<ButtonEffectLogic>(
-          "Agree", {.at = At::Across(), .text = "Sure!", .colour = Colours::Green, .click = [this] { Answer("yes"); }});
+          "Agree",
+          {.at = At::Across(), .text = "Sure!", .icon = mark("yes"), .colour = Colours::Green, .click = [this] {
+             Answer("yes");
+           }});
       Add<ButtonEffectLogic>(
           "Refuse",
-          {.at = At::Across(), .text = "No, thanks", .colour = Colours::Grey, .click = [this] { Answer("no"); }});
+          {.at = At::Across(), .text = "No, thanks", .icon = mark("no"), .colour = Colours::Grey, .click = [this] {
+             Answer("no");
+           }});
     });
   }
 

@@ -101,14 +101,15 @@ Routine TestAds::Fetch(AdNetwork& network, AdFormat format) {
     network.On(format).LoadFailed.Raise({"NO_FILL", "there is nothing to offer"});
   } else {
     slot.ready = true;
+    ShowBesideGame(format);
     network.On(format).Loaded.Raise(slot.info);
   }
 }
 
 void TestAds::Show(AdNetwork& network, AdFormat format, const std::string& placement) {
-  if (format == AdFormat::Banner) return m_banner->SetActive(true);
-  if (format == AdFormat::MRec) return m_mrec->SetActive(true);
   Advertisement& slot = Slot(format);
+  slot.wanted = true;
+  if (format == AdFormat::Banner || format == AdFormat::MRec) return ShowBesideGame(format);
   slot.info.placement = placement;
   if (!std::exchange(slot.ready, false) || m_pause.Held() || Happens(kAdSettings->failsToShow))
     network.On(format).DisplayFailed.Raise({"NOT_SHOWN", "it can't be shown now"}, slot.info);
@@ -116,7 +117,16 @@ void TestAds::Show(AdNetwork& network, AdFormat format, const std::string& place
     Start(Present(network, slot.info));
 }
 
-void TestAds::Hide(AdFormat format) { (format == AdFormat::Banner ? m_banner : m_mrec)->SetActive(false); }
+void TestAds::Hide(AdFormat format) {
+  Slot(format).wanted = false;
+  ShowBesideGame(format);
+}
+
+void TestAds::ShowBesideGame(AdFormat format) {
+  const bool shown = Slot(format).wanted && Slot(format).ready;
+  if (format == AdFormat::Banner) m_banner->SetActive(shown);
+  if (format == AdFormat::MRec) m_mrec->SetActive(shown);
+}
 
 // The game and its sound stand still. A rewarded one can be closed early, without the reward.
 Routine TestAds::Present(AdNetwork& network, AdInfo info) {

@@ -29,11 +29,13 @@ class TestAds : public Component {
     AdInfo info;
     bool loading = false;
     bool ready = false;
+    bool wanted = false;  // one that stands beside the game
   };
   Advertisement& Slot(AdFormat format) { return m_advertisements[static_cast<std::size_t>(format)]; }
   const Advertisement& Slot(AdFormat format) const { return m_advertisements[static_cast<std::size_t>(format)]; }
 
   Routine Fetch(AdNetwork& network, AdFormat format);
+  void ShowBesideGame(AdFormat format);  // if there is one to show
   Routine Present(AdNetwork& network, AdInfo info);
   void ShowClicked(bool clicked);
 
