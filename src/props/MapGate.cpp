@@ -18,7 +18,6 @@ TeleportPopupZone& AddMapGate(const MapGateSettings& settings) {
   zone.m_marker = AddObject("Marker", {.at = {0, 5.5f, 1}});
   TargetIndicator& marker = MarkGoal(*zone.m_marker, {.icon = "lock", .colour = Colours::Amber});
   // Beside the buttons of gifts and pets and that for a jump, and below the marker of a cup.
-  marker.freeAtLeft = 130;
   marker.freeAtRight = 290;
   marker.freeAtTop = 570;
   zone.m_marker->SetActive(false);

@@ -5,16 +5,15 @@
 
 namespace {
 constexpr float kAbove = 3;
-constexpr float kBeside = 150, kBelow = 268, kOver = 355;  // of the screen, for its buttons and lessons
+constexpr float kBeside = 150, kBelow = 268;  // of the screen, for its buttons
 constexpr float kNear = 14;          // metres: whoever sees the place itself wants to see who stands there
 constexpr float kLooksEvery = 0.5f;  // seconds
 }  // namespace
 
 void MarkOnStreet(Object& thing, const GoalMarker& marker) {
   TargetIndicator& indicator = MarkGoal(thing, marker);
-  indicator.freeAtLeft = indicator.freeAtRight = kBeside;
+  indicator.freeAtLeft = kBeside;
   indicator.freeAtBottom = kBelow;
-  indicator.freeAtTop = kOver;
   indicator.distCalTargetTag = kPlayerTag;
 }
 

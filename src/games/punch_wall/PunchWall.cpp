@@ -15,7 +15,7 @@
 #include "games/punch_wall/WallPieces.h"
 #include "games/punch_wall/WallSpawner.h"
 #include "props/MapGate.h"
-#include "props/course/RunGoal.h"
+#include "ui/markers/GoalMarker.h"
 
 // A gym with a long alley of walls that look down on whoever comes. Machines make him stronger, until he goes through
 // all forty of them.
@@ -209,7 +209,7 @@ void MarkTheCup(PunchTrainSwapper& swapper, Visitors& alley) {
   Object& place = AddObject("End of the alley", {.at = {gym::kCup, kLower, 0}});
   swapper.m_whilePunching.emplace_back(place);
   const Inside inside(place);
-  TargetIndicator& marker = AddRunMarker("Goal", kZero, {.icon = "trophy", .colour = Colours::Gold}, 370);
+  TargetIndicator& marker = MarkGoal(AddObject("Goal"), {.icon = "trophy", .colour = Colours::Gold});
   marker.displayRange.max = 500;
   alley.OnCame.Add([goal = Ref(marker.object())](Collider&) { goal->SetActive(false); });
   alley.OnWent.Add([goal = Ref(marker.object())](Collider&) {

@@ -5,7 +5,7 @@
 #include "collections/pets/PetFollowers.h"
 #include "collections/widgets/ClimbMoneyCashIn.h"
 #include "engine/animation/ClipPlayer.h"
-#include "props/course/RunGoal.h"
+#include "ui/markers/GoalMarker.h"
 
 namespace {
 
@@ -66,8 +66,7 @@ CupPickup& AddCup(const ClimbScreen& screen, const ClimbGround& ground) {
   cup.With<ClipPlayer>().Use("flutter");
   cup.m_cupAnimator = screen.wallet->cupGain;
   const Inside inside(cup);
-  constexpr float kWaits = 370;  // down to there it is shown what waits to be paid
-  TargetIndicator& marker = AddRunMarker("Goal", kUp, {.icon = "trophy", .colour = Colours::Gold}, kWaits);
+  TargetIndicator& marker = MarkGoal(AddObject("Goal", {.at = kUp}), {.icon = "trophy", .colour = Colours::Gold});
   marker.displayRange.max = 5000;
   cup.OnChanged.Add([goal = Ref(marker.object())](bool isThere) {
     if (goal) goal->SetActive(isThere);

@@ -20,25 +20,21 @@ Visitors& AddPortal(Vec3 at, float width) {
   return way.With<Visitors>();
 }
 
-}  // namespace
-
-TargetIndicator& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look, float freeAtTop) {
+Object& AddMarker(const char* name, Vec3 at, const GoalMarker& look, float freeAtTop) {
   TargetIndicator& marker = MarkGoal(AddObject(name, {.at = at}), look);
-  marker.freeAtLeft = 130;
-  marker.freeAtRight = 190;
   marker.freeAtTop = freeAtTop;
-  return marker;
+  return marker.object();
 }
+
+}  // namespace
 
 RunGoal AddRunGoal(const RunGoal::Settings& settings) {
   constexpr Vec3 kAbove{0, 11.5f, 0};
   auto& cup = Add<CupPickup>("Cup", {.at = settings.cup, .yaw = 90, .size = 7, .reach = 4.5f, .width = settings.width});
   Object& goal =
-      AddRunMarker("Goal", settings.cup + kAbove, {.icon = "trophy", .colour = Colours::Gold}, settings.freeAtTop)
-          .object();
-  Object& back = AddRunMarker("Way back", settings.portal + kAbove, {.icon = "home", .colour = Colours::Purple},
-                              settings.freeAtTop)
-                     .object();
+      AddMarker("Goal", settings.cup + kAbove, {.icon = "trophy", .colour = Colours::Gold}, settings.freeAtTop);
+  Object& back =
+      AddMarker("Way back", settings.portal + kAbove, {.icon = "home", .colour = Colours::Purple}, settings.freeAtTop);
   back.SetActive(false);
   cup.OnChanged.Add([goal = Ref(goal), back = Ref(back)](bool isThere) {
     if (goal) goal->SetActive(isThere);

@@ -10,13 +10,10 @@ struct RunGoal {
   struct Settings {
     Vec3 cup{0}, portal{0};
     float width = 16;       // of the track there
-    float freeAtTop = 275;  // of the screen, where no marker goes
+    float freeAtTop = 370;  // of the screen, where no marker goes
   };
   CupPickup& cup;
   Visitors& portal;
   Object& marker;  // over the cup
 };
 RunGoal AddRunGoal(const RunGoal::Settings& settings);
-
-// Leads to a place, and leaves the edges of the screen to what is there in games of running and climbing.
-TargetIndicator& AddRunMarker(const char* name, Vec3 at, const GoalMarker& look, float freeAtTop);

@@ -22,10 +22,13 @@ bool CanBeTouched(const Object& target, Vec2 point) {
 
 void HandGesture::Build() {
   m_canvas = Add<Canvas>("Hand", {.order = kOrder}, [this] {
-    m_hand = Add<Rect>("Hand", {}, [] {
+    m_hand = Add<Rect>("Hand", {}, [this] {
       auto& ring = Add<Image>("Ring", {.size = {110, 110}, .sprite = "particles/ring"});
       Tween(ring.transform()).ScaleTo(1.3f).From(0.3f).For(0.8f).RealTime().Repeat(kEndless);
-      auto& hand = Add<Image>("Picture", {.size = Vec2(kSize), .sprite = "hand"});
+      const Rect& picture = Add<Rect>("Picture", {});
+      m_picture = picture.transform();
+      const Inside inside(picture);
+      auto& hand = Add<Image>({.size = Vec2(kSize), .sprite = "hand"});
       hand.rect().SetPivot(kFingertip);
       hand.rect().SetAnchoredPosition({0, 0});
       Tween(hand.transform())
@@ -43,7 +46,7 @@ void HandGesture::Build() {
 void HandGesture::PointAt(const Transform& target, bool mirrored) {
   m_target = target;
   m_follows = true;
-  m_hand->transform().SetLocalScale({mirrored ? -1 : 1, 1, 1});
+  m_mirrored = mirrored;
   Follow();
 }
 
@@ -51,6 +54,7 @@ void HandGesture::PointAt(Vec2 screenPoint) {
   m_follows = false;
   m_canvas->object().SetActive(true);
   m_hand->transform().SetPosition({screenPoint, 0});
+  m_picture->SetLocalPosition(kZero);
 }
 
 void HandGesture::Hide() {
@@ -65,4 +69,18 @@ void HandGesture::Follow() {
   const Vec2 middle(target.rect() ? target.rect()->Middle() : target.Position());
   m_canvas->object().SetActive(target.Active() && CanBeTouched(target, middle));
   m_hand->transform().SetPosition({middle, 0});
+  if (target.rect()) LayBeside(*target.rect());
+}
+
+// At the lower corner towards the screen's middle, and never below its edge.
+void HandGesture::LayBeside(const Rect& target) {
+  constexpr float kOnTarget = 0.8f;  // from its middle to the corner
+  const Transform& screen = m_canvas->transform();
+  const bool fromLeft = m_mirrored || screen.ToLocal(target.Middle()).x > kSize;
+  const Vec2 middle = (target.Min() + target.Max()) * 0.5f,
+             corner{fromLeft ? target.Min().x : target.Max().x, target.Min().y};
+  Vec3 tip = screen.ToLocal(target.transform().ToWorld({Lerp(middle, corner, kOnTarget), 0}));
+  tip.y = std::max(tip.y, m_canvas->rect().Min().y + kSize * kFingertip.y);
+  m_picture->SetPosition(screen.ToWorld(tip));
+  m_picture->SetLocalScale({fromLeft ? -1 : 1, 1, 1});
 }

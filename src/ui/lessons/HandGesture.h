@@ -3,8 +3,8 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Image.h"
 
-// A hand that taps at something on the screen. It goes along with its target, hides while a finger couldn't touch that
-// (below a popup, say), and outlives it.
+// A hand that taps at something on the screen. It lies beside its target, so that this can be seen, goes along with it,
+// hides while a finger couldn't touch it (below a popup, say), and outlives it.
 class HandGesture : public Component {
  public:
   void Build();
@@ -13,16 +13,19 @@ class HandGesture : public Component {
   void PointAt(Vec2 screenPoint);
   void Hide();
   bool Shows() const { return m_canvas->object().Active(); }
-  Vec2 Tip() const { return Vec2(m_hand->Position()); }  // in screen pixels
+  Vec2 Tip() const { return Vec2(m_hand->Position()); }  // where to tap, in screen pixels
 
  protected:
   void LateFrame() override { Follow(); }
 
  private:
   void Follow();
+  void LayBeside(const Rect& target);
 
   Ref<Canvas> m_canvas;
-  Ref<Rect> m_hand;
+  Ref<Rect> m_hand;  // its ring lies on the target
+  Ref<Transform> m_picture;
   Ref<const Transform> m_target;
   bool m_follows = false;
+  bool m_mirrored = false;
 };

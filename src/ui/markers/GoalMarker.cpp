@@ -7,6 +7,11 @@ TargetIndicator& MarkGoal(Object& goal, const GoalMarker& marker) {
     indicator.enableStandardTracking = true;
     indicator.showBoundaryBox = false;
     indicator.parentSize = {150, 200};
+    // The counters, with its metres below them, the columns of buttons, and the jump.
+    indicator.freeAtTop = 370;
+    indicator.freeAtLeft = 130;
+    indicator.freeAtRight = 190;
+    indicator.freeCorner = {270, 430};
     indicator.spritePart = {.enabled = true,
                             .offScreenRotates = true,
                             .onScreen = {.colour = marker.colour, .offset = above, .rotation = 180},

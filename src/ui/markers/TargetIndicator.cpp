@@ -103,6 +103,14 @@ Image& TargetIndicator::ShowBox(Ref<Image>& box, Vec2 at, Vec2 size, Colour colo
   return *box;
 }
 
+Vec2 TargetIndicator::KeepInside(Vec2 at) const {
+  const Vec2 half = m_canvas->rect().Size() * 0.5f;
+  at = clamp(at, Vec2(freeAtLeft, freeAtBottom) - half, half - Vec2(freeAtRight, freeAtTop));
+  const Vec2 into = Vec2(at.x, -at.y) - half + freeCorner;
+  if (into.x > 0 && into.y > 0) at += into.x < into.y ? Vec2(-into.x, 0) : Vec2(0, into.y);
+  return at;
+}
+
 // What is written is read first: a marker that would lie under it moves down, maybe from one notice under the next.
 Vec2 TargetIndicator::BelowNotices(Vec2 at) const {
   constexpr float kHalfWidth = 70, kGap = 8;
@@ -124,8 +132,7 @@ Vec2 TargetIndicator::BelowNotices(Vec2 at) const {
 void TargetIndicator::ShowMarker(Vec3 seen, float distance) {
   const Vec2 canvas = m_canvas->rect().Size();
   MarkerPlace place = MarkerPlace::Of(seen, canvas, parentSize);
-  place.at =
-      clamp(place.at, Vec2(freeAtLeft, freeAtBottom) - canvas * 0.5f, canvas * 0.5f - Vec2(freeAtRight, freeAtTop));
+  place.at = KeepInside(place.at);
   if (place.OnScreen()) place.at = BelowNotices(place.at);
   const Colour colour = showBoundaryBox ? boundaryBoxColor : Colours::Clear;
   Image& box = ShowBox(m_marker->box, place.at, parentSize, colour);

@@ -44,6 +44,7 @@ class TargetIndicator : public Component {
   Vec2 parentSize{150};  // how much of the canvas it takes
   // Of the canvas, for what is there already: the marker's middle stays out of it.
   float freeAtLeft = 0, freeAtRight = 0, freeAtTop = 0, freeAtBottom = 0;
+  Vec2 freeCorner{0};  // at the bottom right
   IndicatorRange displayRange;
   IndicatorPart spritePart, objectPart;
   IndicatorLabel label;
@@ -80,6 +81,7 @@ class TargetIndicator : public Component {
   bool Resolve();
   Object* FindOnly(Tag tag) const;  // the one with this tag
   Image& ShowBox(Ref<Image>& box, Vec2 at, Vec2 size, Colour colour) const;
+  Vec2 KeepInside(Vec2 at) const;
   Vec2 BelowNotices(Vec2 at) const;
   void ShowMarker(Vec3 seen, float distance);
   void ShowLabel(const MarkerPlace& place, bool inRange, float distance);
