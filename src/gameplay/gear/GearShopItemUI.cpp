@@ -24,9 +24,12 @@ void GearShopItemUI::Build() {
   rarityText =
       Add<Text>("Rarity name", {.at = At::TopLeft(128, 78), .size = {244, 30}, .textSize = 25, .align = Align::Left});
   buyButton = Add<PriceButton>("Buy", {.at = At::Right(14), .size = {150, 86}, .textSize = 32});
-  adsButton = Add<ButtonEffectLogic>(
-      "Watch",
-      {.at = At::BottomRight(14, 6), .size = {150, 48}, .text = " ", .icon = "film", .colour = Colours::Purple});
+  adsButton = Add<ButtonEffectLogic>("Watch", {.at = At::BottomRight(14, 6),
+                                               .size = {150, 48},
+                                               .text = " ",
+                                               .icon = "film",
+                                               .colour = Colours::Purple,
+                                               .textSize = 24});
   adsText = adsButton->Label();
 }
 

@@ -35,12 +35,13 @@ const auto& TabOf(Brainrot_Mutation mutation) {
 // --- A creature ---
 
 void Collection_BrainrotItem::Build() {
-  Rect::Of(*this).Hang({}, {178, 236});
+  Rect::Of(*this).Hang({}, {178, 260});
   Add<Image>({.at = At::Fill(), .colour = Colours::Slate, .box = {.round = 20}});
   itemImage = Add<Image>("Picture", {.at = At::Top(8), .size = Vec2(130)});
-  nameItemText = Add<Text>("Name", {.at = At::AcrossBottom(6, 62), .text = " ", .textSize = 22});
+  nameItemText =
+      Add<Text>("Name", {.at = At::AcrossBottom(6, 62), .size = {0, 54}, .text = " ", .textSize = 22, .wrap = true});
   rarityText = Add<Text>("Rarity", {.at = At::AcrossBottom(6, 34), .text = " ", .textSize = 22});
-  mutationText = Add<Text>("Mutation", {.at = At::AcrossBottom(6, 8), .text = " ", .textSize = 20});
+  mutationText = Add<Text>("Mutation", {.at = At::AcrossBottom(6, 8), .text = " ", .textSize = 22});
 }
 
 void Collection_BrainrotItem::Init(int id) {

@@ -13,10 +13,13 @@ void ShopItemPanel::Build() {
   m_icon = Add<Image>("Icon", {.at = At::Left(14), .size = Vec2(104)});
   m_name = Add<Text>(
       "Name",
-      {.at = At::TopLeft(132, 22), .size = {236, 42}, .textSize = 34, .colour = Colours::Ink, .align = Align::Left});
-  m_description = Add<Text>(
-      "What it does",
-      {.at = At::TopLeft(132, 68), .size = {236, 34}, .textSize = 24, .colour = Colours::Slate, .align = Align::Left});
+      {.at = At::TopLeft(132, 14), .size = {236, 42}, .textSize = 34, .colour = Colours::Ink, .align = Align::Left});
+  m_description = Add<Text>("What it does", {.at = At::TopLeft(132, 56),
+                                             .size = {236, 60},
+                                             .textSize = 24,
+                                             .colour = Colours::Slate,
+                                             .align = Align::Left,
+                                             .wrap = true});
   const At side = At::Right(14);
   m_buyButton = Add<ButtonEffectLogic>(
       "Buy", {.at = side, .size = {156, 92}, .text = "$0", .colour = Colours::Green, .textSize = 34});

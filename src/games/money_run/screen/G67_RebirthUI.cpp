@@ -22,7 +22,7 @@ void G67_RebirthUI::Build() {
                .colour = Colours::Slate,
                .wrap = true});
     _rebirthButton = Add<ButtonEffectLogic>(
-        "Begin anew", {.size = {320, 104}, .text = "Begin anew", .colour = Colours::Green, .click = [this] {
+        "Begin anew", {.size = {320, 104}, .text = "Rebirth", .colour = Colours::Green, .click = [this] {
                          G67_Rebirth::Instance->Rebirth();
                          Hide();
                        }});
