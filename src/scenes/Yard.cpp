@@ -108,5 +108,5 @@ void AddYard(const YardView& from) {
   Add<Camera>("Camera");
   auto& view = Add<FixedRig>("View", {.at = from.at, .turn = {from.pitch, 0, 0}});
   view.m_fieldOfView = 45;
-  Tween(view.transform()).MoveBy({0.4f, 0, 0}).For(6).Ease(Ease::InOutSine).Repeat(kEndless, Cycle::ThereAndBack);
+  Tween(view.transform()).MoveBy({0.25f, 0, 0}).For(6).Ease(Ease::InOutSine).Repeat(kEndless, Cycle::ThereAndBack);
 }
