@@ -253,6 +253,7 @@ TEST_F(YardExtras, TheMachineMakesACreatureForThreeAdvertisements) {
 
 TEST_F(YardExtras, TheWeatherMachineCountsAtItsPadAndOnTheScreen) {
   auto& popup = Shown<LuckyPopup>();
+  popup.CloseImmediate();
   const auto zones = FindAllInScene<GateAdZone>();
   GateAdZone& zone = **std::ranges::find(zones, 2, &GateAdZone::GateID);
   Player().Get<CharacterMotor>().SetPosition(zone.Position());
@@ -260,6 +261,7 @@ TEST_F(YardExtras, TheWeatherMachineCountsAtItsPadAndOnTheScreen) {
   Stand(zone.Position() + kForward * 5.0f, 1.2f);  // it asks all the same
   scene.Run(0.5f);
   EXPECT_EQ(zone.GetAdsWatched(), 1);
+  popup.Show();
   Watch(popup.object().FindAllBelow<MachineItem>()[2]->object(), "Watch");
   EXPECT_EQ(zone.GetAdsWatched(), 0);
   EXPECT_TRUE(zone.gateBrainrot->IsRunning());
