@@ -403,7 +403,9 @@ TEST_F(Desk, PointsOutlastASuddenEnd) {
     const int level = Levels().m_currentLevel;
     const double before = Training().m_addValue->m_totalMoney;
     scene.Run(1.05f);
-    if (Levels().m_currentLevel == level) EXPECT_GE(StoredPoints(), before);
+    if (Levels().m_currentLevel == level) {
+      EXPECT_GE(StoredPoints(), before);
+    }
     EXPECT_GT(StoredPoints() + Levels().m_currentLevel, 0);
   }
 }
