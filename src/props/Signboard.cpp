@@ -50,7 +50,7 @@ WorldCanvas& AddSignboard(const char* name, Vec3 at, float yaw, Vec2 size, const
 void ShowBehind(const WorldCanvas& front) {
   const Transform& there = front.transform();
   auto& back = Copy(front, CopyTo{.parent = front.object().Parent()});
-  back.transform().SetLocalPosition(there.LocalPosition() * Vec3(1, 1, -1));
+  back.transform().SetLocalPosition(there.LocalPosition() * Vec3(1, 1, -1.3f));  // clear of the painted back
   back.transform().SetLocalEulerAngles({0, 180, 0});
   back.With<SaysTheSame>().m_front = front;
 }
