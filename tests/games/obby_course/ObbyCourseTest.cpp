@@ -4,6 +4,7 @@
 #include "characters/gear/ActionGear.h"
 #include "characters/gear/CarpetGear.h"
 #include "collections/Wallet.h"
+#include "collections/album/BrainrotListPopup.h"
 #include "core/AppTest.h"
 #include "core/lessons/TutorialProgress.h"
 #include "core/lessons/TutorialRunner.h"
@@ -19,6 +20,7 @@
 #include "games/obby_course/Obby_CalculatorDoor.h"
 #include "games/obby_course/Obby_RespawnCountdown.h"
 #include "games/obby_course/Obby_RoomToggle.h"
+#include "games/obby_course/Obby_TutorialSteps.h"
 #include "ui/lessons/TutorialHandPointer.h"
 #include "ui/markers/IndicatorController.h"
 
@@ -123,6 +125,24 @@ TEST_F(ObbyCourseRules, LessonsRestDuringTheRunAndGoOnAtTheStart) {
   scene.Frames(2);
   EXPECT_TRUE(hand());
   EXPECT_EQ(TutorialProgress::Checkpoint(), 0);
+}
+
+// He may stand at the album already when its lesson begins.
+TEST_F(ObbyCourseRules, TheHandTapsForWhoIsThereAlready) {
+  auto& lessons = *FindInScene<TutorialRunner>();
+  const auto& last = *FindInScene<Obby_InteractTutorialStep>(Search::All);
+  lessons.Rest();
+  player->SetPosition(Flat(last.m_interactable->Position()) + Vec3(0.8f, 0.1f, -0.8f));
+  scene.Run(0.5f);
+  TutorialProgress::SetCheckpoint(last.m_tutorialId);
+  lessons.Resume();
+  scene.Frames(3);
+  const HandGesture& hand = *TutorialHandPointer::Instance->m_pointGesture;
+  ASSERT_TRUE(hand.Shows());
+  Tap(IndicatorController::Instance->GetIndicatorTransform());
+  EXPECT_TRUE(TutorialProgress::IsFinished());
+  EXPECT_FALSE(hand.Shows());
+  EXPECT_TRUE(UIController::GetElement<BrainrotListPopup>()->isShow);
 }
 
 TEST_F(ObbyCourseRules, WhoIsTooSlowInTheCountdownRoomTriesAgain) {

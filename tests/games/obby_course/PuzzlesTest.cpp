@@ -6,7 +6,6 @@
 #include "games/obby_course/Obby_BlinkingInteract.h"
 #include "games/obby_course/Obby_PlatePuzzle.h"
 #include "games/obby_course/Obby_TutorialSteps.h"
-#include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
 
@@ -84,27 +83,6 @@ TEST(BlinkingInteract, IsOfferedForFourSecondsOfFourteen) {
   EXPECT_FALSE(CollectibleManager::Instance->IsUnlocked(5));
   prize->Interact();
   EXPECT_TRUE(CollectibleManager::Instance->IsUnlocked(5));
-}
-
-// He may stand there already when his lesson gets to it.
-TEST(ObbyTutorialSteps, PointAtTheButtonOfWhoIsThere) {
-  TestScene scene;
-  Ref<Obby_InteractTutorialStep> uses;
-  {
-    const Building building;
-    Add<IndicatorController>("indicators");
-    uses = Add<Obby_InteractTutorialStep>("uses");
-    uses->m_interactable = Add<EventInteract>("lever");
-    uses->m_player = Add<CharacterMotor>("player");
-  }
-  scene.Frames();
-  uses->m_interactable->OnEnterRange();
-  uses->Enter();
-  scene.Frames(2);
-  EXPECT_TRUE(TutorialHandPointer::Instance->m_pointGesture->Shows());
-  uses->m_interactable->Interact();
-  scene.Frames(2);
-  EXPECT_FALSE(TutorialHandPointer::Instance->m_pointGesture->Shows());
 }
 
 TEST(ObbyTutorialSteps, EndWithWhatTheyAskFor) {
