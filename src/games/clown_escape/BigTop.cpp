@@ -70,9 +70,7 @@ void AddLift(FairBuilder& fair) {
   AddWay({.from = kLift, .to = kLift + kLong, .half = kHalf, .height = kHigh, .colour = FairBuilder::kLilac});
   AddFence({-kHalf, kHigh - 3, kLift + kLong}, {kHalf, kHigh + 4.6f, kLift + kLong});
 
-  auto& station = Add<BoxCollider>("Way in", {.at = kStands + kUp});
-  station.SetSize({2.4f, 2, 2});
-  station.SetTrigger();
+  auto& station = Add<BoxCollider>("Way in", {.at = kStands + kUp, .size = {2.4f, 2, 2}, .trigger = true});
   auto& ride = station.With<Escape_Elevator>();
   ride.m_station = station.With<Visitors>();
   ride.m_way = {kStands, kLands};
@@ -139,9 +137,7 @@ void AddLastTrain(FairBuilder& fair) {
   train.With<ClipPlayer>().Use("drive");
   fair.Task(train.object(), "Past the fire wheels, to the last train!");
 
-  auto& station = Add<BoxCollider>("Last station", {.at = kStation + kUp});
-  station.SetSize({3.4f, 2, 4.4f});
-  station.SetTrigger();
+  auto& station = Add<BoxCollider>("Last station", {.at = kStation + kUp, .size = {3.4f, 2, 4.4f}, .trigger = true});
   auto& ride = station.With<Escape_WinRide>();
   ride.m_station = station.With<Visitors>();
   ride.m_vehicle = train.transform();

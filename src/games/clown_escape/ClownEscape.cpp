@@ -1,4 +1,3 @@
-#include "core/home/MiniGameLauncher.h"
 #include "core/sound/SceneMusicStarter.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/navigation/NavMesh.h"
@@ -86,8 +85,6 @@ void AddPadEffects(Object& player, Escape_FeatureTrap& pads) {
 SCENE(clown_escape) {
   const EscapeCourse escape = BeginEscape("clown_escape");
   auto& story = escape.course.With<Escape_ModeManager>();
-  escape.screen.winPopup->m_againButton->OnClick.Add(
-      story, [] { MiniGameLauncher::StartMiniGame("clown_escape", MiniGameLauncher::CurrentMiniGameId); });
 
   auto& pads = escape.player.With<Escape_FeatureTrap>();
   pads.m_checkPointManager = escape.course;

@@ -6,14 +6,6 @@
 #include "engine/time/Sequence.h"
 #include "gameplay/chases/CameraSystem.h"
 
-namespace {
-
-void PlaySound(SoundClip clip) {
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
-}
-
-}  // namespace
-
 void EC_ClownBot::Begin() {
   SetModelVisible(false);
   m_pieInHand = m_pie->LocalPosition();
@@ -38,7 +30,7 @@ void EC_ClownBot::Notice(Object& who) {
 Routine EC_ClownBot::PopUp(Ref<Object> who) {
   SetModelVisible(true);
   Particles::PlayAll(object());
-  PlaySound(m_popSound);
+  AudioManager::Play(m_popSound);
   myAnim.FadeTo("startled", 0);
   co_await Seconds(m_noticeSeconds);
   m_hands->object().SetActive(true);
@@ -64,8 +56,8 @@ void EC_ClownBot::Catch(Object& who) {
 void EC_ClownBot::ThrowPie() {
   constexpr float kFlies = 0.35f, kSticks = 0.35f, kSlides = 1.4f;
   m_pie->object().SetActive(true);
-  PlaySound(m_pieSound);
-  After(kFlies, [this] { PlaySound(m_foolClip); });
+  AudioManager::Play(m_pieSound);
+  After(kFlies, [this] { AudioManager::Play(m_foolClip); });
   Sequence(*m_pie)
       .Then(Tween(*m_pie).MoveLocalTo(m_splash->LocalPosition()).For(kFlies).Ease(Ease::InQuad))
       .Wait(kSticks)

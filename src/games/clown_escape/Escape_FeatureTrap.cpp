@@ -29,7 +29,7 @@ void Escape_FeatureTrap::SetSpeed(bool on) {
   const float slowerInAir = m_speedBuff - m_airBuff;
   Get<PlinthNormalMovementState>().MaxAirMoveSpeed += on ? -slowerInAir : slowerInAir;
   if (m_particalSpeed) m_particalSpeed->SetActive(on);
-  if (on && AudioManager::Instance) AudioManager::Instance->PlaySound("speed-pad");
+  if (on) AudioManager::Play("speed-pad");
 }
 
 void Escape_FeatureTrap::SetJump(bool on) {
@@ -39,5 +39,5 @@ void Escape_FeatureTrap::SetJump(bool on) {
   walking.JumpUpSpeed += on ? m_jumpBuff : -m_jumpBuff;
   walking.MaxAirMoveSpeed += on ? kFasterInAir : -kFasterInAir;
   if (m_particalJump) m_particalJump->SetActive(on);
-  if (on && AudioManager::Instance) AudioManager::Instance->PlaySound("speed-pad");
+  if (on) AudioManager::Play("speed-pad");
 }

@@ -12,9 +12,7 @@ void Escape_ModeManager::Wake() {
   });
 }
 
-void Escape_ModeManager::PlayTeleportSound() const {
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(m_teleportClip);
-}
+void Escape_ModeManager::PlayTeleportSound() const { AudioManager::Play(m_teleportClip); }
 
 void Escape_CheckpointStepTrigger::Begin() {
   if (!checkpointData || !checkpointManager) Log::Warning("A short cut leads nowhere");

@@ -48,9 +48,7 @@ void Escape_Ride::PutBack() {
   m_vehicle->SetLocalRotation(m_startRotation);
 }
 
-void Escape_Ride::SetHeard(bool heard) const {
-  if (AudioManager::Instance) AudioManager::Instance->SetLoopPlaying(m_sound, heard);
-}
+void Escape_Ride::SetHeard(bool heard) const { AudioManager::SetLoopPlaying(m_sound, heard); }
 
 // --- Where they lead ---
 

@@ -128,9 +128,7 @@ void AddCloth(const FairBuilder& fair, Visitors& room, const char* model, Vec3 a
 }
 
 Visitors& AddRoom(Vec3 at, Vec3 size) {
-  auto& room = Add<BoxCollider>("Room", {.at = at + kUp * (size.y / 2)});
-  room.SetSize(size);
-  room.SetTrigger();
+  auto& room = Add<BoxCollider>("Room", {.at = at + kUp * (size.y / 2), .size = size, .trigger = true});
   return room.With<Visitors>();
 }
 

@@ -27,12 +27,8 @@ void AddWavingClown(Vec3 at) {
   const Inside inside(booth);
   auto& clown = Add<Figure>("Clown", {.model = "clown_escape/clown-round", .at = {0, kFloor, 0}, .scale = Vec3(0.9f)});
   clown.With<Animator>().Use("character").Play("wave glass");
-  auto& near = Add<BoxCollider>("Near", {.at = {0, 1.5f, 3}});
-  near.SetSize({9, 3, 8});
-  near.SetTrigger();
-  near.With<Visitors>().OnCame.Add(near, [](Collider&) {
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound("giggle");
-  });
+  auto& near = Add<BoxCollider>("Near", {.at = {0, 1.5f, 3}, .size = {9, 3, 8}, .trigger = true});
+  near.With<Visitors>().OnCame.Add(near, [](Collider&) { AudioManager::Play("giggle"); });
 }
 
 void AddGate(FairBuilder& fair) {
@@ -52,9 +48,7 @@ void AddGate(FairBuilder& fair) {
                              {.model = "clown_escape/swing-door", .at = {0, 0, kDoors}, .yaw = 180, .byHand = false});
   doors.GetDoor().m_seconds = 1.5f;
   doors.GetDoor().m_ease = Ease::InOutSine;
-  auto& near = Add<BoxCollider>("Near the doors", {.at = {0, 1.5f, kDoors}});
-  near.SetSize({5, 3, 7});
-  near.SetTrigger();
+  auto& near = Add<BoxCollider>("Near the doors", {.at = {0, 1.5f, kDoors}, .size = {5, 3, 7}, .trigger = true});
   near.With<SwingDoor>().door = doors.GetDoor();
   fair.Task(doors.object(), "Out of here! Through the doors!", [&doors, &player = fair.player] {
     return doors.GetDoor().isOpened || player.Position().z > kDoors;  // behind him they shut again

@@ -118,9 +118,7 @@ void AddGhostTrain(FairBuilder& fair) {
 
   auto& train = Add<Figure>("Train", {.model = "clown_escape/ghost-train-car", .at = way.front(), .scale = Vec3(1.2f)});
   train.With<ClipPlayer>().Use("drive");
-  auto& station = Add<BoxCollider>("Station", {.at = way.front() + kUp});
-  station.SetSize({3, 2, 4});
-  station.SetTrigger();
+  auto& station = Add<BoxCollider>("Station", {.at = way.front() + kUp, .size = {3, 2, 4}, .trigger = true});
   auto& ride = station.With<Escape_CarryRide>();
   ride.m_station = station.With<Visitors>();
   ride.m_vehicle = train.transform();

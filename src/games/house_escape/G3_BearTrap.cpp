@@ -12,7 +12,7 @@ void G3_BearTrap::TriggerEntered(Collider& other) {
 Routine G3_BearTrap::TrapActive() {
   constexpr float kShuts = 0.2f, kChews = 1, kOpens = 0.8f;  // seconds
   Get<ClipPlayer>().Restart();
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("snaps");
+  AudioManager::Play("snaps");
   co_await Seconds(kShuts);
   killCollider->SetActive(true);
   co_await Seconds(kChews);

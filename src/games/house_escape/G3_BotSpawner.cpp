@@ -46,7 +46,7 @@ void G3_BotSpawner::DespawnAll() {
 
 void G3_BotSpawner::Kill(ChaserBot& toy) {
   if (!toy.Running()) return;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("toy-falls");
+  AudioManager::Play("toy-falls");
   for (auto& pool : m_pools) pool.Return(toy);
   OnDeath.Raise();
 }

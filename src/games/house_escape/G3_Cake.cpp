@@ -20,7 +20,7 @@ void G3_Cake::FinishCake() {
 }
 
 void G3_Cake::SetEating(bool eats) const {
-  if (AudioManager::Instance) AudioManager::Instance->SetLoopPlaying("munches", eats);
+  AudioManager::SetLoopPlaying("munches", eats);
   playerAnimator.FadeTo(eats ? "eat" : "none", 0.2f);
   if (eats)
     particle->Play();

@@ -36,10 +36,10 @@ Routine G3_ElevatorChaserBot::Ride(FloorLevel to) {
   constexpr float kStep = 0.6f;  // seconds, in and out
   co_await Tween(transform()).MoveTo(elevator->Position()).For(kStep);
   m_rides = true;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("lift");
+  AudioManager::Play("lift");
   elevator->MoveTo(to);
   while (!elevator->IsDone()) co_await NextFrame();
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("lift-arrives");
+  AudioManager::Play("lift-arrives");
   m_rides = false;
   co_await Tween(transform()).MoveTo(Seat(to).Position()).For(kStep);
   agent->Enable();

@@ -1,10 +1,7 @@
 #include "games/house_escape/G3_Manager.h"
 
 #include "characters/checkpoints/FlagCheckpoint.h"
-#include "characters/moving/CarMovementState.h"
-#include "characters/moving/FirstPersonState.h"
 #include "core/ParticleManager.h"
-#include "core/home/MiniGameLauncher.h"
 #include "core/sound/AudioManager.h"
 #include "engine/cameras/Camera.h"
 #include "engine/input/Input.h"
@@ -15,16 +12,12 @@
 #include "games/house_escape/HouseEscapeData.h"
 
 void G3_Manager::Wake() {
-  CourseHub::Wake();
+  EscapeStory::Wake();
   bot->object().SetActive(false);
-  gunObject->object().SetActive(false);
   OpenWayOut(false);
-  combatBotRateImage->object().SetActive(false);
   cpManager->OnCheckpointChanged.Add(*this, &G3_Manager::OnCheckpointChanged);
   cake->OnTaken.Add(*this, &G3_Manager::StartIntro);
   spawner->OnDeath.Add(*this, &G3_Manager::OnBotDestroyed);
-  screen->winPopup->m_againButton->OnClick.Add(
-      *this, [] { MiniGameLauncher::StartMiniGame("house_escape", MiniGameLauncher::CurrentMiniGameId); });
 }
 
 void G3_Manager::Begin() {
@@ -50,11 +43,10 @@ void G3_Manager::Frame() {
   const bool isSafe = !key->ActiveSelf() || cpManager->GetPlayerCheckpoint() > kUpstairs;
   if (m_warns && (isSafe || bot->State() == BotChaseState::Attack)) screen->SetWarning(m_warns = false);
   constexpr float kCalmsDown = 5;
-  const bool hunted = isInCombat || (bot->Running() && bot->canChase && bot->State() != BotChaseState::Attack);
+  const bool hunted = IsInCombat() || (bot->Running() && bot->canChase && bot->State() != BotChaseState::Attack);
   m_calmFor = hunted ? 0 : m_calmFor + Time::Delta();
   const bool wants = m_calmFor < kCalmsDown && (hunted || m_hunted);
-  if (std::exchange(m_hunted, wants) != wants && AudioManager::Instance)
-    AudioManager::Instance->PlayMusicClip(wants ? "dolls_house_chase" : "dolls_house");
+  if (std::exchange(m_hunted, wants) != wants) AudioManager::PlayMusicClip(wants ? "dolls_house_chase" : "dolls_house");
 }
 
 // --- His aunt ---
@@ -69,11 +61,11 @@ Routine G3_Manager::IntroRoutine() {
   OpenKitchen();
   bot->object().SetActive(true);
   bot->SetCanChase(false);
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("cupboard-bursts");
+  AudioManager::Play("cupboard-bursts");
   co_await Seconds(0.5f);
   CameraSystem::Instance->SetBotView(false);
   bot->myAnim.FadeTo("startled");
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("aunt-screams");
+  AudioManager::Play("aunt-screams");
   co_await Seconds(kHouseEscape->introSeconds);
   cpManager->RunCheckpointActions(*cpManager->m_player);  // where he began, and in his own view
   bot->SetCanChase(true);
@@ -108,27 +100,20 @@ void G3_Manager::OnCheckpointChanged() {
       bot->SetCanChase(true);
     }
   }
-  if (isInCombat && checkpoint != kFight) EndCombat(checkpoint > kFight);
+  if (IsInCombat() && checkpoint != kFight) EndCombat(checkpoint > kFight);
   if (checkpoint > kFight) OpenWayOut(true);
 }
 
 // --- Her toys ---
 
 void G3_Manager::StartCombat() {
-  isInCombat = true;
-  gunPickup->SetActive(false);
-  player->Get<CarMovementState>().IsOnCar = false;  // he may have skipped the place where one gets out
-  player->Get<FirstPersonState>().IsWanted = true;
-  CameraSystem::Instance->ShowPlayer();
-  ShowCombat(true);
+  EscapeStory::StartCombat();
   spawner->StartSpawning();
 }
 
 void G3_Manager::ShowCombat(bool shown) const {
-  gunObject->object().SetActive(shown);
+  EscapeStory::ShowCombat(shown);
   combatBotRateImage->object().SetActive(shown);
-  screen->SetCombatUI(shown);
-  skinOffers->SetActive(!shown);
   if (!shown) return;
   spawner->DespawnAll();  // who comes back meets new ones
   combatBotRateImage->SetValue(static_cast<float>(botDestroyed) / static_cast<float>(kHouseEscape->toys));
@@ -142,31 +127,19 @@ void G3_Manager::OpenWayOut(bool open) const {
 void G3_Manager::OnBotDestroyed() {
   ++botDestroyed;
   combatBotRateImage->SetValue(static_cast<float>(botDestroyed) / static_cast<float>(kHouseEscape->toys));
-  if (isInCombat && botDestroyed >= kHouseEscape->toys) EndCombat(true);
+  if (IsInCombat() && botDestroyed >= kHouseEscape->toys) EndCombat(true);
 }
 
 // Whoever skips it has won it; whoever goes back may take the gun again.
 void G3_Manager::EndCombat(bool won) {
-  isInCombat = false;
   spawner->StopSpawning();
-  ShowCombat(false);
-  player->Get<FirstPersonState>().IsWanted = false;
-  CameraSystem::Instance->ShowPlayer();
+  LeaveCombat();
   gunPickup->SetActive(!won);
   OpenWayOut(won);
   if (won && ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
 }
 
-void G3_Manager::Win() {
-  cpManager->SaveCurrentCheckpoint(0);
-  screen->winPopup->Show();
-}
-
 void G3_Manager::OnPlayerDied() {
-  CourseHub::OnPlayerDied();
-  if (isInCombat) {
-    spawner->StopAllChasing();
-    ShowCombat(false);
-  }
-  if (player->Get<CarMovementState>().IsOnCar) carExplosion->PlayAt(player->Position() + kUp);
+  EscapeStory::OnPlayerDied();
+  if (IsInCombat()) spawner->StopAllChasing();
 }

@@ -2,22 +2,17 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/interface/ProgressBar.h"
-#include "gameplay/CourseHub.h"
 #include "gameplay/doors/Door.h"
-#include "gameplay/fights/Gun.h"
 #include "games/house_escape/G3_BotSpawner.h"
 #include "games/house_escape/G3_Cake.h"
 #include "games/house_escape/G3_ElevatorChaserBot.h"
-#include "props/escape/EscapeScreen.h"
+#include "props/escape/EscapeStory.h"
 
 // The story of the house: a cake is eaten, an aunt wakes, he flees, and at last fights her toys. It knows how far that
 // is.
-class G3_Manager : public CourseHub {
+class G3_Manager : public EscapeStory {
  public:
   static constexpr int kUpstairs = 2, kFight = 9;  // checkpoints
-
-  Ref<EscapeScreen> screen;
-  Ref<Object> player;
 
   Ref<G3_ElevatorChaserBot> bot;
   Ref<G3_Cake> cake;
@@ -26,27 +21,22 @@ class G3_Manager : public CourseHub {
   std::vector<Ref<Door>> doorsToStairs;  // which he opens himself
   Ref<Object> key;                       // lies there until he has it
 
-  Ref<Gun> gunObject;
-  Ref<Object> gunPickup;  // lies there until the fight
   Ref<G3_BotSpawner> spawner;
   Ref<Object> lastTruss;   // the way out, and
   Ref<Object> wallCombat;  // what bars it until he has won
   Ref<ProgressBar> combatBotRateImage;
-  Ref<Particles> carExplosion;
-  Ref<Object> skinOffers;  // nobody tries on clothes in the fight
 
   void StartIntro();
-  void StartCombat();
-  bool IsInCombat() const { return isInCombat; }
+  void StartCombat() override;
   bool HasWonCombat() const { return lastTruss->ActiveSelf(); }
-  void Win();  // with the trophy: the next run begins in the kitchen
 
  protected:
   void Wake() override;
   void Begin() override;
   void Frame() override;
   void OnPlayerDied() override;
-  void OnPlayerRespawned() override { ShowCombat(isInCombat); }
+  void OnPlayerRespawned() override { ShowCombat(IsInCombat()); }
+  void ShowCombat(bool shown) const override;
 
  private:
   Routine IntroRoutine();
@@ -57,12 +47,10 @@ class G3_Manager : public CourseHub {
   void EndCombat(bool won);
   void OpenWayOut(bool open) const;
   void UseTapped() const;
-  void ShowCombat(bool shown) const;
 
   RoutineHandle m_intro;
   bool m_introStarted = false, m_kitchenOpen = false;
   bool m_warns = false;
-  bool isInCombat = false;
   int botDestroyed = 0;  // a death keeps them
   bool m_hunted = false;
   float m_calmFor = 0;  // seconds

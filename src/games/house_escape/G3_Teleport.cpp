@@ -6,7 +6,7 @@
 void G3_Teleport::TriggerEntered(Collider& other) {
   if (!other.HasTag(kPlayerTag) || !Take(other.object())) return;
   OnSwallowed.Raise();
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("gulps");
+  AudioManager::Play("gulps");
   Start(Teleport());
 }
 
@@ -14,6 +14,6 @@ void G3_Teleport::TriggerEntered(Collider& other) {
 Routine G3_Teleport::Teleport() {
   co_await Seconds(teleportDelay);
   if (!Rider()) co_return;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("teleport");
+  AudioManager::Play("teleport");
   cpManager->SetPlayerCheckpoint(checkpointIndex);  // which takes him out
 }

@@ -40,9 +40,7 @@ void AddDitch(float from, float to) {
   constexpr float kDeep = 2.4f;
   const Vec3 middle{0, -kDeep, (from + to) / 2};
   Add<Platform>("Jam", {.at = middle, .size = {60, 0.4f, to - from}, .colour = kJam});
-  auto& jam = Add<BoxCollider>("Deep", {.at = middle + kUp * 0.5f});
-  jam.SetSize({60, 1, to - from});
-  jam.SetTrigger();
+  auto& jam = Add<BoxCollider>("Deep", {.at = middle + kUp * 0.5f, .size = {60, 1, to - from}, .trigger = true});
   jam.object().SetTag(kKillingTags[0]);
   for (const float side : {-kSide, kSide}) AddFence({side, -kDeep, from}, {side, kLid, to});
   AddFence({-kSide, kLid, from}, {kSide, kLid + 0.2f, to});
@@ -109,9 +107,7 @@ void AddDeckchair(Vec3 at, float yaw) {
   seat.SetTrigger();
   auto& trap = figure.With<G3_BearTrap>();
   const Inside inside(figure);
-  auto& jaws = Add<BoxCollider>("Jaws", {.at = {0, 0.7f, 0}});
-  jaws.SetSize({1.3f, 1.2f, 1.4f});
-  jaws.SetTrigger();
+  auto& jaws = Add<BoxCollider>("Jaws", {.at = {0, 0.7f, 0}, .size = {1.3f, 1.2f, 1.4f}, .trigger = true});
   jaws.object().SetTag(kKillingTags[0]);
   jaws.object().SetActive(false);
   trap.killCollider = jaws.object();
@@ -173,9 +169,7 @@ void AddFerry(HouseBuilder& house, Vec3 at, Vec3 way) {
   lift.waypointWaitBefore = house.Via(at + way + kForward * 4.0f);
   lift.switcher = Add<Lever>("Lever", {.at = at + Vec3(3.2f, 0, -3), .yaw = 180, .target = lift}).GetSwitch();
   const Inside inside(ferry);
-  auto& on = Add<BoxCollider>("On it", {.at = {0, 1.2f, 0}});
-  on.SetSize({3.6f, 2.2f, 3.6f});
-  on.SetTrigger();
+  auto& on = Add<BoxCollider>("On it", {.at = {0, 1.2f, 0}, .size = {3.6f, 2.2f, 3.6f}, .trigger = true});
   lift.m_inside = on.With<Visitors>();
   lift.m_inside->m_tags = {kPlayerTag, kBotTag};
 }

@@ -50,21 +50,6 @@ void AddToys(HouseBuilder& house) {
     spawner.m_toys.emplace_back(AddToy(house, model));
 }
 
-void AddGunPickup(HouseBuilder& house, Vec3 at) {
-  auto& lying =
-      Add<Figure>("Toy gun", {.model = "ray-gun", .at = at + kUp * 0.9f, .turn = {0, 60, 0}, .scale = Vec3(1.4f)});
-  auto& reach = Add<BoxCollider>("Reach", {.at = at + kUp});
-  reach.SetSize({4, 2, 4});
-  reach.SetTrigger();
-  auto& gun = lying.With<Switch>();
-  gun._triggerBox = reach.With<TriggerRelay>();
-  gun.actionName = "Take";
-  gun.OnUsed.Add(house.story, &G3_Manager::StartCombat);
-  house.story.gunPickup = lying.object();
-  house.Task(lying.object(), "Take the toy gun!",
-             [story = Ref(house.story)] { return story->IsInCombat() || story->HasWonCombat(); });
-}
-
 }  // namespace
 
 void AddHayloft(HouseBuilder& house) {
@@ -87,8 +72,9 @@ void AddHayloft(HouseBuilder& house) {
   house.Via(kLoft - kForward * 10.0f);
   house.Flag({.at = kLoft - kForward * 10.0f, .size = {kWide, 4}, .high = kYard});
   AddToys(house);
-  house.story.gunObject = AddEyeGun(house.player, house.screen);
-  AddGunPickup(house, kLoft - kForward * 6.0f);
+  house.ToyGun(kLoft - kForward * 6.0f, house.story);
+  house.Task(*house.story.gunPickup, "Take the toy gun!",
+             [story = Ref(house.story)] { return story->IsInCombat() || story->HasWonCombat(); });
 
   auto& truss = Add<Truss>("Way out", {.at = kLoft + kForward * (kLong / 2 - 0.8f), .height = ToInt(kYard)});
   house.story.lastTruss = truss.object();
@@ -108,5 +94,5 @@ void AddHayloft(HouseBuilder& house) {
   house.Via(yard - kForward * 7.0f);
   house.Flag({.at = yard - kForward * 3.0f, .size = {kWide, 3}, .high = kLid});
   house.Via(yard + kForward * 5.0f);
-  house.Trophy(yard + kForward * 6.0f, [story = Ref(house.story)] { story->Win(); });
+  house.Trophy(yard + kForward * 6.0f);
 }

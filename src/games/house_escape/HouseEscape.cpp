@@ -24,10 +24,7 @@ void AddNight() {
 
 SCENE(house_escape) {
   const EscapeCourse course = BeginEscape("house_escape");
-  auto& story = course.course.With<G3_Manager>();
-  story.screen = course.screen;
-  story.player = course.player;
-  story.carExplosion = Add<Particles>("Explosion", {.effect = "explosion"});
+  auto& story = course.Tell<G3_Manager>();
   {
     const Inside main(*course.screen.uiDeep);
     story.combatBotRateImage =

@@ -1,4 +1,3 @@
-#include "characters/HitTag.h"
 #include "characters/player/OutOfTheWay.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/navigation/NavAgent.h"
@@ -68,11 +67,8 @@ void AddCake(HouseBuilder& house) {
   AddFurniture("house_escape/kitchen-table", kTable, 0, {2.3f, 0.9f, 1.15f});
   Add<Figure>("Lamp", {.model = "house_escape/hanging-lamp", .at = kTable + kUp * kWallHeight}).SetCastsShadow(false);
   auto& figure = Add<Figure>("Cake", {.model = "house_escape/cake", .at = kTable + kUp * 0.9f});
-  auto& reach = Add<BoxCollider>("Reach", {.at = kTable + kUp});
-  reach.SetSize({5, 2, 4.6f});
-  reach.SetTrigger();
   auto& cake = figure.With<G3_Cake>();
-  cake._triggerBox = reach.With<TriggerRelay>();
+  cake._triggerBox = AddReach(kTable + kUp, {5, 2, 4.6f});
   cake.actionName = "Eat";
   cake.cake = figure.Part("cake").transform();
   const Figure& hero = *house.player.FindBelow<Figure>(Search::All);
@@ -168,9 +164,8 @@ void AddGroundFloor(HouseBuilder& house) {
     house.story.doorOpenStart.emplace_back(flies.GetDoor());
     auto& door = Add<Doorway>("Door", {.model = "house_escape/door", .at = {x, 0, kWell}, .yaw = 180});
     house.story.doorsToStairs.emplace_back(door.GetDoor());
-    auto& sensor = Add<BoxCollider>("Her side", {.at = {x, 1.5f, kWell}});  // she doesn't knock
-    sensor.SetSize({2.4f, 3, 2.4f});
-    sensor.SetTrigger();
+    auto& sensor = Add<BoxCollider>(
+        "Her side", {.at = {x, 1.5f, kWell}, .size = {2.4f, 3, 2.4f}, .trigger = true});  // she doesn't knock
     auto& swings = sensor.With<SwingDoor>();
     swings.m_tags = {kChaser};
     swings.m_openSeconds = 0;
@@ -181,29 +176,10 @@ void AddGroundFloor(HouseBuilder& house) {
 // --- Upstairs ---
 
 void AddKey(HouseBuilder& house, Vec3 at) {
-  auto& bag = Add<InventoryManager>("Bag");
-  bag.itemDatabase = Asset<ItemDatabase>("house_escape_items");
-  bag.ui = house.screen.bag;
-  {
-    const AsTemplate kept;
-    auto& held = Add<ItemKey>("Key");
-    held.object().SetTag(kHitTag);
-    held.m_inHand = {.at = {0, -0.1f, 0.15f}, .turn = {90, 0, 0}};
-    auto& tip = held.With<BoxCollider>();
-    tip.SetSize(Vec3(0.8f));
-    tip.SetTrigger();
-    held.With<Figure>().Show("shared/key");
-    bag.m_templates["Key"] = held;
-  }
-  auto& lying = Add<Figure>("Key", {.model = "shared/key", .at = at + kUp * 0.7f, .scale = Vec3(1.3f)});
-  auto& reach = Add<BoxCollider>("Reach", {.at = at + kUp});
-  reach.SetSize({3.6f, 2, 3.6f});
-  reach.SetTrigger();
-  auto& key = lying.With<KeyPickup>();
-  key._triggerBox = reach.With<TriggerRelay>();
-  key.actionName = "Take";
-  house.story.key = lying.object();
-  house.Task(lying.object(), "Find the key to the attic!", [&lying] { return !lying.object().ActiveSelf(); });
+  house.Bag("house_escape_items");
+  Object& lying = house.Key(at + kUp * 0.7f, 3.6f).object();
+  house.story.key = lying;
+  house.Task(lying, "Find the key to the attic!", [&lying] { return !lying.ActiveSelf(); });
 }
 
 void AddHatch(HouseBuilder& house) {
@@ -257,11 +233,8 @@ void AddCode(HouseBuilder& house) {
                                            .waypoint = house.Via({0, kAttic, 24})});
   auto& pad =
       Add<Figure>("Keypad", {.model = "shared/keypad", .at = {2.7f, kAttic + 1.4f, 21.8f}, .turn = {0, 180, 0}});
-  auto& reach = Add<BoxCollider>("Reach", {.at = {2.7f, kAttic + 1.4f, 20.4f}});
-  reach.SetSize({4.4f, 2.8f, 3.4f});
-  reach.SetTrigger();
   auto& code = pad.With<PasswordDoor>();
-  code._triggerBox = reach.With<TriggerRelay>();
+  code._triggerBox = AddReach({2.7f, kAttic + 1.4f, 20.4f}, {4.4f, 2.8f, 3.4f});
   code.actionName = "Code";
   code.calculatorPopup = house.screen.shared.popups->AddPopup<CalculatorPopup>();
   code.m_data.m_onCorrect.Add(door, [&door, &code] {

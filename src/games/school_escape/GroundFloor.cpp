@@ -1,4 +1,3 @@
-#include "characters/HitTag.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/time/Tween.h"
@@ -16,29 +15,17 @@ constexpr Vec3 kWindow{3, 0, 8.85f};  // the wall below it
 
 // What he finds, he holds: keys open locks, the ladder leads out of the window.
 void AddBag(SchoolBuilder& school) {
-  auto& bag = Add<InventoryManager>("Bag");
-  bag.itemDatabase = Asset<ItemDatabase>("school_escape_items");
-  bag.ui = school.screen.bag;
+  InventoryManager& bag = school.Bag("school_escape_items");
   const AsTemplate kept;
-  const auto addTip = [](Component& item, Vec3 size) {
-    auto& tip = item.With<BoxCollider>();
-    tip.SetSize(size);
-    tip.SetTrigger();
-  };
-  auto& key = Add<ItemKey>("Key");
-  key.object().SetTag(kHitTag);
-  key.m_inHand = {.at = {0, -0.1f, 0.15f}, .turn = {90, 0, 0}};
-  key.With<Figure>().Show("shared/key");
-  addTip(key, Vec3(0.8f));
-  bag.m_templates["Key"] = key;
-
   const Figure& hero = *school.player.FindBelow<Figure>(Search::All);
   auto& ladder = Add<SchoolEscape_ItemLadder>("Ladder");
   ladder.m_inHand = {.at = {0, 0.06f, -1.8f}, .turn = {90, 0, 0}};
   ladder.m_head = hero.Part("hat").transform();
   ladder.m_carrier = hero.Find<Animator>();
   ladder.With<Figure>().Show("school_escape/paper-ladder");
-  addTip(ladder, {1.2f, 3.6f, 0.6f});
+  auto& tip = ladder.With<BoxCollider>();
+  tip.SetSize({1.2f, 3.6f, 0.6f});
+  tip.SetTrigger();
   bag.m_templates["Ladder"] = ladder;
 }
 
@@ -55,9 +42,8 @@ Object& AddStandingLadder(Vec3 foot) {
   auto& rungs = ladder.With<BoxCollider>();
   rungs.SetSize({1.4f, 0.2f, kLength});
   rungs.SetCentre({0, -0.1f, kLength / 2});
-  auto& zone = Add<BoxCollider>("Steep", {.at = {0, 0.8f, kLength / 2}});
-  zone.SetSize({2, 2.4f, kLength + 1.6f});
-  zone.SetTrigger();
+  auto& zone =
+      Add<BoxCollider>("Steep", {.at = {0, 0.8f, kLength / 2}, .size = {2, 2.4f, kLength + 1.6f}, .trigger = true});
   zone.With<SchoolEscape_SteepZone>();
   return ladder;
 }
@@ -65,10 +51,8 @@ Object& AddStandingLadder(Vec3 foot) {
 void AddLadder(SchoolBuilder& school, Vec3 at) {
   constexpr float kOut = 1.55f;
   const Vec3 foot = kWindow - kForward * kOut;
-  auto& slot = Add<BoxCollider>("Ladder slot", {.at = foot});
-  slot.SetSize({2.6f, 3, 2});
-  slot.SetCentre({0, 1.5f, -0.6f});
-  slot.SetTrigger();
+  auto& slot =
+      Add<BoxCollider>("Ladder slot", {.at = foot, .size = {2.6f, 3, 2}, .centre = {0, 1.5f, -0.6f}, .trigger = true});
   {
     const Inside inside(slot);
     Add<MeshRenderer>("Mark", {.at = {0, 0.03f, -0.6f}})
@@ -165,9 +149,7 @@ void AddHoop(Vec3 ring, Door& door) {
   constexpr float kToPost = 0.9f;
   const Figure& hoop =
       Add<Figure>("Hoop", {.model = "school_escape/hoop", .at = {ring.x, kGym, ring.z + kToPost}, .turn = {0, 180, 0}});
-  auto& net = Add<BoxCollider>("Through the hoop", {.at = ring});
-  net.SetSize({1.7f, 2, 1.5f});
-  net.SetTrigger();
+  auto& net = Add<BoxCollider>("Through the hoop", {.at = ring, .size = {1.7f, 2, 1.5f}, .trigger = true});
   auto& target = net.With<SchoolEscape_BallTarget>();
   target.waypointWait = door.waypointWait;
   target.onBallHit.Add(door, &Door::OpenDoor);
@@ -227,12 +209,9 @@ void AddStaffRoom(SchoolBuilder& school) {
 
   constexpr Vec3 kDesk{6, kGym, 41};
   AddFurniture("school_escape/desk", kDesk, -90, {1.5f, 0.9f, 0.8f});
-  auto& lying = Add<Figure>("Key", {.model = "shared/key", .at = kDesk + kUp * 1.3f, .scale = Vec3(1.3f)});
-  auto& key = lying.With<KeyPickup>();
-  key._triggerBox = AddReach(kDesk + kUp, {5, 2, 5});
-  key.actionName = "Take";
+  Object& key = school.Key(kDesk + kUp * 1.3f, 5).object();
   const auto isOpen = [&door] { return door.GetDoor().isOpened; };
-  school.Task(lying.object(), "Find the key!", [&lying, isOpen] { return isOpen() || !lying.object().ActiveSelf(); });
+  school.Task(key, "Find the key!", [&key, isOpen] { return isOpen() || !key.ActiveSelf(); });
   school.Task(door.object(), "To the door, with the key in your hand!", isOpen);
   school.Task(door.object(), "On to the stairs!");
   school.SolvedBefore(SchoolEscape_Manager::Stairwell, [&door] { door.GetDoor().StandOpen(); });

@@ -47,9 +47,7 @@ Figure& AddHeron(const SchoolBuilder& school, ChaserBot& heron) {
 }
 
 void AddSafePlace(const SchoolBuilder& school, Vec3 at) {
-  auto& safe = Add<BoxCollider>("Safe", {.at = at + kUp * 1.5f});
-  safe.SetSize({12, 3, 1.5f});
-  safe.SetTrigger();
+  auto& safe = Add<BoxCollider>("Safe", {.at = at + kUp * 1.5f, .size = {12, 3, 1.5f}, .trigger = true});
   safe.With<SchoolEscape_WarningClearTrigger>().screen = school.screen;
 }
 
@@ -82,11 +80,8 @@ void AddBars(SchoolEscape_Manager& story) {
 
 SCENE(school_escape) {
   const EscapeCourse course = BeginEscape("school_escape");
-  auto& story = course.course.With<SchoolEscape_Manager>();
-  story.screen = course.screen;
-  story.player = course.player;
+  auto& story = course.Tell<SchoolEscape_Manager>();
   story.playerHealth = course.player.With<SchoolEscape_PlayerHealth>();
-  story.carExplosion = Add<Particles>("Explosion", {.effect = "explosion"});
   AddBars(story);
   Add<SceneMusicStarter>("Music").m_music = "detention";
   AddDay();

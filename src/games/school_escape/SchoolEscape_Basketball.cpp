@@ -5,14 +5,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
 
-namespace {
-
-void PlaySound(SoundClip clip) {
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
-}
-
-}  // namespace
-
 void SchoolEscape_BasketballShelf::Interact() {
   if (hasBall) return;
   InteractObj::Interact();
@@ -54,13 +46,13 @@ void SchoolEscape_Basketball::Throw() {
   body.SetKinematic(false);
   body.Push(ahead * throwForce);
   Get<Trail>().Emit();
-  PlaySound("whoosh");
+  AudioManager::Play("whoosh");
 }
 
 void SchoolEscape_Basketball::Frame() {
   if (!m_thrown || (m_flown += Time::Delta()) < lifeTime) return;
   EndBall();
-  PlaySound("ball-missed");
+  AudioManager::Play("ball-missed");
 }
 
 void SchoolEscape_Basketball::TriggerEntered(Collider& other) {
@@ -68,12 +60,12 @@ void SchoolEscape_Basketball::TriggerEntered(Collider& other) {
   if (!m_thrown || !target) return;
   EndBall();
   target->RegisterHit();
-  PlaySound("ball-scores");
+  AudioManager::Play("ball-scores");
   if (ParticleManager::Instance) ParticleManager::Instance->PlayConfetti();
 }
 
 void SchoolEscape_Basketball::ContactBegan(Collider&) {
-  if (m_thrown) PlaySound("ball-bounces");
+  if (m_thrown) AudioManager::Play("ball-bounces");
 }
 
 void SchoolEscape_Basketball::EndBall() {

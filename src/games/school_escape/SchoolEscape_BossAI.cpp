@@ -9,14 +9,6 @@
 #include "games/school_escape/SchoolEscape_PlayerHealth.h"
 #include "ui/popups/BasePopup.h"
 
-namespace {
-
-void PlaySound(SoundClip clip) {
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
-}
-
-}  // namespace
-
 // --- The wave ---
 
 void SchoolEscape_BossSlamSkill::PlayWave() {
@@ -107,7 +99,7 @@ Routine SchoolEscape_BossAI::Burst() {
 
 // Until it lands she may begin another one, up to three in a row.
 Routine SchoolEscape_BossAI::Slam(float distance) {
-  PlaySound("cook-slams");
+  AudioManager::Play("cook-slams");
   myAnim.FadeTo("punch big");
   co_await Seconds(0.5f);
   m_canSlam = false;
@@ -140,7 +132,7 @@ Routine SchoolEscape_BossAI::FallIntoPudding(float seconds) {
   if (seconds > 0) {
     myAnim.FadeTo("startled");
     co_await Seconds(1);
-    PlaySound("cook-sits");
+    AudioManager::Play("cook-sits");
   }
   const Vec3 from = Position(), to = m_pudding->Position() + kUp * kTop;
   myAnim.Set("seated");

@@ -33,7 +33,7 @@ void SchoolEscape_BotPatrol::PatrolTick() {
 void SchoolEscape_BotPatrol::Alert() {
   m_patrolling = false;
   canChase = true;
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("heron-squawks");
+  AudioManager::Play("heron-squawks");
 }
 
 void SchoolEscape_BotPatrol::ResetOnRespawn() {

@@ -37,7 +37,7 @@ void SchoolEscape_LadderContainer::TriggerEntered(Collider& other) {
   if (!ladder || IsPlaced()) return;
   PlaceLadder();
   ladder->Use();
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound("ladder-lands");
+  AudioManager::Play("ladder-lands");
 }
 
 void SchoolEscape_LadderContainer::PlaceLadder() {

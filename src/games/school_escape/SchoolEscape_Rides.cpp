@@ -7,10 +7,6 @@
 
 namespace {
 
-void PlaySound(SoundClip clip) {
-  if (AudioManager::Instance) AudioManager::Instance->PlaySound(clip);
-}
-
 void Free(const Ref<WaypointNode>& waypoint, bool free) {
   if (waypoint) waypoint->SetCanMove(free);
 }
@@ -59,14 +55,14 @@ void SchoolEscape_VendingMachine::Interact() {
 // It is his from now on, whatever happens to him while he drinks.
 Routine SchoolEscape_VendingMachine::Drink() {
   constexpr float kSeconds = 1.5f;
-  PlaySound("drinks");
+  AudioManager::Play("drinks");
   if (auto* animator = player->FindBelow<Animator>()) animator->FadeTo("drink");
   auto& walking = player->Get<PlinthNormalMovementState>();
   walking.CanMove = false;
   co_await Seconds(kSeconds);
   walking.CanMove = true;
   WalkingSpeed(*player).Multiply("drink", speedMultiplier);
-  PlaySound("speed-pad");
+  AudioManager::Play("speed-pad");
 }
 
 void SchoolEscape_SpeedZone::Came(Collider& who) {
@@ -75,7 +71,7 @@ void SchoolEscape_SpeedZone::Came(Collider& who) {
   const float added = car->MaxStableMoveSpeed * (speedMultiplier - 1);
   car->AddMoveSpeed(added);
   m_added.emplace_back(*car, added);
-  if (who.HasTag(kPlayerTag)) PlaySound("speed-pad");
+  if (who.HasTag(kPlayerTag)) AudioManager::Play("speed-pad");
 }
 
 void SchoolEscape_SpeedZone::Went(Collider& who) {

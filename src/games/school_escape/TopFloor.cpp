@@ -29,9 +29,7 @@ void AddBeam(SchoolBuilder& school, SchoolEscape_BotPatrol& heron, Vec3 at, floa
       .Ease(Ease::InOutSine)
       .Repeat(kEndless, Cycle::ThereAndBack);
   const Inside inside(head.object());
-  auto& light = Add<BoxCollider>("Light", {.at = {0, -kHigh + 0.7f, 0}});
-  light.SetSize({1.7f, 1.4f, 1.7f});
-  light.SetTrigger();
+  auto& light = Add<BoxCollider>("Light", {.at = {0, -kHigh + 0.7f, 0}, .size = {1.7f, 1.4f, 1.7f}, .trigger = true});
   auto& wakes = light.With<SchoolEscape_PatrolAlertTrigger>();
   wakes.player = school.player;
   wakes.screen = school.screen;
@@ -131,18 +129,9 @@ void AddCook(SchoolBuilder& school, Vec3 at) {
 }
 
 void AddFight(SchoolBuilder& school, Vec3 gun) {
-  school.story.gunObject = AddEyeGun(school.player, school.screen);
-  auto& lying =
-      Add<Figure>("Toy gun", {.model = "ray-gun", .at = gun + kUp * 0.9f, .turn = {0, 60, 0}, .scale = Vec3(1.4f)});
-  auto& pickup = lying.With<Switch>();
-  pickup._triggerBox = AddReach(gun + kUp, {4, 2, 3});
-  pickup.actionName = "Take";
-  pickup.OnUsed.Add(school.story, &SchoolEscape_Manager::StartCombat);
-  school.story.gunPickup = lying.object();
-
-  auto& arena = Add<BoxCollider>("She sees you", {.at = {0, kFloor + 1.5f, kCanteen + 3}});
-  arena.SetSize({27, 3, 1.5f});
-  arena.SetTrigger();
+  school.ToyGun(gun, school.story);
+  auto& arena = Add<BoxCollider>("She sees you",
+                                 {.at = {0, kFloor + 1.5f, kCanteen + 3}, .size = {27, 3, 1.5f}, .trigger = true});
   auto& trigger = arena.With<SchoolEscape_BossTrigger>();
   trigger.player = school.player;
   trigger.manager = school.story;
@@ -202,7 +191,7 @@ void AddOutside(SchoolBuilder& school) {
   school.Via({0, kFloor, kGate + 6});
   school.Flag({.at = {0, kFloor, kGate + 6.5f}, .size = {17, 3}, .flag = {-2.6f, 0, 1}});
   school.Via({0, kFloor, kGate + 16});
-  school.Trophy({0, kFloor, kGate + 18}, [story = Ref(school.story)] { story->Win(); });
+  school.Trophy({0, kFloor, kGate + 18});
 }
 
 }  // namespace

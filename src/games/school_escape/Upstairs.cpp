@@ -1,4 +1,3 @@
-#include "characters/CharacterBody.h"
 #include "characters/bots/RouteStates.h"
 #include "core/ParticleManager.h"
 #include "engine/navigation/NavSurface.h"
@@ -89,9 +88,8 @@ void AddCaretaker(SchoolBuilder& school, Vec3 at) {
   heron.object().SetActive(false);
   school.story.caretaker = heron;
 
-  auto& trigger = Add<BoxCollider>("He hears you", {.at = {0, kFloor + 1.5f, kCorridor + 4}});
-  trigger.SetSize({8, 3, 1});
-  trigger.SetTrigger();
+  auto& trigger =
+      Add<BoxCollider>("He hears you", {.at = {0, kFloor + 1.5f, kCorridor + 4}, .size = {8, 3, 1}, .trigger = true});
   auto& ambush = trigger.With<SchoolEscape_BotActive>();
   ambush.player = school.player;
   ambush.screen = school.screen;
@@ -171,23 +169,14 @@ void AddRival(SchoolBuilder& school, Vec3 at) {
   start.m_overrideWait = 0;  // it stands there until then
   for (float z = at.z + 40; z < kRoadEnd - 10; z += 40) way.Via({at.x + (z < 350 ? 0.0f : 1.5f), kFloor, z});
   way.Via({at.x, kFloor, kRoadEnd - 6});
-  auto& mark = Add<BoxCollider>("Bots get out", {.at = {0, kFloor + 1, kRoadEnd - 12}});
-  mark.SetSize({14, 2, 1});
-  mark.SetTrigger();
+  auto& mark =
+      Add<BoxCollider>("Bots get out", {.at = {0, kFloor + 1, kRoadEnd - 12}, .size = {14, 2, 1}, .trigger = true});
   mark.object().SetTag(kHitTag);
 
   Object& bot = AddRouteBot({.model = "dino", .at = at, .speed = 6}, start).object();
-  auto& car = bot.With<CarMovementState>();
-  TuneWalking(car, kSchoolEscape->rivalSpeed);
-  bot.With<CarDeathState>();
-  bot.With<BotCarTrigger>();
-  {
-    const Inside inside(bot);
-    car.carModel = Add<Figure>("Car", {.model = "car"}).object();
-    car.carModel->SetActive(false);
-  }
+  LetDrive(bot, kSchoolEscape->rivalSpeed);
   auto& race = Add<SchoolEscape_CarBotReset>("Race");
-  race.m_driver = car;
+  race.m_driver = bot.Get<CarMovementState>();
   race.carBotAI = bot.Get<RouteFollowState>();
   race.waypointWait = start;
   race.m_player = school.player.Get<CarMovementState>();
@@ -202,10 +191,8 @@ void AddRival(SchoolBuilder& school, Vec3 at) {
 
 void AddSpeedZone(Vec3 at) {
   constexpr float kLong = 22;
-  auto& zone = Add<BoxCollider>("Speed zone", {.at = at + kForward * (kLong / 2)});
-  zone.SetSize({3.6f, 3, kLong});
-  zone.SetCentre(kUp);
-  zone.SetTrigger();
+  auto& zone = Add<BoxCollider>(
+      "Speed zone", {.at = at + kForward * (kLong / 2), .size = {3.6f, 3, kLong}, .centre = kUp, .trigger = true});
   zone.With<SchoolEscape_SpeedZone>().speedMultiplier = kSchoolEscape->speedZoneFactor;
   for (float z = 2; z < kLong; z += 4.5f)
     Add<Figure>("Pad", {.model = "shared/speed-pad", .at = at + Vec3(0, 0.02f, z)}).SetCastsShadow(false);

@@ -14,9 +14,7 @@ void Lever::Build(const Settings& settings) {
   solid.SetSize({0.7f, 0.9f, 0.7f});
   solid.SetCentre({0, 0.45f, 0});
 
-  auto& reach = Add<BoxCollider>("Reach", {.at = {0, 1.4f, 0}});
-  reach.SetSize({4, 3, 4});
-  reach.SetTrigger();
+  auto& reach = Add<BoxCollider>("Reach", {.at = {0, 1.4f, 0}, .size = {4, 3, 4}, .trigger = true});
   auto& lever = With<Switch>();
   lever._triggerBox = reach.With<TriggerRelay>();
   lever.indicatorTransform = reach.transform();
@@ -24,7 +22,7 @@ void Lever::Build(const Settings& settings) {
   lever.actionName = settings.action;
   lever.OnUsed.Add(pulled, [pulled = Ref(pulled)] {
     pulled->Restart();
-    if (AudioManager::Instance) AudioManager::Instance->PlaySound("lever");
+    AudioManager::Play("lever");
   });
   lever.OnReady.Add(pulled, &ClipPlayer::Stop);
 }

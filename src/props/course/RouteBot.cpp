@@ -42,9 +42,7 @@ CheckpointProgress& LetRunAlong(Object& character, WaypointNode& first) {
   follows.m_currentWaypoint = first;
   {
     const Inside inside(character);
-    auto& feelers = Add<BoxCollider>("Feelers", {.at = {0, 0.5f, 1}});
-    feelers.SetSize({0.5f, 0.8f, 1});
-    feelers.SetTrigger();
+    auto& feelers = Add<BoxCollider>("Feelers", {.at = {0, 0.5f, 1}, .size = {0.5f, 0.8f, 1}, .trigger = true});
     feelers.object().SetLayer(kRunnerLayer);
     follows.m_triggerBox = feelers.With<TriggerRelay>();
   }

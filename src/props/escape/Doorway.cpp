@@ -32,9 +32,7 @@ void Doorway::Build(const Settings& settings) {
       MakeSolid(door, *leaf, std::string_view(name) == "leaf");
     }
   if (!settings.byHand) return;
-  auto& reach = Add<BoxCollider>("Reach", {.at = {0, 1.5f, 0}});
-  reach.SetSize({3.6f, 3, 4.6f});
-  reach.SetTrigger();
+  auto& reach = Add<BoxCollider>("Reach", {.at = {0, 1.5f, 0}, .size = {3.6f, 3, 4.6f}, .trigger = true});
   auto& hand = With<InteractDoor>();
   hand._triggerBox = reach.With<TriggerRelay>();
   hand.indicatorTransform = reach.transform();

@@ -43,7 +43,7 @@ void RoomWall::Build(const Settings& settings) {
       look.Add(Shapes::Box(along.Size() + Vec3(0, 0, 0.12f), 0.03f).Paint(colour).Move(along.Middle()));
     };
     if (piece.bottom == 0) strip(0, kSkirting, settings.trim.value_or(Colour(0.62f, 0.58f, 0.74f)));
-    strip(piece.top - kRim, kRim, settings.trim.value_or(Colour(0.75f, 0.7f, 0.85f)));
+    strip(piece.top - kRim, kRim + 0.01f, settings.trim.value_or(Colour(0.75f, 0.7f, 0.85f)));
     auto& solid = With<BoxCollider>();
     solid.SetSize(piece.Size());
     solid.SetCentre(piece.Middle());
