@@ -177,7 +177,10 @@ SCENE(keyboard_escape) {
   respawn.m_triggers = course.starts;
   respawn.m_wpScripts = course.waypoints;
   respawn.m_deaths = AddBots(course, *screen.levels);
-  player.returns.m_bringBack = [&respawn] { respawn.ReturnToBase(); };
+  player.returns.m_bringBack = [&respawn] {
+    KB_RoomRespawnManager::m_currentId = -1;
+    respawn.ReturnToBase();
+  };
   screen.rooms->m_respawn = respawn;
   game.m_respawn = respawn;
   game.m_cups = screen.wallet->cups;

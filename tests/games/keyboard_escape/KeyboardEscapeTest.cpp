@@ -200,6 +200,15 @@ TEST_F(Desk, NobodyLeavesAPitBelowItsFence) {
     }
 }
 
+TEST_F(Desk, WhoHasLeftTheWorldIsBackAtTheBaseAndInNoRoom) {
+  Returns().TeleportToRoom(3);
+  scene.Run(0.2f);
+  ASSERT_EQ(KB_RoomRespawnManager::GetCurrentRoomNumber(), 4);
+  Me().SetPosition({desk::RoomAt(3), -4, 200});
+  EXPECT_TRUE(Until(10, [] { return IsAtBase(); }));
+  EXPECT_EQ(KB_RoomRespawnManager::GetCurrentRoomNumber(), 0);
+}
+
 TEST_F(Desk, ReturnsToWhereHeHasCome) {
   auto& death = Me().Get<Parkour_DeathEvent>();
   death.Kill();  // at the base nobody is asked
