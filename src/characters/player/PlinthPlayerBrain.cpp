@@ -8,8 +8,15 @@ void PlinthPlayerBrain::UpdateInput() {
   Vec3 move{0};
   if (!BasePopup::FindOpen()) {  // below which no finger reaches stick and buttons either
     m_inputHolder->JumpPressed |= Input::Pressed(Key::Space);
-    move = {Input::RawAxis("Horizontal"), 0, Input::RawAxis("Vertical")};
+    m_keys = {Input::RawAxis("Horizontal"), 0, Input::RawAxis("Vertical")};
+    if (m_keys != m_ignoredKeys) m_ignoredKeys = kZero;
+    move = m_keys - m_ignoredKeys;
   }
   if (m_joystick) move += Vec3(m_joystick->Horizontal(), 0, m_joystick->Vertical());
   m_inputHolder->Move = ClampLength(move, 1);
+}
+
+void PlinthPlayerBrain::LetGo() {
+  m_ignoredKeys = m_keys;
+  if (m_joystick) m_joystick->ResetInput();
 }

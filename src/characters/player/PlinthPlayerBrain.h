@@ -9,6 +9,7 @@ class PlinthPlayerBrain : public PlinthBrain {
   Ref<Joystick> m_joystick;  // may be missing
 
   void UpdateInput() override;
+  void LetGo();  // what he holds counts only once he has changed it: his view has turned meanwhile
 
   // For the buttons on the screen.
   void GetInputMobile() { m_inputHolder->JumpPressed = true; }
@@ -18,4 +19,7 @@ class PlinthPlayerBrain : public PlinthBrain {
   void ReleaseActionA() { m_inputHolder->JetpackHeld = false; }
   void PressActionB() { m_inputHolder->FlyHeld = true; }
   void ReleaseActionB() { m_inputHolder->FlyHeld = false; }
+
+ private:
+  Vec3 m_keys{0}, m_ignoredKeys{0};
 };

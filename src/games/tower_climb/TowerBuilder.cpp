@@ -76,9 +76,13 @@ TowerWaypoint& AddWaypoint(Vec3 at, TowerWaypoint* before, float offset = 0.8f) 
   return waypoint;
 }
 
-void AddHollow(Vec3 at, TowerWaypoint& before) {
+void AddHollow(Tower& tower, Vec3 at, TowerWaypoint& before) {
   auto& zone = AddZone("Hollow", at, {3.3f, 2, 3.9f}, {0, 1, -2.3f}).With<TowerSafeZone>();
   const Inside hollow(zone);
+  tower.mouths.emplace_back(AddZone("Mouth", kZero, {3, 2, 2.2f}, {0, 1, -1.5f}).With<HollowMouth>());
+  constexpr float kCheek = 1.25f, kBack = -0.9f;  // beyond them the apple would hide him also from himself
+  for (const float side : {-1.0f, 1.0f}) AddWall({side * kCheek, 0, -2.5f}, {side * (kCheek + 1), 3, kBack});
+  AddWall({-kCheek, 0, kBack}, {kCheek, 3, kBack + 0.5f});
   auto& floor = Add<MeshRenderer>("Light", {.at = {0, 0.11f, -1.8f}});
   floor.Show(Shapes::Disc(1.15f, 20)).SetCastsShadow(false);
   zone.Visual = floor;
@@ -181,7 +185,7 @@ TowerWaypoint& AddStorey(Tower& tower, int storey, TowerWaypoint& before) {
     constexpr float kInside = 0.76f;  // beside the worm's way
     last = &AddWaypoint(at + kWayPoints[i] * Vec3(kInside, 1, kInside), last, i == 5 ? 0.9f : 0.4f);
     if (i > 0) continue;
-    AddHollow(at, *last);
+    AddHollow(tower, at, *last);
     tower.waypoints.emplace_back(*last);
   }
   for (const Vec3 point : kWayPoints)

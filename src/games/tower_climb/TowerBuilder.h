@@ -1,6 +1,7 @@
 #pragma once
 
 #include "characters/checkpoints/FlagCheckpoint.h"
+#include "games/tower_climb/HollowMouth.h"
 #include "games/tower_climb/PlatformReveal.h"
 #include "games/tower_climb/TowerPassWordTruss.h"
 #include "games/tower_climb/TowerWaypoint.h"
@@ -25,6 +26,7 @@ struct Tower {
   std::vector<Ref<Object>> checkpoints;      // the start, each storey's landing, the top
   std::vector<Ref<WaypointNode>> waypoints;  // where bots go on from there
   std::vector<Ref<FlagCheckpoint>> flags;
+  std::vector<Ref<HollowMouth>> mouths;
   Ref<TowerWaypoint> firstWaypoint;
   Ref<WaypointPath> way;  // the middle of it, from the ground to the top
   Ref<TowerWinTrigger> top;

@@ -3,6 +3,7 @@
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/Canvas.h"
 #include "engine/scenes/Scenes.h"
+#include "gameplay/climbing/CamFOVSwapper.h"
 #include "gameplay/gear/Tools.h"
 #include "games/tower_climb/Climbers.h"
 #include "games/tower_climb/TowerClimbData.h"
@@ -24,14 +25,14 @@ namespace {
 const Asset<GearDataManager_SO> kGears("gears_tower_climb");
 
 void AddMeadow() {
-  const Colour horizon = Colour::Hex(0xF4FFC4);
-  Add<Atmosphere>("Noon", {.sky = {.top = Colour::Hex(0x4FAE5E), .horizon = horizon, .bottom = horizon},
+  const Colour horizon = Colour::Hex(0xDDF4FF);
+  Add<Atmosphere>("Noon", {.sky = {.top = Colour::Hex(0x3FA9F5), .horizon = horizon, .bottom = horizon},
                            .bounce = {0.85f, 0.84f, 0.72f},
                            .fog = horizon,
                            .fogDensity = 0.005f});
   Add<Platform>(
       "Meadow",
-      {.at = {0, tower::kGround, 0}, .size = {160, 1, 160}, .colour = Colour::Hex(0xF0DC86), .ground = Ground::Grass});
+      {.at = {0, tower::kGround, 0}, .size = {160, 1, 160}, .colour = Colour::Hex(0x86CC5C), .ground = Ground::Grass});
   const struct {
     const char* model;
     Vec3 at;
@@ -71,6 +72,10 @@ SCENE(tower_climb) {
   const PlayerRig player = tower::AddClimber();
   const tower::Tower tower = tower::AddTower();
   tower::AddWorms(*tower.way);
+  auto& view = player.view.With<CamFOVSwapper>();
+  view.m_cam = player.view;
+  for (const auto& mouth : tower.mouths)  // from so far that the worm passes before him
+    view.While(*mouth, {.distance = 10, .pitch = 8, .yaw = HollowMouth::kLooksIn});
 
   auto& course = Add<CheckpointManager>("Course");
   course.m_player = player.character.Get<CheckpointProgress>();

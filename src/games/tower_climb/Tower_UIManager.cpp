@@ -7,9 +7,11 @@
 
 void Tower_UIManager::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  AddWarningFlash("model/tower_climb/worm", At::Top(150));
-  m_advice = Add<Text>("Advice", {.at = At::Top(280), .text = "<shake>Hide!</shake>", .textSize = 84}).object();
-  m_advice->SetActive(false);
+  Object& worm = AddWarningFlash("model/tower_climb/worm", {}).m_warningImage->object();
+  m_advice = Add<NoticePlate>("Advice", {.at = At::Top(150), .text = "<shake>Hide!</shake>", .textSize = 60});
+  worm.SetParent(&m_advice->object());
+  worm.MoveFirst();
+  m_advice->Hide();
   Object& deep = AddObject("Main");
   Rect::Of(deep).Hang(At::Fill(), {});
   uiDeep = deep;
@@ -79,6 +81,6 @@ void Tower_UIManager::Slap() {
 }
 
 void Tower_UIManager::SetWarning(bool on) const {
-  m_advice->SetActive(on);
+  m_advice->object().SetActive(on);
   if (WarningFlash::Instance) on ? WarningFlash::Instance->StartWarning() : WarningFlash::Instance->Stop();
 }

@@ -4,6 +4,7 @@
 #include "core/CountdownText.h"
 #include "gameplay/screen/LentFlight.h"
 #include "games/tower_climb/TowerSlap.h"
+#include "ui/popups/NoticePlate.h"
 
 // What a climber has on his screen: the next flag and a jetpack for an advertisement, after a while a slap, and a
 // warning while the worm is near.
@@ -37,6 +38,6 @@ class Tower_UIManager : public Component {
   void UnlockSlap() const;
   void Slap();
 
-  Ref<Object> m_advice;
+  Ref<NoticePlate> m_advice;
   TweenHandle m_rest;  // of the hand
 };

@@ -13,7 +13,7 @@ class WormVoice : public Component {
 
  private:
   void Say(WormState state) {
-    constexpr float kNear = 3, kFar = 22;
+    constexpr float kNear = 8, kFar = 40;  // metres from the view, which stands behind him
     const bool hunts = state == WormState::ChasingDown || state == WormState::ChasingUp;
     if (!hunts && state != WormState::Lock)
       m_source->Stop();

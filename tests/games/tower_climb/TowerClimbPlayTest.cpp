@@ -1,7 +1,10 @@
 #include "characters/Slappable.h"
 #include "characters/moving/JetpackState.h"
+#include "characters/moving/PlinthNormalMovementState.h"
+#include "characters/player/PlayerView.h"
 #include "collections/Wallet.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "gameplay/screen/WinPopup.h"
 #include "gameplay/traps/BananaPeel.h"
@@ -131,6 +134,31 @@ TEST_F(TowerClimbPlay, SlipsHidesIsCaughtTypesTheCodeAndWins) {
   EXPECT_FALSE(Hides());
   EXPECT_EQ(coins.m_totalMoney, found + 120);
   LeaveForHome();
+}
+
+// He comes along the way, later twice as fast, and goes on holding the stick as he came in.
+TEST_F(TowerClimbPlay, SeesHimselfAndTheWormsWayFromEachHollow) {
+  Enter("tower_climb");
+  const auto isSeen = [](Vec3 at) {
+    const Vec3 seen = Camera::Main()->WorldToViewport(at);
+    return seen.z > 0 && std::min(seen.x, seen.y) > 0.05f && std::max(seen.x, seen.y) < 0.95f &&
+           !Physics::Linecast(Camera::Main()->Position(), at, kDefaultLayer);
+  };
+  for (int storey = 0; storey < tower::kStoreys; ++storey) {
+    const Vec3 before = Point(storey * kStoreyPoints);
+    if (storey == tower::kStoreys / 2) Me().Get<PlinthNormalMovementState>().AddMoveSpeed(7);
+    Me().Place(before - kRight * 5.0f, Yaw(90));
+    PlayerView::Instance->m_yaw = 90;
+    scene.Run(0.3f);
+    ASSERT_TRUE(Until(
+        8, [] { return Hides() && Me().Position().z > -2.5f; }, [&] { Hide(storey * kStoreyPoints); }))
+        << storey;
+    Until(
+        1.5f, [] { return false; }, [] { Hold(Key::A, true); });
+    EXPECT_TRUE(Hides()) << storey;
+    EXPECT_TRUE(isSeen(Me().Position() + kUp)) << storey;
+    EXPECT_TRUE(isSeen(before + kUp)) << storey;
+  }
 }
 
 // Outside of the tower he rises to the next third, and falls when his time is over.
