@@ -1,6 +1,7 @@
 #include "characters/FaceCamera.h"
 #include "characters/checkpoints/CheckpointTrigger.h"
 #include "characters/checkpoints/Parkour_DeathEvent.h"
+#include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/moving/FaceMotorVelocity.h"
 #include "characters/player/PlayerRig.h"
 #include "collections/clothes/ClimbProgressBar.h"
@@ -34,6 +35,7 @@ PlayerRig AddClimber() {
   const PlayerRig player = AddPlayer({.at = kStart});
   Object& character = player.character;
   character.Get<KillableFlag>().m_killableStates.emplace_back(character.With<FlyingCarpetMovement>());
+  character.With<ReturnNotifier>();
   character.With<FaceMotorVelocity>();
   character.With<FaceCamera>().m_cam = player.view;
   character.With<CheckpointProgress>();
@@ -144,5 +146,5 @@ SCENE(keyboard_tower) {
   }
   AddTools(*screen.popups, {.character = player.character, .gears = kGears, .money = screen.wallet->coins});
   Add<GearStand>("Tools", {.at = kStart + Vec3(-4.5f, 0, 6), .yaw = 150, .gears = kGears});
-  Add<CarpetMountPad>("Carpet pad", {.at = {0, 0, 0}});
+  Add<CarpetMountPad>("Carpet pad", {.at = kStart + Vec3(4.2f, 0, 3)});  // where nobody lands from a fall
 }

@@ -1,12 +1,11 @@
 #include "games/keyboard_tower/KeyboardTower_UIManager.h"
 
+#include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/player/PlinthPlayerBrain.h"
 #include "core/Utils_UIController.h"
 #include "core/sound/AudioManager.h"
 #include "engine/interface/Lists.h"
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
-
-#include <charconv>
 
 LentCarpet::LentCarpet() {
   m_placement = where::rw_carpet;
@@ -25,13 +24,7 @@ void KeyboardTower_UIManager::Build() {
     const Inside inside(*rewardButtonSkip);
     Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
   }
-  inputField = Add<TextField>("Flag number", {.at = At::TopLeft(28, 156),
-                                              .size = {104, 76},
-                                              .hint = "No.",
-                                              .maxLength = 2,
-                                              .accepts = TextField::Accepts::WholeNumbers});
-  applyBtn = Add<ButtonEffectLogic>(
-      "Go there", {.at = At::TopLeft(28, 244), .size = {104, 76}, .text = "Go", .colour = Colours::Blue});
+  inputField = Add<CheckpointField>("Flag number", {.at = At::TopLeft(28, 156)});
   fuelCarpet = Add<FuelCarpetGraphic>("Fuel", {.at = At::Top(176)});
   fuelCarpet->warningSeconds = 10;
 }
@@ -39,7 +32,6 @@ void KeyboardTower_UIManager::Build() {
 void KeyboardTower_UIManager::Wake() {
   if (!Instance) Instance = *this;
   rewardButtonSummonCarpet->OnCarpet.Add(*this, &KeyboardTower_UIManager::SetCarpet);
-  applyBtn->OnClick.Add(*this, &KeyboardTower_UIManager::GoToNumber);
   const bool offersAds = Utils_UIController::on_off_reward_button();
   rewardButtonSkip->object().SetActive(offersAds);
   carpetPopup->m_carpetButton->object().SetActive(offersAds);
@@ -49,7 +41,11 @@ void KeyboardTower_UIManager::Wake() {
 }
 
 void KeyboardTower_UIManager::Begin() {
-  KeyboardTower_GameManager::Instance->cpManager->OnCheckpointChanged.Add(*this, &KeyboardTower_UIManager::ShowSkip);
+  KeyboardTower_GameManager& game = *KeyboardTower_GameManager::Instance;
+  game.cpManager->OnCheckpointChanged.Add(*this, &KeyboardTower_UIManager::ShowSkip);
+  inputField->m_course = game.cpManager;
+  inputField->OnAsked.Add(game, &KeyboardTower_GameManager::GoToCheckpoint);
+  carpet->Get<ReturnNotifier>().OnReturning.Add(*this, &KeyboardTower_UIManager::LimitFlight);
   ShowSkip();
 }
 
@@ -59,30 +55,23 @@ void KeyboardTower_UIManager::ShowSkip() const {
   rewardButtonSkip->object().SetActive(hasNext && Utils_UIController::on_off_reward_button());
 }
 
-void KeyboardTower_UIManager::GoToNumber() const {
-  const std::string& text = inputField->GetText();
-  int number = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error == std::errc() && end == text.data() + text.size())
-    KeyboardTower_GameManager::Instance->GoToCheckpoint(number - 1);
-}
-
 void KeyboardTower_UIManager::SetCarpet(bool on) {
   if (m_carpetModel) m_carpetModel->SetActive(on);
   on ? fuelCarpet->StartCountdown(rewardButtonSummonCarpet->_timeDoubleSpeed) : fuelCarpet->Hide();
   AudioManager::SetLoopPlaying("carpet-flies", on);
   if (!carpet) return;
-  if (on) carpet->m_ceiling = HighestFlight();
+  if (on) LimitFlight();
   carpet->canFly = on;
   auto& brain = carpet->Get<PlinthPlayerBrain>();
   on ? brain.PressActionB() : brain.ReleaseActionB();
   if (on && carpetPopup->isShow) carpetPopup->Hide();  // not sooner: who waits for it doesn't fall meanwhile
 }
 
-float KeyboardTower_UIManager::HighestFlight() const {
+// Anew where he is put at a flag, but not where he flies past one: else one carpet would carry him to the top.
+void KeyboardTower_UIManager::LimitFlight() const {
   const CheckpointManager& course = *KeyboardTower_GameManager::Instance->cpManager;
   const Object& flag = *course.GetCheckpoints()[static_cast<std::size_t>(course.GetPlayerCheckpoint())];
-  return std::min(flag.transform().Position().y + m_carpetRises, m_top);
+  carpet->m_ceiling = std::min(flag.transform().Position().y + m_carpetRises, m_top);
 }
 
 void KeyboardTower_UIManager::TurnedOff() { AudioManager::SetLoopPlaying("carpet-flies", false); }

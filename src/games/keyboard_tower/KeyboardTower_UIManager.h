@@ -1,8 +1,8 @@
 #pragma once
 
 #include "characters/moving/FlyingCarpetMovement.h"
-#include "engine/interface/TextField.h"
 #include "gameplay/screen/AdSpeedBoostButton.h"
+#include "gameplay/screen/CheckpointField.h"
 #include "gameplay/screen/GameMenuButtons.h"
 #include "games/keyboard_tower/CarpetPopup.h"
 #include "games/keyboard_tower/FuelCarpetGraphic.h"
@@ -25,15 +25,15 @@ class KeyboardTower_UIManager : public Component {
  public:
   static inline Ref<KeyboardTower_UIManager> Instance;
 
-  Ref<ButtonEffectLogic> rewardButtonSkip, applyBtn;
-  Ref<TextField> inputField;
+  Ref<ButtonEffectLogic> rewardButtonSkip;
+  Ref<CheckpointField> inputField;
   Ref<LentCarpet> rewardButtonSummonCarpet;
   Ref<FuelCarpetGraphic> fuelCarpet;
   Ref<CarpetPopup> carpetPopup;
   Ref<KeyboardTower_FallRespawnPopup> fallRespawnPopup;
   Ref<FlyingCarpetMovement> carpet;
   Ref<Object> m_carpetModel;  // below his feet
-  float m_carpetRises = 36;   // metres above his checkpoint: a third of the tower
+  float m_carpetRises = 36;   // metres above where he was put last: a third of the tower
   float m_top = kInfinity;    // and never higher than this
 
   void Build();
@@ -46,7 +46,6 @@ class KeyboardTower_UIManager : public Component {
 
  private:
   void SetCarpet(bool on);
-  float HighestFlight() const;
-  void GoToNumber() const;
+  void LimitFlight() const;
   void ShowSkip() const;
 };

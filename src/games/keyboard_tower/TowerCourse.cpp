@@ -33,6 +33,7 @@ class Builder {
                              .ground = kPale,
                              .thickness = kThick});
     m_route.Via(at).m_overrideWait = kNoWait;
+    if (corner > 0) AddBeams("keyboard_tower/corner-beams", at, {0, kWay.YawFrom(corner), 0});
   }
 
   void AddSide(int corner) {
@@ -88,6 +89,12 @@ class Builder {
     return node;
   }
 
+  // Below a floor, as one sees much of it from there.
+  static void AddBeams(const char* model, Vec3 floor, Vec3 turn) {
+    Add<Figure>("Beams", {.model = model, .at = floor - Euler(turn) * kUp * kThick, .turn = turn})
+        .SetCastsShadow(false);
+  }
+
   void AddKeys(const std::vector<KeyFloor::Pit>& pits) {
     Add<KeyFloor>("Keys", {.at = kWay.Along(0.5f),
                            .size = {kWay.width, Length()},
@@ -96,7 +103,7 @@ class Builder {
                            .ground = kPale,
                            .thickness = kThick,
                            .turn = {Slope(), 0, 0}});
-    if (pits.empty()) return;
+    if (pits.empty()) return AddBeams("keyboard_tower/beams", kWay.Along(0.5f), {Slope(), 0, 0});
     Via(0.2f, 1.3f);
     Via(0.8f, 1.3f);
   }

@@ -6,10 +6,9 @@
 #include "engine/interface/Canvas.h"
 #include "engine/models/Figure.h"
 #include "gameplay/chases/CameraSystem.h"
+#include "gameplay/screen/CheckpointField.h"
 #include "gameplay/screen/DeathSkipOffer.h"
 #include "ui/popups/WarningFlash.h"
-
-#include <charconv>
 
 namespace {
 
@@ -46,12 +45,9 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
     const Inside main(deep);
     Add<FlightButtons>("Flying", {.character = player.character});
     Add<Column>("Help", {.at = At::TopRight(28, 28), .gap = 20}, [&] {
-      screen.inputField = Add<TextField>(
-          "Checkpoint", {.size = {104, 64}, .maxLength = 2, .accepts = TextField::Accepts::WholeNumbers});
-      {
-        const Inside field(*screen.inputField);
-        Add<Image>("What it is", {.at = At::Right(10), .size = Vec2(36), .sprite = "flag", .colour = Colours::Slate});
-      }
+      auto& number = Add<CheckpointField>("Checkpoint", {});
+      number.m_course = course;
+      number.OnAsked.Add(course, &CheckpointManager::SetPlayerCheckpoint);
       screen.btnSkip =
           Add<ButtonEffectLogic>("Next flag", {.size = kButton, .icon = "flag", .colour = Colours::Purple});
       screen.btnSkip->With<RewardButtonGate>();
@@ -84,26 +80,13 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
 void EscapeScreen::Wake() {
   btnStopCar->OnClick.Add(*this, [this] { car->IsOnCar = false; });
   btnSkip->OnClick.Add(*course, &CheckpointManager::SkipCheckpointByAd);
-  inputField->OnEdited.Add(*this, &EscapeScreen::Jump);
   CameraSystem::Instance->OnCloseUp.Add(*this, [this](bool begins) {
     for (Object* part : {uiDeep.Get(), m_controls.Get(), shared.notices->_tutorText->object().Parent()})
       part->SetActive(!begins);
   });
 }
 
-void EscapeScreen::Frame() {
-  btnStopCar->object().SetActive(car->IsOnCar && car->CanMove);
-  const bool edits = inputField->Editing();
-  if (edits && !m_edits) inputField->SetTextQuietly("");  // he writes another one, not behind this one
-  if (!edits) inputField->SetTextQuietly(std::to_string(course->GetPlayerCheckpoint() + 1));
-  m_edits = edits;
-}
-
-void EscapeScreen::Jump(const std::string& checkpoint) const {
-  int number = 0;
-  const auto [end, error] = std::from_chars(checkpoint.data(), checkpoint.data() + checkpoint.size(), number);
-  if (error == std::errc() && number != course->GetPlayerCheckpoint() + 1) course->SetPlayerCheckpoint(number - 1);
-}
+void EscapeScreen::Frame() { btnStopCar->object().SetActive(car->IsOnCar && car->CanMove); }
 
 void EscapeScreen::SetWarning(bool on) const {
   if (WarningFlash::Instance) on ? WarningFlash::Instance->StartWarning() : WarningFlash::Instance->Stop();

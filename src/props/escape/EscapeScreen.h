@@ -1,7 +1,6 @@
 #pragma once
 
 #include "characters/checkpoints/CheckpointManager.h"
-#include "engine/interface/TextField.h"
 #include "gameplay/gear/FlightButtons.h"
 #include "gameplay/items/InventoryManager.h"
 #include "gameplay/screen/LentFlight.h"
@@ -38,11 +37,8 @@ class EscapeScreen : public Component {
   void Frame() override;
 
  private:
-  void Jump(const std::string& checkpoint) const;
-  Ref<TextField> inputField;
   Ref<Object> m_controls;  // stick and jump button
   Ref<Image> m_aim;
-  bool m_edits = false;
   friend EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course);
 };
 EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course);

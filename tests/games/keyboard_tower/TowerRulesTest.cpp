@@ -1,4 +1,5 @@
 #include "TowerVisit.h"
+#include "games/keyboard_tower/CarpetMountPad.h"
 #include "games/keyboard_tower/KeyboardTowerData.h"
 #include "games/keyboard_tower/SwitchTrigger.h"
 
@@ -52,11 +53,15 @@ TEST_F(TowerRules, NobodyIsHeldWhereThereIsNoCarpet) {
 
 TEST_F(TowerRules, ANumberLeadsToItsFlagAndPaysNothing) {
   const auto& coins = *FindInScene<Wallet>()->coins;
-  for (const auto& [text, checkpoint] : {std::pair("0", 0), {"14", 0}, {"", 0}, {"5", 4}, {"99", 4}, {"13", 12}}) {
-    Offers().inputField->SetText(text);
-    Do("tap Go there");
+  for (const auto& [text, checkpoint] :
+       {std::pair("0", 0), {"14", 0}, {"3", 2}, {"5", 4}, {"99", 4}, {"-1", 4}, {"13", 12}}) {
+    WriteFlag(text);
     EXPECT_EQ(Course().GetPlayerCheckpoint(), checkpoint) << text;
   }
+  const Vec3 at = Me().Position() + kRight * 1.5f;
+  Me().SetPosition(at);
+  WriteFlag("13");
+  EXPECT_LT(FlatDistance(Me().Position(), at), 0.1f) << "he is there already";
   EXPECT_EQ(coins.m_totalMoney, 0);
   EXPECT_FALSE(Offers().rewardButtonSkip->object().Active()) << "there is no next flag";
 }
@@ -84,6 +89,49 @@ TEST_F(TowerRules, ACarpetLastsItsTimeAndStaysWithinAThird) {
   EXPECT_EQ(Offers().fuelCarpet->countdownText->GetColour(), Colours::Red);
   EXPECT_TRUE(Until(11, [] { return !Offers().carpet->canFly; }));
   EXPECT_TRUE(Until(2, [] { return Offers().carpetPopup->isShow; })) << "that was high up";
+}
+
+TEST_F(TowerRules, ACarpetRisesFromWhereHeIsPutButNotFromWhereHeFlies) {
+  WatchedAds::Offer();
+  GoToFlag(4);
+  Do("tap Offers/Carpet");
+  const auto rise = [this] {
+    Until(
+        3, [] { return FlatDistance(Me().Position(), kZero) < 1; }, [this] { Walk(kZero); });
+    Until(
+        12, [] { return false; }, [] { Hold(Key::Space, true); });
+    return Height();
+  };
+  const float lid = kWay.Corner(16).y + Offers().m_carpetRises;
+  EXPECT_NEAR(rise(), lid, 0.3f);
+  EXPECT_TRUE(Until(
+      9, [] { return Course().GetPlayerCheckpoint() == 7; }, [this] { Walk(kWay.Corner(48)); }))
+      << "there is a flag";
+  EXPECT_NEAR(rise(), lid, 0.3f);
+  Do("tap Offers/Next flag");
+  EXPECT_EQ(Course().GetPlayerCheckpoint(), 8);
+  EXPECT_NEAR(rise(), kWay.Corner(56).y + Offers().m_carpetRises, 0.3f);
+}
+
+// Down the well, and then he just stands there.
+TEST_F(TowerRules, NoFallEndsOnThePadOfTheCarpet) {
+  const WatchedAds& ads = WatchedAds::Offer();
+  GoToFlag(7);
+  ASSERT_TRUE(Until(
+      5, [] { return Offers().carpetPopup->isShow; },
+      [this] {
+        Walk({0.3f, 0, 0.2f});
+      }));
+  scene.Run(1);
+  Do("tap CarpetPopup/Fall");
+  ASSERT_TRUE(Until(8, [] { return Offers().fallRespawnPopup->isShow; }));
+  scene.Run(15);
+  EXPECT_FALSE(Offers().fallRespawnPopup->isShow);
+  EXPECT_TRUE(ads.asked.empty());
+  GoToFlag(1);
+  EXPECT_TRUE(Until(
+      20, [&] { return !ads.asked.empty(); }, [this] { Walk(FindInScene<CarpetMountPad>()->Position(), 0.3f); }));
+  EXPECT_TRUE(Offers().carpet->canFly);
 }
 
 TEST_F(TowerRules, ASwitchCountsFromTheFirstStep) {

@@ -51,11 +51,14 @@ class TowerVisit : public PlayTest {
   bool ClimbUntil(float seconds, const std::function<bool()>& there) {
     return Until(seconds, there, [this] { Climb(); });
   }
-  void GoToFlag(int number) {
-    FindInScene<KeyboardTower_UIManager>()->inputField->SetText("");
+  void WriteFlag(const std::string& number) {
     Do("tap Flag number");
-    Do(fmt::format("type {}", number));
-    Do("tap Go there");
+    Do("type " + number);
+    Input::Type("\n");
+    scene.Frames(2);
+  }
+  void GoToFlag(int number) {
+    WriteFlag(std::to_string(number));
     EXPECT_TRUE(Until(2, [] { return Me().StableOnGround(); }));
     EXPECT_EQ(Course().GetPlayerCheckpoint(), number - 1);
   }
