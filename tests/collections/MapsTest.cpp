@@ -13,13 +13,13 @@ namespace {
 
 class Maps : public VisitTest {
  protected:
-  void Visit() {
+  void Visit(const std::vector<std::pair<const char*, int>>& names = {{"Meadow", 0}, {"Moon", 7}, {"Mars", 30}}) {
     PersistentAppRoot::Ensure();
     Scene::Replace(std::make_unique<Scene>("game"));
     const Building building;
     cups = Add<MoneyController>("cups");
     maps = Add<MapController>("maps");
-    for (const auto& [name, price] : {std::pair{"Meadow", 0}, {"Moon", 7}, {"Mars", 30}})
+    for (const auto& [name, price] : names)
       maps->m_maps.push_back(
           {.m_locationName = name, .m_cupsRequired = price, .m_locationGameObject = AddObject(name)});
     Add<Canvas>("screen", {}, [this] {
@@ -75,6 +75,27 @@ TEST_F(Maps, AreOpenedWithCupsAndThereAgainInTheNextVisit) {
   Visit();
   scene.Frames(2);
   EXPECT_EQ(Shown(), "Meadow");
+}
+
+TEST_F(Maps, HaveRoomHoweverManyThereAre) {
+  std::vector<std::pair<const char*, int>> names;
+  for (const char* name : {"Meadow", "Moon", "Mars", "Venus", "Pluto"}) {
+    names.emplace_back(name, 0);
+    Visit(names);
+    popup->Show();
+    scene.Run(1);
+    for (const MapButton* button : FindAllInScene<MapButton>()) {
+      const Rect& rect = *button->object().rect();
+      EXPECT_GT(rect.transform().ToWorld({rect.Min(), 0}).x, 0) << names.size();
+      EXPECT_LT(rect.transform().ToWorld({rect.Max(), 0}).x, Screen::Width()) << names.size();
+    }
+    for (std::size_t row = 1; names.size() > 3 && 2 * row < names.size(); ++row)
+      Do("drag 0.4 0.5 0.35 -> +0 +0.3", 0.4f);
+    scene.Run(1);
+    if (names.size() == 1) continue;  // he is there
+    Choose(name);
+    EXPECT_EQ(Shown(), name);
+  }
 }
 
 struct Machine : Component, IResettable {

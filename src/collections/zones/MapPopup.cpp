@@ -3,7 +3,7 @@
 #include "collections/CollectionDataManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
-#include "engine/interface/Lists.h"
+#include "engine/interface/ScrollView.h"
 #include "engine/scenes/Scene.h"
 
 namespace {
@@ -63,15 +63,20 @@ void MapPopup::AddMaps(const std::string& title, const std::string& about) {
 }
 
 void MapPopup::Init() {
-  constexpr std::size_t kUsual = 2;
-  constexpr float kNarrow = 180;  // so that three find room
+  constexpr std::size_t kInARow = 3;
+  constexpr float kNarrow = 180;  // so that as many find room
   dialog->ShowPurse(cupMoney);
-  for (std::size_t i = 0; i < mapController->m_maps.size(); ++i) {
+  const std::size_t count = mapController->m_maps.size();
+  if (count > kInARow) {
+    const Inside list(*contentTransform);
+    contentTransform = Add<ScrollView>("Maps", {.size = {580, 640}, .gap = 20, .columns = 2}).Contents().object();
+  }
+  for (std::size_t i = 0; i < count; ++i) {
     const int map = static_cast<int>(i);
     const TeleportLocation& location = mapController->m_maps[i];
     auto& button = Copy(*m_template, CopyTo{.parent = contentTransform.Get()});
     button.Init(map, location);
-    if (mapController->m_maps.size() > kUsual) button.SetWidth(kNarrow);
+    if (count == kInARow) button.SetWidth(kNarrow);
     button.isUnLocked = location.m_cupsRequired == 0 || IsUnlocked(map);
     button.OnClick.Add(*this, &MapPopup::Choose);
     m_buttons.emplace_back(button);
