@@ -8,7 +8,9 @@ namespace {
 
 constexpr float kAbove = 0.1f;  // the ground
 
-// Jagged lines from the middle outwards, each of two pieces.
+constexpr float kClear = 0.55f;  // one sees the ground through it
+
+// Thin jagged lines from the middle outwards, each of two pieces.
 const MeshRef& CrackMesh() {
   static const MeshRef mesh = [] {
     MeshData lines;
@@ -21,8 +23,8 @@ const MeshRef& CrackMesh() {
     for (int i = 0; i < kLines; ++i) {
       const float degrees = 360.0f * static_cast<float>(i) / kLines, bend = i % 2 == 0 ? 22.0f : -26.0f;
       const Vec3 knee = Yaw(degrees) * Vec3(0, 0, 0.22f + 0.03f * static_cast<float>(i % 3));
-      add(kZero, knee, 0.06f);
-      add(knee, knee + Yaw(degrees + bend) * Vec3(0, 0, 0.24f), 0.035f);
+      add(knee * 0.12f, knee, 0.018f);
+      add(knee, knee + Yaw(degrees + bend) * Vec3(0, 0, 0.2f), 0.01f);
     }
     return Mesh::Make(std::move(lines));
   }();
@@ -35,7 +37,7 @@ void CrackSetter::Build(const Settings& settings) {
   transform().SetLocalPosition(settings.at);
   m_size = {settings.size, 1, settings.size};
   m_crack = Add<MeshRenderer>("Crack");
-  m_crack->Show(CrackMesh(), Colours::Ink).SetCastsShadow(false);
+  m_crack->Show(CrackMesh(), Colour::Hex(0x6B4630)).SetCastsShadow(false);
   m_crack->object().SetActive(false);
   m_particle = Add<Particles>("Dust", {.effect = "cracks"});
 }
@@ -52,11 +54,11 @@ void CrackSetter::Play() {
   m_particle->PlayAt(at);
   m_crack->object().SetActive(true);
   m_crack->transform().SetPosition(at);
-  m_crack->SetFade(1);
+  m_crack->SetFade(kClear);
   m_crackAnim.Stop();
   m_crackAnim = Sequence(*this)
                     .Then(Tween(m_crack->transform()).ScaleTo(m_size).From(m_size * 0.2f).For(0.12f))
                     .Wait(1)
-                    .Then(Tween(*this, 1, 0, [this](float fade) { m_crack->SetFade(fade); }).For(0.5f))
+                    .Then(Tween(*this, kClear, 0, [this](float fade) { m_crack->SetFade(fade); }).For(0.5f))
                     .Then([this] { m_crack->object().SetActive(false); });
 }

@@ -2,10 +2,12 @@
 
 #include "characters/Layers.h"
 #include "characters/Visitors.h"
+#include "characters/player/OutOfTheWay.h"
 #include "characters/player/PlayerView.h"
 #include "engine/models/Figure.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/slide_climb/SlideStateInitializer.h"
+#include "props/climb/Metres.h"
 #include "props/course/Platform.h"
 
 namespace {
@@ -42,6 +44,7 @@ class OnTop : public Visitors {
 void WaterSlide::Build(const Settings&) {
   AddLanes();
   AddPillars();
+  AddArches();
   AddTop();
 }
 
@@ -71,6 +74,20 @@ void WaterSlide::AddPillars() const {
       Add<MeshRenderer>("Pillar",
                         {.at = At(height) + Vec3(0, -1 - length / 2, side * kWidth / 2), .scale = {1.2f, length, 1.2f}})
           .Show(pillar, Colours::White);
+    }
+}
+
+// Over each lane, with the metres that one has made.
+void WaterSlide::AddArches() const {
+  for (const int metres : MetresUpTo(kHeight))
+    for (const float lane : {-kLane, 0.0f, kLane}) {
+      auto& arch = Add<Figure>(
+          "Arch",
+          {.model = "slide_climb/arch", .at = At(static_cast<float>(metres)) + kForward * lane, .turn = {0, 90, 0}});
+      arch.SetCastsShadow(false);
+      arch.With<OutOfTheWay>().m_radius = 3;
+      const Inside inside(arch);
+      AddMetres(metres, {2.5f, 1.7f, 0.22f}, {0, 180, 0}, 0.0092f);
     }
 }
 

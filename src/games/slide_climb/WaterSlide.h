@@ -19,6 +19,7 @@ class WaterSlide : public Component {
  private:
   void AddLanes();
   void AddPillars() const;
+  void AddArches() const;
   void AddTop() const;
 
   Ref<BoxCollider> m_ground;

@@ -6,6 +6,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/time/Tween.h"
 #include "gameplay/screen/G67_NotifyManager.h"
+#include "props/climb/Metres.h"
 
 namespace {
 
@@ -63,7 +64,20 @@ void Mast::Build(const Settings& settings) {
     m_segments.emplace_back(painted.object());
   }
   for (int i = 0; i < 2 * kPieces; ++i) m_rungs.emplace_back(Add<Figure>("Rungs", {.model = "truss_climb/mast"}));
+  AddLookOuts();
   AddTop();
+}
+
+// What one passes on the way up. Nothing of them is solid, and the cup hangs above their rail.
+void Mast::AddLookOuts() {
+  constexpr float kBelow = 1.2f;
+  for (const int metres : MetresUpTo(kHeight - 50)) {
+    auto& place =
+        Add<Figure>("Look-out", {.model = "truss_climb/look-out", .at = kUp * (static_cast<float>(metres) - kBelow)});
+    place.SetCastsShadow(false);
+    const Inside inside(place);
+    AddMetres(metres, {-1.62f, 0.5f, -0.6f}, kZero, 0.0065f);
+  }
 }
 
 void Mast::AddTop() const {

@@ -22,6 +22,7 @@ class Mast : public Component {
 
  private:
   void AddTop() const;
+  static void AddLookOuts();
   void ShowRungs(int segment);  // there, and in the next one
 
   std::vector<Ref<Figure>> m_rungs;     // of two segments
