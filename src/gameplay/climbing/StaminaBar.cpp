@@ -2,6 +2,7 @@
 
 #include "core/Utils_UIController.h"
 #include "core/ads/ShowRewardedFor.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
@@ -14,6 +15,8 @@ void StaminaBar::Build(const Settings& settings) {
   With<Image>().Build({.at = settings.at, .size = kSize, .colour = Colours::Ink.WithAlpha(0.7f), .box = {.round = 22}});
   m_staminaImage = Add<Image>("Stamina", {.at = At::Fill(7), .box = {.round = 15, .shine = 0.8f}});
   Add<Image>("Icon", {.at = At::Left(-26), .size = Vec2(68), .sprite = "muscle"});
+  m_advice = Add<NoticePlate>("Advice", {.at = At::Top(-86), .text = "Hang still!", .textSize = 40});
+  m_advice->Hide();
   const Inside screen(*object().Parent());
   constexpr float kRound = 124;
   m_refill = Add<ButtonEffectLogic>(
@@ -42,7 +45,9 @@ void StaminaBar::Frame() {
 void StaminaBar::ShowTired(bool tired) {
   if (std::exchange(m_tired, tired) == tired) return;
   m_refill->object().SetActive(tired && Utils_UIController::on_off_reward_button());
-  if (tired && m_wayDown)
+  const bool rests = m_climb->m_restTime < kInfinity && MiniGamePrefs::IsFirstEggGuideDone();
+  m_advice->object().SetActive(tired && rests);
+  if (tired && !rests && m_wayDown)
     TutorialHandPointer::AttachPointGesture(*m_wayDown);
   else
     TutorialHandPointer::HidePointGesture();

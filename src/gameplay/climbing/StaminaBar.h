@@ -2,9 +2,11 @@
 
 #include "gameplay/climbing/TiringClimbState.h"
 #include "ui/buttons/ButtonEffectLogic.h"
+#include "ui/popups/NoticePlate.h"
 
-// What his arms can still do, while he climbs. Once they give up, a hand shows the button that leads down, and for an
-// advertisement they don't tire for a while.
+// What his arms can still do, while he climbs. Once they give up, they don't tire for a while for an advertisement, and
+// a hand shows the button that leads down. Where a rest helps it does so only until he has his first egg: from then on
+// he wants to get to the cup, and is told to hang still.
 class StaminaBar : public Component {
  public:
   struct Settings {
@@ -26,5 +28,6 @@ class StaminaBar : public Component {
   Ref<TiringClimbState> m_climb;
   Ref<Image> m_staminaImage;
   Ref<ButtonEffectLogic> m_refill;
+  Ref<NoticePlate> m_advice;
   bool m_tired = false;
 };

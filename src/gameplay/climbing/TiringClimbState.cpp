@@ -63,7 +63,7 @@ void TiringClimbState::Spend(float dt) {
     if (m_rested < m_restTime) return;
     SetTired(false);
     Tell(RESTED);
-  } else if ((m_used += CostOf(m_effort) * dt) >= m_maxStamina) {
+  } else if (m_used = std::max(m_used + CostOf(m_effort) * dt, 0.0f); m_used >= m_maxStamina) {
     SetTired(true);
     Tell(NEED_TO_REST);
     if (m_onStaminaEmpty) m_onStaminaEmpty();

@@ -1,3 +1,4 @@
+#include "characters/player/PlinthPlayerBrain.h"
 #include "core/GameConstants.h"
 #include "core/sound/SceneMusicStarter.h"
 #include "engine/interface/WorldCanvas.h"
@@ -58,6 +59,11 @@ PlayerRig AddClimber(SlideWaypoints& way, const WaterSlide& slide) {
   Add<FloatSeat>("Float", {.slides = slides});
   auto& splash = Add<Particles>("Splash", {.effect = "splash", .scale = 2});
   slides.OnFallDone.Add(splash, &Particles::Play);
+  // He looks away from the slide now: who just goes on holding the stick would run into the ferry.
+  auto& brain = character.Get<PlinthPlayerBrain>();
+  slides.OnStateChanged().Add(brain, [&brain](bool begins) {
+    if (!begins) brain.LetGo();
+  });
   Add<RushEffects>("Slide", {.rushes = slides, .begins = "ring-pushed", .sound = "water-slides", .arrives = "splash"});
   return player;
 }
@@ -149,6 +155,7 @@ SCENE(slide_climb) {
                   .foot = AddObject("Foot", {.at = {0.5f, 0, 0}}).transform(),
                   .cup = [](float height) { return WaterSlide::At(height) + kUp * 1.5f; },
                   .cupReach = 12,  // from all lanes
+                  .cupFromFoot = true,
                   .rivals = AddRivals(way),
                   .rivalsZone = zone,
                   .top = WaterSlide::kHeight});

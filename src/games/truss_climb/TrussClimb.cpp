@@ -76,9 +76,9 @@ SCENE(truss_climb) {
   AddButtons(screen, player);
 
   const auto& mast = Add<Mast>("Mast", {});
-  Add<HighSky>("Sky", {.top = Mast::kHeight});
+  Add<HighSky>("Sky", {.top = Mast::kHeight, .meets = true});
   Add<BoxCollider>("Foot of the mast", {.at = {0, 1.5f, 0.6f}, .size = {3, 3, 2}, .trigger = true});
-  auto& zone = Add<SphereZone>("Rivals stroll here", {.at = {0, 0, 5}});
+  auto& zone = Add<SphereZone>("Rivals stroll here", {.at = {7, 0, 4}});
   zone.Radius = 6.5f;
 
   AddClimbGround(screen, player,

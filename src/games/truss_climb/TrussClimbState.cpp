@@ -4,7 +4,7 @@
 
 TrussClimbState::TrussClimbState() {
   m_restTime = 5;
-  NEED_TO_REST = "Tired! Hang still to rest.";
+  NEED_TO_REST = "Tired! Let go, or hang still.";
   RESTED = "Fresh arms! Up you go!";
 }
 

@@ -60,7 +60,7 @@ void AddGuides(const ClimbScreen& screen, Object& player, const ClimbGround& gro
   egg.m_guideLine = Add<GuideLine>("Way to the egg");
 }
 
-CupPickup& AddCup(const ClimbScreen& screen, const ClimbGround& ground) {
+CupPickup& AddCup(const ClimbScreen& screen, Object& player, const ClimbGround& ground) {
   auto& cup = Add<CupPickup>("Cup", {.size = 1.6f, .reach = ground.cupReach});
   cup.Get<Figure>().Show("shared/winged-cup");
   cup.With<ClipPlayer>().Use("flutter");
@@ -71,6 +71,12 @@ CupPickup& AddCup(const ClimbScreen& screen, const ClimbGround& ground) {
   cup.OnChanged.Add([goal = Ref(marker.object())](bool isThere) {
     if (goal) goal->SetActive(isThere);
   });
+  if (!ground.cupFromFoot) return cup;
+  const auto lead = [goal = Ref(marker.object()), up = Ref(cup.object()), foot = ground.foot](bool climbs) {
+    goal->SetParent(climbs ? up.Get() : &foot->object(), Keep::LocalPlace);
+  };
+  lead(false);
+  player.Get<TiringClimbState>().OnStateChanged().Add(marker, lead);
   return cup;
 }
 
@@ -109,6 +115,15 @@ ClimbMoneyCashIn& AddPay(const ClimbScreen& screen, Object& player) {
   return pays;
 }
 
+// Each map has a row in the data, and its looks in the code.
+void CheckMaps(const std::vector<ClimbMapData>& maps, const std::vector<ClimbPlace>& places) {
+  if (maps.size() > places.size())
+    throw std::runtime_error(fmt::format("there are no looks for the map '{}'", maps[places.size()].name));
+  if (maps.size() < places.size())
+    throw std::runtime_error(
+        fmt::format("there is no data for the map '{}'", places[maps.size()].layout->object().Name()));
+}
+
 // The first ones are where he sees them at once.
 void AddOffers(MapLayout& layout, const Place& place) {
   const Inside inside(AddObject("Offers", place));
@@ -138,20 +153,21 @@ ClimbScreen AddClimbScreen(MoneyController& (*addCoins)(Object&)) {
 }
 
 ClimbGame AddClimbGround(const ClimbScreen& screen, const PlayerRig& player, const ClimbGround& ground) {
+  CheckMaps(ground.data.maps, ground.places);
   auto& maps = Add<HeightMapController>("Maps");
   maps.m_player = player.character;
   maps.m_playerResetPos = ground.start;
   maps.m_sphereVis = ground.rivalsZone;
   maps.m_bots = ground.rivals;
   maps.m_raceBar = screen.height->Get<RaceIconBar>();
-  maps.m_cup = AddCup(screen, ground);
+  maps.m_cup = AddCup(screen, player.character, ground);
   maps.m_zones = Add<MapZones>("Zones", {.wings = 4,
                                          .hatching = screen.pets.hatching,
                                          .petOffer = screen.pets.offer,
                                          .skinOffer = screen.skinOffer,
                                          .wingOffer = screen.wingOffer});
   for (std::size_t i = 0; i < ground.places.size(); ++i) {
-    const ClimbMapData& data = ground.data.maps.at(i);
+    const ClimbMapData& data = ground.data.maps[i];
     const ClimbPlace& place = ground.places[i];
     place.layout->m_petIds = data.pets;
     place.layout->m_skinIds = data.skins;

@@ -84,6 +84,15 @@ void HighSky::Darken(Colour air) {
   m_fog = around.fog = m_fogBelow * air;
 }
 
+// They come into the picture, and are in its middle after that time.
+void HighSky::Meet(int first, int end, float seconds) {
+  const float ahead = Camera::Main()->transform().EulerAngles().y + 90;
+  for (int i = first; i < end; ++i) {
+    const Flier& flier = m_fliers[static_cast<std::size_t>(i)];
+    flier.figure->transform().SetLocalEulerAngles({0, ahead - flier.speed * seconds, 0});
+  }
+}
+
 void HighSky::Frame() {
   constexpr float kNear = 200;  // metres
   const Camera* camera = Camera::Main();
@@ -94,6 +103,12 @@ void HighSky::Frame() {
 
   const int count = static_cast<int>(m_fliers.size());
   const auto place = [&](float metres) { return std::clamp(ToInt(metres / m_settings.every), 0, count); };
+  if (m_settings.meets) {
+    constexpr float kAbove = 20, kLongest = 3;  // metres, where one doesn't see them yet; seconds
+    const float rises = (height - std::exchange(m_height, height)) / std::max(Time::Delta(), 1e-3f);
+    const int met = place(height + kAbove);
+    Meet(std::exchange(m_met, met), met, std::min(kAbove / std::max(rises, 1.0f), kLongest));
+  }
   for (int i = place(height - kNear); i < place(height + kNear); ++i) {
     const Flier& flier = m_fliers[static_cast<std::size_t>(i)];
     Transform& it = flier.figure->transform();

@@ -28,6 +28,7 @@ class HighSky : public Component {
     int clouds = 26;
     Colour thinAir{0.3f, 0.3f, 0.5f};  // at the top, times the sky's own colours
     bool stars = false;
+    bool meets = false;  // whoever rises, and only looks one way, sees each that he passes
   };
   void Build(const Settings& settings);
 
@@ -44,11 +45,13 @@ class HighSky : public Component {
   void AddStars();
   void AddFlier(float height);
   void Darken(Colour air);
+  void Meet(int first, int end, float seconds);
   Vec3 Middle(float height) const { return (kUp + m_settings.lean) * height; }
 
   Settings m_settings;
   std::vector<Flier> m_fliers;  // the lowest first
-  int m_passed = 0;
+  int m_passed = 0, m_met = 0;
+  float m_height = 0;
   double m_quietUntil = 0;
   Colour m_fog, m_fogBelow;  // as it was made last, and as it is on the ground
   Ref<Transform> m_stars;

@@ -2,13 +2,18 @@
 #include "characters/player/PlayerRig.h"
 #include "gameplay/climbing/ClimbFallState.h"
 #include "gameplay/climbing/HeightMoneyController.h"
+#include "props/climb/ClimbGame.h"
 
 namespace {
 
 // On a rope that goes up for ever.
 class RopeState : public TiringClimbState {
  public:
+  bool m_givesBack = false;  // on the way down
   void UpdateVelocity(Vec3& velocity, float dt) override { velocity = kUp * Climb(dt); }
+
+ protected:
+  float CostOf(float effort) const override { return m_givesBack ? effort : TiringClimbState::CostOf(effort); }
 };
 
 class ArmClimbing : public ::testing::Test {
@@ -87,6 +92,18 @@ TEST_F(ArmClimbing, ArmsGiveUpRestAndGoOn) {
   EXPECT_TRUE(m_rope->IsTired());
 }
 
+TEST_F(ArmClimbing, TheWayDownGivesBackNoMoreThanThereIs) {
+  m_rope->m_maxStamina = 5;
+  m_rope->m_givesBack = true;
+  Climb(1, 1);
+  Climb(4, -1);
+  EXPECT_EQ(m_rope->Stamina(), 1);
+  Climb(4.8f, 1);
+  EXPECT_FALSE(m_rope->IsTired());
+  Climb(0.4f, 1);
+  EXPECT_TRUE(m_rope->IsTired());
+}
+
 TEST_F(ArmClimbing, HisTrailShowsHowFastHeIsHimself) {
   scene.Frames(2);  // he dresses
   for (const auto& [wings, first, second] :
@@ -96,6 +113,19 @@ TEST_F(ArmClimbing, HisTrailShowsHowFastHeIsHimself) {
     scene.Frames(2);
     EXPECT_EQ(m_rope->m_lightningTrails[0]->Active(), first) << wings;
     EXPECT_EQ(m_rope->m_lightningTrails[1]->Active(), second) << wings;
+  }
+}
+
+TEST(ClimbGround, NamesAMapThatHasNoLooks) {
+  TestScene scene;
+  const PlayerRig player = AddPlayer({});
+  const ClimbGameData data{.maps = {{.name = "Palm bay"}, {.name = "Dragon's peak"}}};
+  Event<> lands;
+  try {
+    AddClimbGround({}, player, {.data = data, .lands = lands, .places = std::vector<ClimbPlace>(1)});
+    FAIL();
+  } catch (const std::exception& error) {
+    EXPECT_NE(std::string(error.what()).find("Dragon's peak"), std::string::npos) << error.what();
   }
 }
 

@@ -4,6 +4,7 @@
 #include "games/slide_climb/SlideClimbState.h"
 #include "games/slide_climb/SlideDownState.h"
 #include "games/slide_climb/WaterSlide.h"
+#include "ui/markers/TargetIndicator.h"
 
 namespace {
 
@@ -155,6 +156,29 @@ TEST_F(SlideVisit, RunsBackToTheSlideAndUp) {
   scene.Run(4);
   EXPECT_TRUE(Climbs());
   EXPECT_GT(Height(), 5);
+}
+
+// All the way with the stick up; then he follows the marker of the cup.
+TEST_F(SlideVisit, IsLedBackToTheSlide) {
+  Enter("slide_climb");
+  const auto& maps = *FindInScene<TeleportPopupZone>()->teleportPopup;
+  const auto markers = FindAllInScene<TargetIndicator>();
+  const auto goal = std::ranges::find(markers, "Goal", [](const auto* one) { return one->object().Name(); });
+  ASSERT_NE(goal, markers.end());
+  const Ref<TargetIndicator> marker = **goal;
+  GoToSlide();
+  Hold(Key::W, true);
+  scene.Run(3);
+  EXPECT_GT(marker->Position().y, 90) << "up there is the cup";
+  Do("tap Slide down");
+  ASSERT_TRUE(Until(10, [] { return !Slides(); }));
+  scene.Run(8);
+  EXPECT_FALSE(maps.isShow);
+  EXPECT_LT(Me().Position().x, 15);
+  LetGo();
+  scene.Frames(2);
+  EXPECT_LT(marker->GetIndicatorObject()->rect()->Middle().y, Camera::Main()->WorldToScreen(Me().Position()).y);
+  EXPECT_TRUE(Until(10, Climbs, [&] { Walk(marker->Position(), 0.1f); }));
 }
 
 TEST_F(SlideVisit, TheFastLaneOpensForTwoAdvertisementsAndStaysFastAlone) {

@@ -3,6 +3,10 @@
 #include "gameplay/climbing/ClimbFallState.h"
 #include "gameplay/climbing/ClimbVisit.h"
 #include "games/truss_climb/Mast.h"
+#include "ui/lessons/TutorialHandPointer.h"
+#include "ui/popups/NoticePlate.h"
+
+#include <map>
 
 namespace {
 
@@ -102,6 +106,60 @@ TEST_F(TrussVisit, GetsOffAtTheFootAndAtTheTopAndFallsAllTheWay) {
   scene.Run(0.2f);
   EXPECT_LT(Height(), 0.1f);
   EXPECT_NEAR(Coins().m_totalMoney, Mast::kHeight / 0.95, 3);
+}
+
+// On the ground he buys his egg, and goes up again.
+TEST_F(TrussVisit, WhoDoesAsHeIsShownGetsACup) {
+  Enter("truss_climb");
+  const auto isShown = [](const char* name) {
+    const auto notes = FindAllInScene<NoticePlate>();
+    return std::ranges::any_of(notes, [name](const NoticePlate* note) { return note->object().Name() == name; });
+  };
+  int letGo = 0;
+  for (const double end = Time::Now() + 300; Cups() == 0 && Time::Now() < end;) {
+    if (!Climbs() && Pets() == 0 && Coins().m_totalMoney >= 200) HatchFirstEgg();
+    if (!Climbs()) GoToMast();
+    const auto& hand = TutorialHandPointer::Instance;
+    if (hand && hand->m_pointGesture->Shows()) {
+      LetGoAndLand();
+      ++letGo;
+    } else {
+      Hold(Key::W, !isShown("Advice"));
+      scene.Run(0.5f);
+    }
+  }
+  LetGo();
+  EXPECT_EQ(Cups(), 1);
+  EXPECT_EQ(letGo, 1) << "until he has an egg";
+}
+
+// Who climbs only looks one way.
+TEST_F(TrussVisit, MeetsWhoeverFliesThere) {
+  Enter("truss_climb");
+  const auto fliers = [] {
+    std::vector<Figure*> all = FindAllInScene<Figure>();
+    std::erase_if(all, [](const Figure* one) { return one->object().Name() != "Flies by"; });
+    return all;
+  }();
+  for (const float wings : {0.0f, 90.0f}) {
+    Me().Get<ClimbStats>().SetSpeedBonus(wings);
+    GoToMast();
+    Arms().GrantUnlimitedStamina();
+    std::map<const Figure*, int> frames;
+    ASSERT_TRUE(ClimbUntil(70, [&] {
+      for (const Figure* flier : fliers) {
+        const Vec3 seen = Camera::Main()->WorldToViewport(flier->Position());
+        frames[flier] += seen.z > 0 && seen.z < 80 && seen.x > 0 && seen.x < 1 && seen.y > 0 && seen.y < 1;
+      }
+      return Height() > 620;
+    }));
+    const auto met = std::ranges::count_if(frames, [wings](const auto& each) {
+      return static_cast<float>(each.second) * Time::kFrame * (10 + wings) > 8;  // metres of his way
+    });
+    EXPECT_GE(met, 12) << wings;
+    Do("tap Jump");
+    ASSERT_TRUE(Until(30, [] { return !Climbs() && Me().StableOnGround(); }));
+  }
 }
 
 TEST_F(TrussVisit, TravelsInTheMiddleOfAClimb) {

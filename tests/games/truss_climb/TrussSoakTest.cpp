@@ -15,15 +15,18 @@ TEST(TrussClimb, IsAliveWithRivalsAlone) {
   ASSERT_EQ(rivals.size(), 5u);
   std::vector<float> highest(rivals.size());
   std::vector<int> landed(rivals.size());
+  int onGround = 0;
   for (int second = 60; second < 660; ++second) {
     scene.Run(1);
     for (std::size_t i = 0; i < rivals.size(); ++i) {
       const Vec3 at = rivals[i]->Position();
       if (at.y < 1 && highest[i] > 2000) ++landed[i];
       highest[i] = at.y < 1 ? 0 : std::max(highest[i], at.y);
-      EXPECT_LT(FlatDistance(at, {0, 0, 3}), 12);
+      onGround += at.y < 1;
+      EXPECT_LT(FlatDistance(at, {5, 0, 3}), 12);
     }
   }
   for (const int times : landed) EXPECT_GT(times, 0);
+  EXPECT_GT(onGround, 600 * 5 * 2 / 5) << "there is somebody on the pier";
   EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 20);
 }
