@@ -1,6 +1,6 @@
 #include "TestScene.h"
 #include "engine/graphics/Screen.h"
-#include "ui/markers/TargetIndicator.h"
+#include "ui/markers/GoalMarker.h"
 
 namespace {
 
@@ -70,6 +70,29 @@ TEST_F(Markers, StandOverTheirTargetOrWaitAtTheEdge) {
       EXPECT_EQ(m_canvas.object().ChildCount(), 0);
     }
   }
+}
+
+TEST_F(Markers, ThePinOfAGoalHidesNoCounterAndNoButton) {
+  m_canvas.object().SetTag(kMarkerCanvas);
+  const struct {
+    const char* name;
+    Vec2 min, max;
+  } taken[] = {{"the counters", {-360, 435}, {360, 640}},
+               {"the buttons at the left", {-360, 100}, {-235, 640}},
+               {"the buttons at the right", {235, 100}, {360, 640}},
+               {"the jump", {148, -450}, {316, -282}}};
+  for (float yaw = 0; yaw < 360; yaw += 9)
+    for (float pitch = -70; pitch <= 70; pitch += 10) {
+      auto& pin = MarkGoal(AddObject("Goal", {.at = Yaw(yaw) * Euler({pitch, 0, 0}) * kForward * 30.0f}));
+      m_scene.Frames();
+      const Transform& icon = pin.GetIndicatorObject()->transform();
+      const Vec2 at(m_canvas.transform().ToLocal(icon.Position()));
+      for (const auto& area : taken) {
+        const Vec2 beyond = glm::max(area.min - at, at - area.max);
+        EXPECT_GT(std::max(beyond.x, beyond.y), 40) << area.name << " at " << yaw << ", " << pitch;
+      }
+      pin.object().Destroy();
+    }
 }
 
 TEST_F(Markers, ShowWhatTheDistanceAllows) {

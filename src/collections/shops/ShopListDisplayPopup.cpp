@@ -65,10 +65,10 @@ void ShopListDisplayPopup::Refresh() {
     m_selectButton->Say(worn ? "It's on" : "Put on", worn ? Colours::Silver : Colours::Blue);
   else if (item.m_itemPrice > 0)
     m_selectButton->AskWithAd(item.m_itemPrice, m_money);
-  else
+  else if (Utils_UIController::on_off_reward_button())
     m_selectButton->Say(Format("<icon=film> {0}/{1}", counter.m_current, counter.m_required), Colours::Purple);
-  // Where no advertisements are offered, only what has a price can be bought.
-  m_selectButton->object().SetActive(owned || item.m_itemPrice > 0 || Utils_UIController::on_off_reward_button());
+  else
+    m_selectButton->Say("Locked", Colours::Silver);
 }
 
 void ShopListDisplayPopup::OnMainButton() {
@@ -79,7 +79,7 @@ void ShopListDisplayPopup::OnMainButton() {
 // Nobody watches an advertisement for what he can't pay, and nobody pays when it fails.
 void ShopListDisplayPopup::Purchase() {
   const double price = ItemAt(m_current).m_itemPrice;
-  if (price > 0 && !m_money) return;
+  if (price > 0 ? !m_money : !Utils_UIController::on_off_reward_button()) return;
   if (price > 0 && !m_money->CanAfford(price)) return m_money->OnPurchaseFailure.Raise();
   const auto reward = [self = Ref(*this), item = m_current] {
     if (self) self->OnAdRewarded(item);

@@ -11,8 +11,8 @@ void RatePopup::Build() {
     Add<Text>(
         {.at = At::Across(), .text = GameConstants::TextRate, .textSize = 38, .colour = Colours::Slate, .wrap = true});
     Add<Row>({.gap = 28}, [this] {
-      buttonNo = Add<ButtonEffectLogic>("No", {.size = {230, 100}, .text = "No, thanks", .colour = Colours::Grey});
-      buttonYes = Add<ButtonEffectLogic>("Yes", {.size = {230, 100}, .text = "Yes!", .colour = Colours::Green});
+      buttonNo = Add<ButtonEffectLogic>("No", {.size = {270, 100}, .text = "No, thanks", .colour = Colours::Grey});
+      buttonYes = Add<ButtonEffectLogic>("Yes", {.size = {240, 100}, .text = "Yes!", .colour = Colours::Green});
     });
   });
 }

@@ -35,6 +35,7 @@ class ScrollView : public Component, public DragReceiver, public TouchReceiver {
 
  protected:
   void Frame() override;
+  void TurnedOff() override { m_speed = 0; }
 
  private:
   float Room() const;  // how far it can scroll

@@ -9,7 +9,7 @@ TargetIndicator& MarkGoal(Object& goal, const GoalMarker& marker) {
     indicator.parentSize = {150, 200};
     // The counters, with its metres below them, the columns of buttons, and the jump.
     indicator.freeAtTop = 370;
-    indicator.freeAtLeft = 130;
+    indicator.freeAtLeft = 185;
     indicator.freeAtRight = 190;
     indicator.freeCorner = {270, 430};
     indicator.spritePart = {.enabled = true,
