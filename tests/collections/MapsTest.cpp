@@ -1,5 +1,6 @@
 #include "characters/player/PlayerRig.h"
 #include "collections/CollectionDataManager.h"
+#include "collections/zones/EggZoneManager.h"
 #include "collections/zones/HeightMapController.h"
 #include "collections/zones/TeleportPopup.h"
 #include "core/PlayTest.h"
@@ -154,3 +155,14 @@ TEST(HeightMaps, MakeEverybodyStrongerAndBeginAnew) {
 }
 
 }  // namespace
+
+TEST_F(Maps, NestsNameTheMoneyThatTheirEggsCost) {
+  for (const auto& [game, money] : {std::pair{"school_training", "trophy"}, {"truss_climb", "coin"}}) {
+    Enter(game);
+    const auto nests = FindAllInScene<HatchEggZone>();
+    EXPECT_FALSE(nests.empty()) << game;
+    for (const HatchEggZone* nest : nests)
+      EXPECT_TRUE(nest->object().FindBelow<Text>(Search::All)->GetText().starts_with(fmt::format("<icon={}>", money)))
+          << game;
+  }
+}
