@@ -5,14 +5,13 @@
 
 namespace {
 constexpr float kAbove = 3;
-constexpr float kBeside = 150, kBelow = 268;  // of the screen, for its buttons
+constexpr float kBelow = 268;        // of the screen, for its buttons
 constexpr float kNear = 14;          // metres: whoever sees the place itself wants to see who stands there
 constexpr float kLooksEvery = 0.5f;  // seconds
 }  // namespace
 
 void MarkOnStreet(Object& thing, const GoalMarker& marker) {
   TargetIndicator& indicator = MarkGoal(thing, marker);
-  indicator.freeAtLeft = kBeside;
   indicator.freeAtBottom = kBelow;
   indicator.distCalTargetTag = kPlayerTag;
 }
