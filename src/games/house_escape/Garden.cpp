@@ -83,7 +83,11 @@ void AddDrive(HouseBuilder& house) {
   const Ref<CarMovementState> drives = house.player.Get<CarMovementState>();
   const Ref<Transform> he = house.player.transform();
   auto& parked = car.Get<ParkedCar>();
-  house.Via({0, 0, 158}, [&parked] { return parked.IsThere(); });  // who finds no car waits for the next
+  // The first car is the player's. Who finds none waits for the next.
+  house.Via({0, 0, 158}, [&parked, drives, he] {
+    const bool isHis = !drives->IsOnCar && he->Position().z > 130 && he->Position().z < 212;
+    return parked.IsThere() && !isHis;
+  });
   house.last = nullptr;
   parked.m_botsDriveTo = house.Via({0, 0, 200});
   house.Via({0, 0, 216});
@@ -157,7 +161,7 @@ void AddPatch(HouseBuilder& house) {
 
 // --- The barn ---
 
-void AddFerry(HouseBuilder& house, Vec3 at, Vec3 way) {
+Platform& AddFerry(HouseBuilder& house, Vec3 at, Vec3 way) {
   auto& ferry = Add<Platform>("Ferry", {.at = at, .size = {4, 0.5f, 4}, .colour = Colours::Moving});
   ferry.With<NavSurface>().m_ignored = true;
   auto& lift = ferry.With<Lift>();
@@ -172,6 +176,7 @@ void AddFerry(HouseBuilder& house, Vec3 at, Vec3 way) {
   auto& on = Add<BoxCollider>("On it", {.at = {0, 1.2f, 0}, .size = {3.6f, 2.2f, 3.6f}, .trigger = true});
   lift.m_inside = on.With<Visitors>();
   lift.m_inside->m_tags = {kPlayerTag, kBotTag};
+  return ferry;
 }
 
 void AddChest(HouseBuilder& house, Vec3 at) {
@@ -203,9 +208,13 @@ void AddBarn(HouseBuilder& house) {
   AddDitch(322, 335);
   AddLawn(335, 350);
   AddFence({-kSide, 0, 350}, {kSide, kLid, 350});
-  house.Task(AddObject("Ferry ahead", {.at = {3.2f, 0, 321}}), "Pull, and get on the platform!",
-             [he] { return he->Position().z > 334; });
-  AddFerry(house, {0, 0, 324}, {0, 0, 9});
+  const Ref<Transform> ferry = AddFerry(house, {0, 0, 324}, {0, 0, 9}).transform();
+  Object& there = AddObject("Ferry ahead", {.at = {3.2f, 0, 321}});
+  house.Task(there, "Wait for the platform!", [he, ferry] {
+    const bool isOn = he->Position().z > ferry->Position().z - 2.2f;
+    return isOn || ferry->Position().z < 324.5f;
+  });
+  house.Task(there, "Pull, and get on the platform!", [he] { return he->Position().z > 334; });
   for (const float x : {-6.0f, -4.0f, 5.0f}) AddFurniture("house_escape/hay-bale", {x, 0, 346}, 0, {1.8f, 1, 1});
   AddChest(house, {0, 0, 344});
 }

@@ -221,12 +221,14 @@ TEST_F(House, BotsTakeTheCarAndTheFerry) {
   const auto someBot = [](const auto& holds) {
     return std::ranges::any_of(Course().m_bots, [&](const Ref<CheckpointProgress>& bot) { return holds(*bot); });
   };
+  const auto drives = [](const CheckpointProgress& bot) { return bot.Get<CarMovementState>().IsOnCar; };
+  const auto isOver = [&](const CheckpointProgress& bot) { return bot.Position().z > 252 && !drives(bot); };
   Begin(6);
-  EXPECT_TRUE(
-      Until(40, [&] { return someBot([](auto& bot) { return bot.template Get<CarMovementState>().IsOnCar; }); }));
-  EXPECT_TRUE(Until(40, [&] {
-    return someBot([](auto& bot) { return bot.Position().z > 252 && !bot.template Get<CarMovementState>().IsOnCar; });
-  })) << "over the jam, and out before the gate";
+  scene.Run(15);
+  EXPECT_FALSE(someBot(drives)) << "it is his";
+  Put({0, 0.1f, 240});
+  EXPECT_TRUE(Until(40, [&] { return someBot(drives); }));
+  EXPECT_TRUE(Until(40, [&] { return someBot(isOver); })) << "over the jam, and out before the gate";
 
   Begin(8);
   for (Door* gate : FindAllInScene<Door>()) gate->OpenDoor();
@@ -234,9 +236,10 @@ TEST_F(House, BotsTakeTheCarAndTheFerry) {
   for (Lift* lift : FindAllInScene<Lift>())
     if (lift->m_isFerry) ferry = lift;
   scene.Run(15);
-  EXPECT_FALSE(someBot([](auto& bot) { return bot.Position().z > 330; })) << "not before he has used it";
+  EXPECT_FALSE(someBot([](const CheckpointProgress& bot) { return bot.Position().z > 330; }))
+      << "not before he has used it";
   ferry->Activate();
-  EXPECT_TRUE(Until(60, [&] { return someBot([](auto& bot) { return bot.Position().z > 335; }); }));
+  EXPECT_TRUE(Until(60, [&] { return someBot([](const CheckpointProgress& bot) { return bot.Position().z > 335; }); }));
 }
 
 TEST_F(House, BotsComeAlongForTenMinutes) {
