@@ -25,6 +25,13 @@ constexpr float kTooNear = 2.5f;  // to see more than the back of a head
 constexpr float kOverhead = 85;   // degrees
 constexpr float kRisingSharpness = 6;
 
+constexpr float kLower = 0.5f;                     // of its offset, at most
+constexpr float kLoweredAt = 0.3f;                 // of its distance
+constexpr float kFadesFrom = 1.8f, kFaded = 1.1f;  // metres: the target isn't seen any more, but what lies ahead
+constexpr float kNoseToWall = 2.5f;
+constexpr float kToTheFloor = 35;  // degrees
+constexpr float kLoweringSharpness = 8;
+
 }  // namespace
 
 void OrbitRig::Recenter() {
@@ -62,12 +69,43 @@ Shot OrbitRig::Aim(float seconds) {
 
   // The wide feeler eases the distance; the narrow one is never ignored.
   const float care = Lerp(kCareRadius, kEyeRadius, m_steeper / 10);
-  const float wanted = ClearDistance(back, care), most = ClearDistance(back, kEyeRadius);
+  const float seen = m_steeper > 1 ? SeenFrom(back) : m_distance;
+  const float wanted = std::min(ClearDistance(m_centre, back, care), seen);
+  const float most = std::min(ClearDistance(m_centre, back, kEyeRadius), seen);
   const float sharpness = wanted < m_shownDistance ? kNearerSharpness : kFartherSharpness;
   m_shownDistance = cut ? wanted : m_shownDistance + (wanted - m_shownDistance) * Smoothing(sharpness, seconds);
   m_shownDistance = std::min(m_shownDistance, most);
   const Vec3 away = Euler(shown + m_steeper, m_angles.y, 0) * -kForward;
-  return {m_centre + away * m_shownDistance, angles, m_fieldOfView};
+  const float easing = cut ? 1 : Smoothing(kLoweringSharpness, seconds);
+  m_lower += (Lowered(wanted) - m_lower) * easing;
+  const float down = LooksAtWall(shown) ? std::max(kToTheFloor - shown, 0.0f) : 0;
+  m_down += (down - m_down) * easing;
+  const Vec3 centre = m_centre - m_offset * m_lower;
+  const float free = m_lower > 0.01f ? ClearDistance(centre, away, kEyeRadius) : m_shownDistance;
+  return {centre + away * std::min(m_shownDistance, free), angles + Vec3(m_down, 0, 0), m_fieldOfView};
+}
+
+// How much lower the point is that it goes round, as a share of the offset: from close by the target would be below the
+// picture. Once he has faded there is only the floor to see from down there.
+float OrbitRig::Lowered(float distance) const {
+  if (m_distance < kEyeRadius) return 0;
+  const float nearness = InverseLerp(m_distance, kLoweredAt * m_distance, distance);
+  const float seen = InverseLerp(kFaded, kFadesFrom, distance), upright = 1 - Clamp01(m_steeper / 45);
+  return kLower * nearness * seen * upright;
+}
+
+// It may have risen above the wall behind him, whose top would hide him from there.
+float OrbitRig::SeenFrom(Vec3 direction) const {
+  const Vec3 head = m_centre - m_offset * kLower;
+  const auto wall = Physics::Linecast(head, m_centre + direction * m_distance, m_obstacles);
+  if (!wall) return m_distance;
+  return std::clamp((FlatDistance(wall->point, head) - kEyeRadius) / Length(Flat(direction)), 0.0f, m_distance);
+}
+
+// Between two walls there is nothing else to see.
+bool OrbitRig::LooksAtWall(float pitch) const {
+  return m_distance > kEyeRadius && m_shownDistance < kFaded &&
+         Physics::Raycast(m_centre, Euler(pitch, m_angles.y, 0) * kForward, kNoseToWall, m_obstacles);
 }
 
 Vec3 OrbitRig::Goal() const {
@@ -92,7 +130,7 @@ float OrbitRig::SteepestPitch() const {
 }
 
 float OrbitRig::ClearPitch(float pitch) const {
-  const float clear = ClearDistance(Euler(pitch, m_angles.y, 0) * -kForward, kEyeRadius);
+  const float clear = ClearDistance(m_centre, Euler(pitch, m_angles.y, 0) * -kForward, kEyeRadius);
   const float wanted = std::min(kTooNear, m_distance);
   if (clear >= wanted) return pitch;
   const auto ceiling = Physics::Raycast(m_centre, kUp, wanted, m_obstacles);
@@ -117,8 +155,8 @@ void OrbitRig::Follow(Vec3 goal, float seconds) {
     m_centre = goal + Normalized(behind) * hit->distance;
 }
 
-float OrbitRig::ClearDistance(Vec3 direction, float radius) const {
-  const auto hit = Physics::SphereCast(m_centre, radius, direction, m_distance, m_obstacles);
+float OrbitRig::ClearDistance(Vec3 from, Vec3 direction, float radius) const {
+  const auto hit = Physics::SphereCast(from, radius, direction, m_distance, m_obstacles);
   const bool blocks = hit && (hit->normal.y > kCeilingNormal || m_steeper > 1);
   return blocks ? hit->distance : m_distance;
 }

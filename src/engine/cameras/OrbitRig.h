@@ -39,13 +39,18 @@ class OrbitRig : public CameraRig {
   void Follow(Vec3 goal, float seconds);
   float SteepestPitch() const;  // that no ceiling is in the way of
   float ClearPitch(float pitch) const;  // at which no wall pushes it into the target's head
-  float ClearDistance(Vec3 direction, float radius) const;
+  float ClearDistance(Vec3 from, Vec3 direction, float radius) const;
+  float SeenFrom(Vec3 direction) const;
+  float Lowered(float distance) const;
+  bool LooksAtWall(float pitch) const;
 
   Vec3 m_lastGoal{0};
   Vec3 m_centre{0};     // eases after the target
   Vec2 m_angles{0};     // pitch and yaw, which ease after what was asked for
   float m_flatter = 0;  // degrees less than it should look down
   float m_steeper = 0;  // degrees more
+  float m_lower = 0;    // share of the offset that is left out
+  float m_down = 0;     // degrees that it looks further down than it stands
   float m_shownDistance = 0;
   bool m_cut = true;  // nothing eases in the next frame
 };

@@ -181,6 +181,28 @@ TEST_F(OrbitTest, RisesAboveWhoStandsWithHisBackToAWall) {
   EXPECT_NEAR(camera.transform().EulerAngles().x, 0, 0.1f) << "through his own eyes";
 }
 
+// Indoors it can't rise above him. He stays in the picture all the same, until he fades.
+TEST_F(OrbitTest, KeepsWhoStandsNearAWallUnderACeilingInThePicture) {
+  rig.m_offset = {0, 2.6f, 0};
+  rig.m_distance = 6.3f;
+  rig.m_pitch = 17;
+  Add<BoxCollider>("ceiling", {.at = {0, 4.5f, 0}}).SetSize({40, 1, 40});
+  scene.Run(3);
+  const Vec3 open = camera.Position();
+  auto& wall = Add<BoxCollider>("wall", {.at = {0, 2, -20}});
+  wall.SetSize({40, 4, 0.3f});
+  for (const float room : {6.0f, 4.0f, 3.0f, 2.2f, 1.8f}) {
+    wall.transform().SetPosition({0, 2, -room - 0.15f});
+    scene.Run(1.5f);
+    const float chest = camera.WorldToViewport(target.Position() + kUp).y;
+    EXPECT_GT(chest, 0.1f) << room << " m before a wall";
+    EXPECT_GT(camera.Position().z, -room);
+  }
+  wall.object().Destroy();
+  scene.Run(6);
+  EXPECT_LT(Distance(camera.Position(), open), 0.05f);
+}
+
 TEST_F(OrbitTest, LooksFlatterUnderALowCeiling) {
   rig.m_pitch = 30;
   Add<BoxCollider>("ceiling", {.at = {0, 2.5f, 10}}).SetSize({20, 1, 16});
