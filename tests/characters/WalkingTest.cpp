@@ -111,6 +111,37 @@ TEST(Walking, JumpsOffWhatItSlidesOnOnlyIfAllowed) {
   }
 }
 
+// The side of a head is a slope, and as such it once threw whoever was fast 40 m up.
+TEST(Walking, SlipsOffTheHeadsOfOthers) {
+  const auto addOther = [] {
+    const Building building;
+    AddCharacter("other", {.at = {0.05f, 0, 0}}).With<PlinthBrain>();
+  };
+  for (const float speed : {6.0f, 28.0f, 45.0f, 110.0f})
+    for (float jumpsAt = 0.1f; jumpsAt < 0.65f; jumpsAt += 0.03f) {  // seconds before he is there
+      SCOPED_TRACE(testing::Message() << speed << " m/s, " << jumpsAt << " s");
+      Walk actor;
+      addOther();
+      actor.walking.MaxStableMoveSpeed = actor.walking.MaxAirMoveSpeed = speed;
+      actor.motor.SetPosition({0, 0, -speed * jumpsAt});
+      actor.Frames(3);
+      actor.motor.SetBaseVelocity(kForward * speed);
+      actor.input.Move = kForward;
+      actor.input.JumpPressed = true;
+      float highest = 0;
+      for (int i = 0; i < 50; ++i) {
+        actor.Frames();
+        highest = std::max(highest, actor.At().y);
+      }
+      EXPECT_LT(highest, 1.7f);
+    }
+  Walk actor;
+  addOther();
+  actor.motor.SetPosition({0.05f, 3, 0});  // right on top
+  actor.Run(2);
+  EXPECT_LT(actor.At().y, 0.01f);
+}
+
 TEST(Walking, DoesNothingWhileItMayNot) {
   Walk actor;
   actor.walking.CanMove = false;

@@ -28,6 +28,9 @@ Probe CapsuleAt(Vec3 position, Quat rotation, const CapsuleCollider& capsule, fl
   return {middle - reach, middle + reach, radius};
 }
 
+// Nobody stands on another's head, whose sides would turn his speed upwards.
+bool CarriesOthers(const Obstacles::Hit& hit) { return !hit.placed->walks; }
+
 // On an edge the capsule leans on a corner; what counts is the surface behind it, whosever that is.
 Vec3 SurfaceNormal(Obstacles& around, const Obstacles::Hit& hit, Vec3 up) {
   const Vec3 inwards = -ProjectOnPlane(hit.normal, up);
@@ -218,10 +221,12 @@ void CharacterMotor::ProbeGround(Obstacles& around, float depth, float dt) {
   MotorHit ground{*hit->placed->collider, SurfaceNormal(around, *hit, up), hit->point, false};
   const bool slipsOff = onLedge && dot(hit->normal, up) < kCornerNormal && dot(m_velocity, hit->normal) >= 0 &&
                         !Near(ground.normal, hit->normal);
-  ground.stable = IsStable(ground.normal) && !slipsOff;
+  ground.stable = CarriesOthers(*hit) && IsStable(ground.normal) && !slipsOff;
   Controller().JudgeHit(ground);
   if (!ground.stable && distance > kNearGround) return;
   m_ground = {true, ground.stable, ground.stable && onLedge, ground.normal, ground.collider};
+  constexpr float kBalanced = 0.999f;
+  if (!CarriesOthers(*hit) && dot(hit->normal, up) > kBalanced) m_extraMove += Forward() * kNearGround;
   if (ground.stable && m_holdsGround) {
     if (distance > kHover)
       m_place.position -= up * (distance - kHover);
@@ -244,7 +249,7 @@ void CharacterMotor::Travel(Obstacles& around, Vec3 motion) {
     m_place.position += motion * hit->share;
     motion *= 1 - hit->share;
 
-    MotorHit met{*hit->placed->collider, hit->normal, hit->point, IsStable(hit->normal)};
+    MotorHit met{*hit->placed->collider, hit->normal, hit->point, CarriesOthers(*hit) && IsStable(hit->normal)};
     const Vec3 position = m_place.position;
     const bool moves = hit->placed->simulated != nullptr;  // the callbacks may switch it off
     Controller().JudgeHit(met);
@@ -322,7 +327,7 @@ bool CharacterMotor::ClimbStep(Obstacles& around, Vec3& motion) {
     if (dot(over - raised, on) < 0.1f * length * length) return false;
     const float height = dot(over, up);
     const auto step = around.Sweep(body.Moved(over), -up * height);
-    if (!step || !IsStable(SurfaceNormal(around, *step, up))) return false;
+    if (!step || !CarriesOthers(*step) || !IsStable(SurfaceNormal(around, *step, up))) return false;
     if (dot(step->point - m_place.position, up) <= MaxStepHeight) {
       m_place.position += over - up * (height * step->share - kHover);
       motion -= over - raised;

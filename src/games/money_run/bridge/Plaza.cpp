@@ -124,8 +124,11 @@ G67_EntryVipZone& AddGallery() {
                      [] { Add<Text>({.text = "VIP <icon=film>", .textSize = 120, .colour = Colours::Gold}); });
   }
   constexpr float kBefore = 1.1f;
-  auto& zone = Add<BoxCollider>(
-      "Very important", {.at = middle, .size = {kWide, kHigh, kLong}, .centre = kUp * (kHigh / 2), .trigger = true});
+  auto& zone =
+      Add<BoxCollider>("Very important", {.at = middle,
+                                          .size = {kWide - 0.4f, kHigh, kLong},  // not felt through the railing
+                                          .centre = kUp * (kHigh / 2),
+                                          .trigger = true});
   auto& strip = zone.With<BoxCollider>();
   strip.SetSize({kBefore, kZoneHigh, kBalconyLong});
   strip.SetCentre(kVipDoor - kRight * (kBefore / 2) + kUp * (kZoneHigh / 2) - middle);
