@@ -74,10 +74,8 @@ void CameraSystem::Show(CameraRig* closeUp) {
   OnCloseUp.Raise(closeUp != nullptr);
 }
 
-FixedRig& AddCloseUp(Vec3 at, Transform& lookAt) {
-  auto& rig = Add<FixedRig>("Close-up", {.at = at});
-  rig.m_lookAt = lookAt;
-  rig.m_blendSeconds = 0.25f;
-  rig.object().SetActive(false);
+CloseUpRig& AddCloseUp(Vec3 at, Transform& lookAt) {
+  auto& rig = Add<CloseUpRig>("Close-up", {.at = at});
+  rig.Build(lookAt);
   return rig;
 }

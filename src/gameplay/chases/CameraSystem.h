@@ -1,8 +1,8 @@
 #pragma once
 
 #include "characters/player/PlayerView.h"
-#include "engine/cameras/FixedRig.h"
 #include "engine/events/Event.h"
+#include "gameplay/chases/CloseUpRig.h"
 
 #include <optional>
 
@@ -42,4 +42,4 @@ class CameraSystem : public Component {
 };
 
 // A rig for one: it waits, switched off.
-FixedRig& AddCloseUp(Vec3 at, Transform& lookAt);
+CloseUpRig& AddCloseUp(Vec3 at, Transform& lookAt);

@@ -59,7 +59,7 @@ void EC_ClownBot::ThrowPie() {
   AudioManager::Play(m_pieSound);
   After(kFlies, [this] { AudioManager::Play(m_foolClip); });
   Sequence(*m_pie)
-      .Then(Tween(*m_pie).MoveLocalTo(m_splash->LocalPosition()).For(kFlies).Ease(Ease::InQuad))
+      .Then(Tween(*m_pie).MoveLocalTo(transform().ToLocal(m_splash->Position())).For(kFlies).Ease(Ease::InQuad))
       .Wait(kSticks)
       .Then(Tween(*m_pie).MoveLocalBy(-kUp * 2.0f).For(kSlides).Ease(Ease::InQuad));
 }

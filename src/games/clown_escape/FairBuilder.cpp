@@ -70,7 +70,8 @@ void AddStripes(Vec3 at, Vec2 size, Colour colour) {
 void AddWay(const Way& way) {
   Add<Platform>("Ground", {.at = {0, way.height, (way.from + way.to) / 2},
                            .size = {2 * way.half, kDeep, way.to - way.from},
-                           .colour = way.colour});
+                           .colour = way.colour,
+                           .ground = Ground::Boards});
   AddStripes({0, way.height - kDeep, way.from - 0.02f}, {2 * way.half, kDeep - 0.05f});
   for (const float side : {-1.0f, 1.0f}) AddRail(way, side * (way.half - 0.15f));
   if (way.isFenced) AddFences(way);
@@ -156,7 +157,8 @@ EC_ClownBot& AddClown(const FairBuilder& fair, Visitors& room, const char* model
   clown.m_camera = AddCloseUp({0.5f, 1.9f, 5.4f}, figure.Part("chest").transform());
   clown.m_pie = Add<Figure>("Pie", {.model = "clown_escape/pie", .at = {0.9f, 1.2f, 0.9f}}).transform();
   clown.m_pie->object().SetActive(false);
-  clown.m_splash = AddObject("Lands", {.at = {0.4f, 1.2f, 4.1f}}).transform();
+  const Inside camera(*clown.m_camera);
+  clown.m_splash = AddObject("Lands", {.at = {-0.1f, -0.7f, -1.3f}}).transform();
 
   const Ref<EscapeScreen> screen = fair.screen;
   room.OnCame.Add(*screen, [screen](Collider&) { screen->SetWarning(true); });

@@ -38,7 +38,8 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
   screen.m_controls = player.stick.object().Parent();
   {
     const Inside below(screen);
-    AddWarningFlash("warning", At::TopLeft(15, 150));  // beside the line that says what to do
+    // Beside the line that says what to do.
+    screen.m_warning = AddWarningFlash("warning", At::TopLeft(15, 150)).object();
     Object& deep = AddObject("Main");
     Rect::Of(deep).Hang(At::Fill(), {});
     screen.uiDeep = deep;
@@ -80,10 +81,17 @@ EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course
 void EscapeScreen::Wake() {
   btnStopCar->OnClick.Add(*this, [this] { car->IsOnCar = false; });
   btnSkip->OnClick.Add(*course, &CheckpointManager::SkipCheckpointByAd);
-  CameraSystem::Instance->OnCloseUp.Add(*this, [this](bool begins) {
-    for (Object* part : {uiDeep.Get(), m_controls.Get(), shared.notices->_tutorText->object().Parent()})
-      part->SetActive(!begins);
-  });
+  CameraSystem::Instance->OnCloseUp.Add(*this, &EscapeScreen::MakeRoom);
+}
+
+void EscapeScreen::MakeRoom(bool forCloseUp) const {
+  for (Object* part : {uiDeep.Get(), m_controls.Get(), shared.notices->_tutorText->object().Parent(), m_warning.Get()})
+    part->SetActive(!forCloseUp);
+  Object* markers = FindTagged(kMarkerCanvas);
+  if (!markers) return;  // the scene ends
+  auto& group = markers->GetOrAdd<Group>();
+  group.SetAlpha(forCloseUp ? 0 : 1);
+  group.BlockPointers(!forCloseUp);
 }
 
 void EscapeScreen::Frame() { btnStopCar->object().SetActive(car->IsOnCar && car->CanMove); }

@@ -37,7 +37,9 @@ class EscapeScreen : public Component {
   void Frame() override;
 
  private:
+  void MakeRoom(bool forCloseUp) const;
   Ref<Object> m_controls;  // stick and jump button
+  Ref<Object> m_warning;
   Ref<Image> m_aim;
   friend EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course);
 };

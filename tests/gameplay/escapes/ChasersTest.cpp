@@ -1,5 +1,7 @@
 #include "Escape.h"
+#include "engine/cameras/Camera.h"
 #include "engine/navigation/NavMesh.h"
+#include "engine/physics/Physics.h"
 #include "engine/physics/SphereCollider.h"
 #include "gameplay/chases/ChaserBot.h"
 #include "gameplay/chases/RoomGuard.h"
@@ -47,6 +49,24 @@ TEST(ChaserBot, CatchesShowsAndKills) {
   EXPECT_EQ(scene.bot->State(), BotChaseState::Attack);
   EXPECT_GT(Length(scene.At()), 1) << "he can move again";
   EXPECT_EQ(closeUps, 1);
+}
+
+// It catches him before a wall, in a corner, and in a corridor.
+TEST(ChaserBot, IsSeenAsItCatchesWhateverStandsAround) {
+  const std::vector<std::vector<Vec3>> rooms = {
+      {}, {{0, 1.5f, -1}}, {{0, 1.5f, -1}, {1, 1.5f, 0}}, {{-1, 1.5f, 0}, {1, 1.5f, 0}}};
+  for (std::size_t room = 0; room < rooms.size(); ++room) {
+    SCOPED_TRACE(room);
+    Hunt scene({0, 0, 5});
+    for (const Vec3& wall : rooms[room])
+      Add<BoxCollider>("Wall", {.at = wall, .size = wall.x == 0 ? Vec3(8, 3, 0.3f) : Vec3(0.3f, 3, 8)});
+    ASSERT_TRUE(scene.Until(5, [&] { return !scene.SeesHim(); }));
+    scene.Run(0.5f);
+    const Vec3 eye = Camera::Main()->Position(), face = scene.bot->Position() + kUp;
+    EXPECT_FALSE(Physics::Linecast(face, eye, kDefaultLayer));
+    EXPECT_GT(Distance(eye, face), 1);
+    EXPECT_GT(Camera::Main()->WorldToViewport(face).z, 0);
+  }
 }
 
 TEST(ChaserBot, GoesHomeWhenHeComesBackToItsCheckpoints) {

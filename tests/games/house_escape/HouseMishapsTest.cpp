@@ -1,5 +1,7 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/moving/CarMovementState.h"
+#include "engine/interface/Group.h"
+#include "engine/physics/Physics.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/house_escape/G3_Manager.h"
@@ -35,6 +37,26 @@ TEST_F(HouseMishaps, NobodyIsCaughtBehindAPopup) {
   ASSERT_TRUE(BasePopup::FindOpen());
   BasePopup::FindOpen()->Hide();
   EXPECT_TRUE(Until(15, IsDead));
+}
+
+// Wherever she catches him one sees her, and nothing lies over it.
+TEST_F(HouseMishaps, EachCatchIsSeen) {
+  Begin(1);
+  const auto& story = static_cast<const G3_Manager&>(*CourseHub::Instance);
+  for (const float x : {-9.3f, -5.6f, 5.6f, 9.3f})
+    for (const float z : {-4.2f, 1.5f, 3.0f, 4.3f}) {
+      SCOPED_TRACE(testing::Message() << x << " " << z);
+      if (BasePopup::FindOpen()) BasePopup::FindOpen()->Hide();  // offers to skip this
+      Me().SetPosition({x, 0, z});
+      ASSERT_TRUE(Until(25, [] { return CameraSystem::Instance->IsCloseUp(); }));
+      scene.Run(0.6f);
+      const Vec3 eye = Camera::Main()->Position(), face = story.bot->Position() + kUp * 1.3f;
+      EXPECT_FALSE(Physics::Linecast(face, eye, kDefaultLayer));
+      EXPECT_GT(Distance(face, eye), 1.5f);
+      EXPECT_EQ(FindTagged(kMarkerCanvas)->Get<Group>().Alpha(), 0);
+      ASSERT_TRUE(Until(6, [] { return !CameraSystem::Instance->IsCloseUp() && !IsDead(); }));
+      EXPECT_EQ(FindTagged(kMarkerCanvas)->Get<Group>().Alpha(), 1);
+    }
 }
 
 TEST_F(HouseMishaps, WhoGetsOutOfTheCourseComesBack) {
