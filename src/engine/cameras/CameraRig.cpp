@@ -67,6 +67,11 @@ CameraRig& CameraRig::SetPriority(int priority) {
 
 bool CameraRig::Showing() const { return g_now->rig == this; }
 
+void CameraRig::Cut() {
+  g_now->shot.reset();
+  g_now->glide = {};
+}
+
 void CameraRig::Jolt(float force) { g_now->jolt = std::min(g_now->jolt + force, kStrongest); }
 
 void CameraRig::Direct() {

@@ -23,6 +23,8 @@ class CameraRig : public Component {
   float m_tremble = 0;       // strength; 1 is felt, 5 is wild
   float m_blendSeconds = 1;  // to glide here from another rig; 0 cuts
 
+  static void Cut();  // whichever rig shows in the next frame, the picture doesn't glide there
+
   // A jolt to the picture, whichever rig shows: 1 is a good hit.
   static void Jolt(float force = 1);
 

@@ -1,10 +1,14 @@
 #pragma once
 
+#include "engine/cameras/FixedRig.h"
 #include "engine/effects/Particles.h"
 #include "engine/graphics/Colour.h"
 #include "engine/scenes/Scene.h"
 
-// Deadly water, or something like it, as far as the eye reaches.
+class CharacterMotor;
+
+// Deadly water, or something like it, as far as the eye reaches. Who falls in is seen from above until he is back: from
+// behind him there would be nothing but water.
 class Sea : public Component {
  public:
   struct Settings {
@@ -15,8 +19,13 @@ class Sea : public Component {
   void Build(const Settings& settings);
 
  protected:
+  void Frame() override;
   void TriggerEntered(Collider& other) override;
 
  private:
+  bool IsFallingIn(const CharacterMotor& player) const;
+  void LookDownAt(const CharacterMotor& player);
+
   Ref<Particles> m_splash;
+  Ref<FixedRig> m_view;
 };
