@@ -105,7 +105,7 @@ PlayerRig AddPlayerOf(BaseManager& house) {
   reach.SetCapsule(kReach, 2 * kReach, kUp);
   player.interactTriggerBox = reach.With<Visitors>();
   player.interactTriggerBox->m_tags = {kBrainrotTag, kDoorTag};
-  for (const char* effect : {"confetti", "stars"})
+  for (const char* effect : {"confetti", "starburst"})
     player.buySuccessParticle.emplace_back(Add<Particles>("Success", {.effect = effect, .at = {0, 1, 0}}));
   return rig;
 }

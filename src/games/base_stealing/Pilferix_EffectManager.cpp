@@ -5,7 +5,7 @@ void Pilferix_EffectManager::Build(const Settings&) {
   m_slamParticle = Add<Particles>("Slam", {.effect = "dust", .scale = 2.5f});
   m_explosionParticle = Add<Particles>("Explosion", {.effect = "explosion"});
   m_magicParticle = Add<Particles>("Magic", {.effect = "magic", .scale = 2});
-  m_teleportParticle = Add<Particles>("Teleport", {.effect = "stars"});
+  m_teleportParticle = Add<Particles>("Teleport", {.effect = "starburst"});
   m_gratzParticle = Add<Particles>("Congratulations", {.effect = "confetti"});
 }
 

@@ -53,7 +53,7 @@ PlayerRig AddRunner() {
   const Inside inside(character);
   states.trail = Add<Trail>("Trail", {.at = {0, 0.7f, -0.2f}});
   states.trail->SetColours(Colours::White.WithAlpha(0.8f), Colours::White.WithAlpha(0));
-  states.levelUpParticle = Add<Particles>("Faster", {.effect = "stars", .at = {0, 1, 0}});
+  states.levelUpParticle = Add<Particles>("Faster", {.effect = "starburst", .at = {0, 1, 0}});
   return player;
 }
 

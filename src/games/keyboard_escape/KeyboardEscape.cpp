@@ -218,7 +218,7 @@ SCENE(keyboard_escape) {
   announcer.m_rebirthScript = screen.rebirth;
   {
     const Inside character(player.character);
-    announcer.m_particle = Add<Particles>("Faster", {.effect = "stars", .at = {0, 1, 0}});
+    announcer.m_particle = Add<Particles>("Faster", {.effect = "starburst", .at = {0, 1, 0}});
   }
 
   auto& next = Add<NextCup>("Next cup");

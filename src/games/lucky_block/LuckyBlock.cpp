@@ -170,7 +170,7 @@ Lucky_MapController& AddMap(Lucky_BlockManager& blocks) {
   auto& effects = map.With<Lucky_ParticleController>();
   effects.rain = Add<Particles>("Rainbow drops", {.effect = "rainbow-drops", .plays = true});
   Add<Canvas>("Sparkles", {.order = 20},
-              [&effects] { effects.parSparkling = Add<CanvasParticles>("Sparkle", {.effect = "glitter"}); });
+              [&effects] { effects.parSparkling = Add<CanvasParticles>("Sparkle", {.effect = "starburst"}); });
   map.blockManager = blocks;
   map.shamy = AddGiant();
   map.posHouse = AddObject("Before the base", {.at = {kHomeX, 0, -5}}).transform();

@@ -37,7 +37,7 @@ void G_Find_LuckyBlock::Build(const Settings& settings) {
   brainRotData = Add<CollectiblePickup>("Figure", {.at = {0, 3.65f, 0}});  // above the risen block
   brainRotData->m_renderer->transform().SetLocalScale(1.1f);
   openFX = Add<Particles>("Opening", {.effect = "magic", .at = {0, 1.4f, 0}});
-  doneFX = Add<Particles>("Done", {.effect = "stars", .at = {0, 4, 0}});
+  doneFX = Add<Particles>("Done", {.effect = "starburst", .at = {0, 4, 0}});
 
   auto& reach = Add<BoxCollider>("Reach", {.at = {0, 1, -0.5f}, .size = {3.7f, 3, 7}, .trigger = true});
   triggerBox = reach.With<Visitors>();

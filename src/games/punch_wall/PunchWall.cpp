@@ -52,9 +52,9 @@ PlayerRig AddFighter() {
 
 void AddEffects(PunchWallController& fists) {
   fists.m_particle = Add<Particles>("Hit", {.effect = "hit"});
-  fists.m_brokenParticle = Add<Particles>("Broken", {.effect = "stars"});
+  fists.m_brokenParticle = Add<Particles>("Broken", {.effect = "starburst"});
   fists.m_smokeParticle = Add<Particles>("Smoke", {.effect = "dust", .scale = 3});
-  fists.m_ascendEffect = Add<Particles>("Ascends", {.effect = "stars", .scale = 1.5f});
+  fists.m_ascendEffect = Add<Particles>("Ascends", {.effect = "starburst", .scale = 1.5f});
 }
 
 // --- Walls ---

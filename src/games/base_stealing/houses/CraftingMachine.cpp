@@ -18,7 +18,7 @@ void CraftingMachine::Build(const Settings& settings) {
   body.SetCentre({0, 1.2f, 0});
   body.SetSize({2.6f, 2.4f, 2});
   spawnerPos = AddObject("Way out", {.at = {0, 0, 1.7f}}).transform();
-  spawningParticle = Add<Particles>("Steam", {.effect = "smoke", .at = {0, 1, 1.2f}});
+  spawningParticle = Add<Particles>("Steam", {.effect = "vanish", .at = {0, 1, 1.2f}});
 }
 
 void CraftingMachine::StartCrafting() { Start(Craft()); }

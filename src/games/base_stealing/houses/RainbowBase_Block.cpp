@@ -22,7 +22,7 @@ void RainbowBase_Block::Build(const Settings& settings) {
   near.SetRadius(2.6f);
   near.SetTrigger();
   m_look = Add<Figure>("House", {.model = "walking-house"});
-  deSpawnParticle = Add<Particles>("Gone", {.effect = "stars", .at = {0, 1, 0}});
+  deSpawnParticle = Add<Particles>("Gone", {.effect = "starburst", .at = {0, 1, 0}});
   Add<WorldCanvas>("Offer", {.at = {0, 2.1f, 0}, .size = {420, 130}}, [this] {
     nameText = Add<Text>({.at = At::Top(), .text = " ", .textSize = 50});
     adsAmountText = Add<Text>({.at = At::Bottom(), .text = "<icon=film> 0/2", .textSize = 40});

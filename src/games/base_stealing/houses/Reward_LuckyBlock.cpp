@@ -23,7 +23,7 @@ void Reward_LuckyBlock::Build(const Settings& settings) {
   RingPad::Build(settings);
   m_graphicObject = Add<Figure>("Block", {.model = "lucky-block", .at = {0, 0.5f, 0}});
   lockedParticle = Add<Particles>("Waits", {.effect = "sparkle", .at = {0, 1, 0}});
-  unlockedParticle = Add<Particles>("Opens", {.effect = "stars", .at = {0, 1, 0}});
+  unlockedParticle = Add<Particles>("Opens", {.effect = "starburst", .at = {0, 1, 0}});
 }
 
 void Reward_LuckyBlock::PrepareSpawn() {
