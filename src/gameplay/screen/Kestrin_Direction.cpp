@@ -1,5 +1,6 @@
 #include "gameplay/screen/Kestrin_Direction.h"
 
+#include "engine/physics/Physics.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
 #include "ui/DebugLog.h"
@@ -15,7 +16,12 @@ Line& Kestrin_Direction::AddArrows(Transform& from) {
   return arrows;
 }
 
-void Kestrin_Direction::Init() { m_height = player->Position().y + 0.1f; }
+// He may still be falling onto the start.
+void Kestrin_Direction::Init() {
+  const Vec3 at = player->Position();
+  const auto ground = Physics::Raycast(at + kUp * 0.3f, -kUp, kInfinity, kDefaultLayer);
+  m_height = (ground ? ground->point.y : at.y) + 0.1f;
+}
 
 void Kestrin_Direction::BeginTutorial() {
   m_active = true;

@@ -90,16 +90,15 @@ void Strips::AddZone(int strip) {
   zone.m_zone = ground;
   m_zones.emplace_back(zone);
 
-  // On the ramp, where one sees it from before the ditch; twice, as the picture is narrow there.
+  // On the ramp, where one sees it from before the ditch. The picture is narrow there.
   const float steep = std::atan2(kDepth, kRamp) * kDegrees;
-  for (const float side : {-3.0f, 3.0f})
-    Add<WorldCanvas>(
-        "Name",
-        {.at = {side, -kDepth / 2 + 0.05f, foot - kRamp / 2 + 0.04f}, .turn = {90 - steep, 180, 0}, .size = {600, 220}},
-        [&] {
-          Add<Text>(
-              {.text = zone.m_rarity->Rarity, .textSize = 78, .colour = zone.m_rarity->m_rarityColor.Lighter(0.2f)});
-        });
+  Add<WorldCanvas>(
+      "Name",
+      {.at = {0, -kDepth / 2 + 0.05f, foot - kRamp / 2 + 0.04f}, .turn = {90 - steep, 180, 0}, .size = {600, 220}},
+      [&] {
+        Add<Text>(
+            {.text = zone.m_rarity->Rarity, .textSize = 78, .colour = zone.m_rarity->m_rarityColor.Lighter(0.2f)});
+      });
 }
 
 // --- The tunnel ---
@@ -111,7 +110,7 @@ void GlassTunnel::Build(const Settings& settings) {
   auto& floor = Add<BoxCollider>("Floor", {.at = at, .size = kFloor});
   floor.With<MeshRenderer>()
       .Show(Shapes::Box(kFloor, 0).WrapTexture(4), Colours::Violet.Lighter(0.4f))
-      .SetMaterial(Material::Tiled());
+      .SetMaterial(Material::Tiled(Ground::Slabs));
 
   const Vec3 from = transform().ToLocal(settings.entrance), to{kMiddle, -Strips::kDepth, 0}, way = to - from;
   const Vec3 turn{std::atan2(way.y, -way.z) * kDegrees, 0, 0}, size{kWidth, 1, Length(way)};
@@ -119,7 +118,7 @@ void GlassTunnel::Build(const Settings& settings) {
       Add<BoxCollider>("Way in", {.at = (from + to) * 0.5f - Euler(turn) * kUp * 0.5f, .turn = turn, .size = size});
   ramp.With<MeshRenderer>()
       .Show(Shapes::Box(size, 0).WrapTexture(4), Colours::Violet.Lighter(0.4f))
-      .SetMaterial(Material::Tiled());
+      .SetMaterial(Material::Tiled(Ground::Slabs));
   constexpr float kDoor = 3;
   AddDoor({kMiddle, -Strips::kDepth + kDoor / 2, 0}, {kWidth, kDoor, 0.25f});
   AddWall("Over the door", {kMiddle, -Strips::kDepth + kDoor + kWallHeight / 2, 0}, {kWidth, kWallHeight, 0.25f});

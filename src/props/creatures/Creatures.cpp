@@ -258,7 +258,7 @@ Brainrot_BaseManager& BuildCreatureBase(PlinthBrainrot_DataController& controlle
                                          .trigger = true});
   makers.door(door.object());
 
-  Transform& sign = AddLabels("Sign", {0, 4.4f, kFloorSize.y - 0.4f}, [&] {
+  Transform& sign = AddLabels("Sign", {0, 4.4f, kFloorSize.y - 1.3f}, [&] {
     base.m_yourBaseText = Add<Text>({.text = settings.forPlayer ? "Your base" : "", .textSize = 70});
   });
   sign.object().Get<NearLabel>().m_distance = 45;
