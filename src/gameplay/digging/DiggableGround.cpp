@@ -108,6 +108,7 @@ class DiggableGround::Mesher {
   }
 
   std::array<Vertex, 4> Corners(int i, int j, int across, int up) const {
+    constexpr float kTexture = 4;  // cubes; it goes on from piece to piece
     std::array<Vertex, 4> corners;
     for (std::size_t k = 0; k < 4; ++k) {
       const Vec2 share(k == 1 || k == 2 ? across : 0, k >= 2 ? up : 0);
@@ -116,7 +117,7 @@ class DiggableGround::Mesher {
       at[m_u] = static_cast<float>(i) + share.x;
       at[m_v] = static_cast<float>(j) + share.y;
       normal[m_axis] = m_far ? 1 : -1;
-      corners[k] = {.at = at * kCube, .normal = normal, .uv = share};
+      corners[k] = {.at = at * kCube, .normal = normal, .uv = (Vec2(i, j) + share) / kTexture};
     }
     return corners;
   }
@@ -153,7 +154,7 @@ void DiggableGround::Build(const Settings& settings) {
         auto& piece = Add<MeshRenderer>("Piece", {.at = Vec3(x, y, z) * (kChunk * kCube)});
         piece.object().SetLayer(settings.layer);
         piece.SetCastsShadow(false);
-        piece.SetMaterial(Material::Tiled());
+        piece.SetMaterial(Material::Tiled(Ground::Rock));
         m_pieces.push_back({piece, piece.With<MeshCollider>()});
       }
   Redraw();

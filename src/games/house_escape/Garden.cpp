@@ -23,7 +23,10 @@ constexpr float kLid = 12;  // for jetpacks
 constexpr Colour kHedge = Colour::Hex(0x3F7A5A), kRoad = Colour::Hex(0xD8B98F), kJam = Colour::Hex(0xE23A4E);
 
 void AddLawn(float from, float to) {
-  Add<Platform>("Lawn", {.at = {0, 0, (from + to) / 2}, .size = {60, 0.8f, to - from}, .colour = HouseBuilder::kLawn});
+  Add<Platform>("Lawn", {.at = {0, 0, (from + to) / 2},
+                         .size = {60, 0.8f, to - from},
+                         .colour = HouseBuilder::kLawn,
+                         .ground = Ground::Grass});
   for (const float side : {-kSide, kSide}) {
     Add<MeshRenderer>("Hedge", {.at = {side * 1.06f, 1.1f, (from + to) / 2}})
         .Show(Shapes::Box({1, 2.2f, to - from}, 0.2f).Paint(kHedge.Darker(0.2f), kHedge.Lighter(0.1f)));
@@ -68,7 +71,7 @@ void AddDrive(HouseBuilder& house) {
   for (const auto& [from, to] : {std::pair(146.0f, 204.6f), {212.4f, 261.0f}})
     Add<MeshRenderer>("Road", {.at = {0, 0.02f, (from + to) / 2}})
         .Show(Shapes::Plane({7, to - from}).WrapTexture(4), kRoad)
-        .SetMaterial(Material::Tiled())
+        .SetMaterial(Material::Tiled(Ground::Sand))
         .SetCastsShadow(false);
   for (int i = 0; i < 6; ++i)
     for (const float side : {-4.6f, 4.6f})
@@ -145,8 +148,10 @@ void AddCaterpillar(HouseBuilder& house, Vec3 at) {
 void AddPatch(HouseBuilder& house) {
   house.Flag({.at = {0, 0, 270}, .size = {2 * kSide, 4}, .high = kLid});
   for (const float x : {-6.0f, -3.0f, 0.0f, 3.0f, 6.0f}) AddDeckchair({x, 0, 275.5f + (x == 0 ? 1.0f : 0.0f)}, 180);
-  auto& soil = Add<Platform>(
-      "Soil", {.at = {0, 0.06f, 288}, .size = {2 * kSide - 0.6f, 0.3f, 20}, .colour = Colour::Hex(0x9A6B4F)});
+  auto& soil = Add<Platform>("Soil", {.at = {0, 0.06f, 288},
+                                      .size = {2 * kSide - 0.6f, 0.3f, 20},
+                                      .colour = Colour::Hex(0x9A6B4F),
+                                      .ground = Ground::Sand});
   soil.With<NavSurface>().m_area = {3};
   for (int row = 0; row < 3; ++row)
     for (const float side : {-6.5f, 6.5f})

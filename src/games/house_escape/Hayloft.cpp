@@ -56,7 +56,8 @@ void AddHayloft(HouseBuilder& house) {
   const Inside loft(AddObject("Hayloft"));
   const float left = kLoft.x - kWide / 2, right = kLoft.x + kWide / 2, near = kLoft.z - kLong / 2,
               far = kLoft.z + kLong / 2;
-  Add<Platform>("Boards", {.at = kLoft, .size = {kWide, 0.6f, kLong}, .colour = Colour::Hex(0xD9B377)});
+  Add<Platform>("Boards",
+                {.at = kLoft, .size = {kWide, 0.6f, kLong}, .colour = Colour::Hex(0xD9B377), .ground = Ground::Boards});
   const Colour wood = Colour::Hex(0xC98F6B);
   for (const float side : {left, right})
     Add<RoomWall>("Side",
@@ -87,7 +88,7 @@ void AddHayloft(HouseBuilder& house) {
   constexpr float kLid = 12, kHalf = kWide / 2,
                   kHatch = -12.4f;  // as wide as the loft, and it begins where one comes up
   const Vec3 yard = kLoft + Vec3(0, kYard, kLong / 2 + 9.6f);
-  Add<Platform>("Yard", {.at = yard, .size = {kWide, 0.4f, 20}, .colour = HouseBuilder::kLawn});
+  Add<Platform>("Yard", {.at = yard, .size = {kWide, 0.4f, 20}, .colour = HouseBuilder::kLawn, .ground = Ground::Grass});
   for (const float side : {-kHalf, kHalf}) AddFence(yard + Vec3(side, 0, kHatch), yard + Vec3(side, kLid, 10));
   for (const float end : {kHatch, 10.0f}) AddFence(yard + Vec3(-kHalf, 0, end), yard + Vec3(kHalf, kLid, end));
   AddFence(yard + Vec3(-kHalf, kLid, kHatch), yard + Vec3(kHalf, kLid + 0.2f, 10));

@@ -16,7 +16,8 @@ void AddNight() {
                    .bounce = {0.74f, 0.7f, 0.76f},
                    .fog = horizon,
                    .fogDensity = 0.005f});
-  Add<Platform>("Lawn", {.at = {0, -0.5f, 45}, .size = {160, 0.6f, 170}, .colour = HouseBuilder::kLawn});
+  Add<Platform>(
+      "Lawn", {.at = {0, -0.5f, 45}, .size = {160, 0.6f, 170}, .colour = HouseBuilder::kLawn, .ground = Ground::Grass});
   AddAbyss({-80, -0.8f, -40}, {80, -0.2f, 129.8f});  // there is no way back in
 }
 

@@ -12,8 +12,9 @@ constexpr float kChimney = 9, kRoof = 15;
 constexpr Colour kTiles = Colour::Hex(0xC4607E);
 
 void AddChimney(HouseBuilder& house) {
-  Add<Platform>("Ledge", {.at = {0, kChimney, 28}, .size = {8.8f, 0.6f, 12}, .colour = kTiles});
-  Add<Platform>("Top", {.at = {0, kRoof, 29}, .size = {8.8f, 0.6f, 10}, .colour = kTiles});
+  Add<Platform>("Ledge",
+                {.at = {0, kChimney, 28}, .size = {8.8f, 0.6f, 12}, .colour = kTiles, .ground = Ground::Slabs});
+  Add<Platform>("Top", {.at = {0, kRoof, 29}, .size = {8.8f, 0.6f, 10}, .colour = kTiles, .ground = Ground::Slabs});
   AddFence({-4.4f, kChimney, 22}, {-4.4f, kRoof, 34});
   AddFence({-4.4f, kRoof, 22}, {4.4f, kRoof + 0.2f, 24});  // nobody flies out between the two houses
   AddFence({-4.4f, kChimney + 4, 22}, {4.4f, kRoof, 22});

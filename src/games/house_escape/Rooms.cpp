@@ -20,7 +20,7 @@ constexpr Vec3 kShaft{-7.5f, 0, 11.8f};  // of her lift
 const Tag kChaser("chaser");
 
 Platform& AddFloor(Vec3 at, Vec2 size, Colour colour = HouseBuilder::kFloor) {
-  return Add<Platform>("Floor", {.at = at, .size = {size.x, 0.5f, size.y}, .colour = colour});
+  return Add<Platform>("Floor", {.at = at, .size = {size.x, 0.5f, size.y}, .colour = colour, .ground = Ground::Boards});
 }
 
 void AddStorey(float height, Colour colour) {
@@ -54,7 +54,8 @@ void AddStairs() {
     const float height = kRise * static_cast<float>(i + 1);
     Add<Platform>("Step", {.at = {0, height, 4.7f - kDeep * static_cast<float>(i)},
                            .size = {2.6f, height, kDeep},
-                           .colour = Colour::Hex(0xC9A2E0)});
+                           .colour = Colour::Hex(0xC9A2E0),
+                           .ground = Ground::Boards});
   }
   AddFloor({0, kStorey, -3.6f}, {2.6f, 2.9f});
   for (const float side : {-1.45f, 1.45f}) AddFence({side, 0, -kWell}, {side, kStorey + kWallHeight, kWell});

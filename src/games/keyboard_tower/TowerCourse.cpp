@@ -207,9 +207,14 @@ Object& AddFlag(int corner) {
 Ref<Transform> AddTop() {
   const float half = kWay.Well();
   const Vec3 first = kWay.Corner(kCorners);
-  Add<Platform>("Roof",
-                {.at = {first.x, kTop, 0}, .size = {kWay.width, 0.5f, 2 * half}, .colour = Colour::Hex(0xFFD9EC)});
-  Add<Platform>("Roof", {.at = {0, kTop, 0}, .size = {2 * half, 0.5f, 2 * half}, .colour = Colour::Hex(0xFFD9EC)});
+  Add<Platform>("Roof", {.at = {first.x, kTop, 0},
+                         .size = {kWay.width, 0.5f, 2 * half},
+                         .colour = Colour::Hex(0xFFD9EC),
+                         .ground = Ground::Slabs});
+  Add<Platform>("Roof", {.at = {0, kTop, 0},
+                         .size = {2 * half, 0.5f, 2 * half},
+                         .colour = Colour::Hex(0xFFD9EC),
+                         .ground = Ground::Slabs});
   const Figure& trophy = AddTrophy({1, kTop, 0}, -90);
   Add<BoxCollider>("Top", {.at = {0, kTop + 3, 0}, .size = {2 * half, 6, 2 * half}, .trigger = true})
       .With<KeyboardTower_Top>();

@@ -11,7 +11,9 @@ constexpr float kGround = 70;  // metres across
 constexpr Vec3 kMiddle{0, -0.03f, -6};
 
 void AddGround() {
-  Add<Platform>("Ground", {.at = kMiddle, .size = {kGround, 2, kGround}, .colour = Colour::Hex(0xBDEBD6)});
+  Add<Platform>(
+      "Ground",
+      {.at = kMiddle, .size = {kGround, 2, kGround}, .colour = Colour::Hex(0xBDEBD6), .ground = Ground::Slabs});
   constexpr float kHigh = kTop + 40;
   for (int side = 0; side < 4; ++side) {
     const Quat turn = Yaw(90.0f * static_cast<float>(side));

@@ -87,7 +87,8 @@ void AddLadder(SchoolBuilder& school, Vec3 at) {
 void AddDetention(SchoolBuilder& school) {
   constexpr Vec3 kStore{-10.5f, 0, 1};
   constexpr float kHalf = 7, kLid = 4.5f, kTop = kGym + kLid, kLadder = 6.6f;  // there it is higher
-  Add<Platform>("Floor", {.at = {0, 0, 1}, .size = {14.3f, 0.5f, 16}, .colour = SchoolBuilder::kBoard});
+  Add<Platform>("Floor",
+                {.at = {0, 0, 1}, .size = {14.3f, 0.5f, 16}, .colour = SchoolBuilder::kBoard, .ground = Ground::Slabs});
   AddFence({-kHalf, kLid, -kHalf}, {kHalf, kLid + 0.2f, kLadder});
   AddFence({-kHalf, kLid, kLadder}, {kHalf, kTop, kLadder});
   AddFence({-kHalf, kTop, kLadder}, {kHalf, kTop + 0.2f, 9});

@@ -12,7 +12,10 @@
 void AddRoom(const Room& room) {
   const Vec3 half{room.size.x / 2, 0, room.size.y / 2};
   if (room.hasFloor)
-    Add<Platform>("Floor", {.at = room.at, .size = {room.size.x + 0.3f, 0.5f, room.size.y}, .colour = room.floor});
+    Add<Platform>("Floor", {.at = room.at,
+                            .size = {room.size.x + 0.3f, 0.5f, room.size.y},
+                            .colour = room.floor,
+                            .ground = Ground::Slabs});
   for (const float side : {-half.x, half.x})
     if (room.hasSides)
       Add<RoomWall>("Side", {.at = room.at + kRight * side,
@@ -62,7 +65,9 @@ void AddDay() {
                    .bounce = {0.68f, 0.64f, 0.58f},
                    .fog = horizon,
                    .fogDensity = 0.004f});
-  Add<Platform>("Playground", {.at = {0, -0.6f, 270}, .size = {200, 0.6f, 660}, .colour = Colour::Hex(0xE4C48C)})
+  Add<Platform>(
+      "Playground",
+      {.at = {0, -0.6f, 270}, .size = {200, 0.6f, 660}, .colour = Colour::Hex(0xE4C48C), .ground = Ground::Sand})
       .With<NavSurface>()
       .m_ignored = true;
   AddAbyss({-100, -0.9f, -60}, {100, -0.3f, 600});  // there is no way back in

@@ -184,7 +184,9 @@ void AddCanteen(SchoolBuilder& school) {
 void AddOutside(SchoolBuilder& school) {
   constexpr float kLong = 26, kHalf = 9;
   const Vec3 middle{0, kFloor, kGate + kLong / 2};
-  Add<Platform>("Lawn", {.at = middle, .size = {2 * kHalf, 0.6f, kLong}, .colour = Colour::Hex(0x8CCB5A)});
+  Add<Platform>(
+      "Lawn",
+      {.at = middle, .size = {2 * kHalf, 0.6f, kLong}, .colour = Colour::Hex(0x8CCB5A), .ground = Ground::Grass});
   for (const float side : {-kHalf, kHalf}) AddFence({side, kFloor, kGate}, {side, kFloor + 4.5f, kGate + kLong});
   AddFence({-kHalf, kFloor, kGate + kLong}, {kHalf, kFloor + 4.5f, kGate + kLong});
   AddFence({-kHalf, kFloor + 4.5f, kGate}, {kHalf, kFloor + 4.7f, kGate + kLong});

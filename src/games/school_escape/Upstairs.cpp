@@ -17,8 +17,10 @@ constexpr const char* kDoor = "school_escape/door";
 constexpr float kCorridor = 105, kYard = 180, kRoad = 235, kRoadEnd = 432, kShaft = 456;  // where they begin
 
 Platform& AddGround(float from, float to, float width, Colour colour) {
-  return Add<Platform>("Ground",
-                       {.at = {0, kFloor, (from + to) / 2}, .size = {width, 0.8f, to - from}, .colour = colour});
+  return Add<Platform>("Ground", {.at = {0, kFloor, (from + to) / 2},
+                                  .size = {width, 0.8f, to - from},
+                                  .colour = colour,
+                                  .ground = Ground::Slabs});
 }
 
 constexpr float kDeep = 6.4f;  // down to what is deadly
@@ -152,7 +154,9 @@ void AddYard(SchoolBuilder& school) {
   float from = 197;
   for (const float length : {9.0f, 9.0f}) {
     from += kGap;
-    Add<Platform>("Hopscotch", {.at = {0, kFloor, from + length / 2}, .size = {7, 0.8f, length}, .colour = kStone});
+    Add<Platform>(
+        "Hopscotch",
+        {.at = {0, kFloor, from + length / 2}, .size = {7, 0.8f, length}, .colour = kStone, .ground = Ground::Slabs});
     from += length;
   }
   school.Task(AddObject("Road ahead", {.at = {0, kFloor, kRoad + 4}}), "Jump! You are fast enough now.");

@@ -62,7 +62,9 @@ void AddDesk() {
 
 void AddHall(Course& course) {
   constexpr float kMiddle = -kHallLong / 2;
-  Add<Platform>("Hall", {.at = {kMiddle, 0, 0}, .size = {kHallLong, 4, 2 * kHallHalf}, .colour = kPaper});
+  Add<Platform>(
+      "Hall",
+      {.at = {kMiddle, 0, 0}, .size = {kHallLong, 4, 2 * kHallHalf}, .colour = kPaper, .ground = Ground::Slabs});
   AddRim(-kHallLong, 0, kHallHalf);
   AddFence({-kHallLong - 1, 0, -kHallHalf}, {-kHallLong, 16, kHallHalf});
   for (const float side : {-1.0f, 1.0f})  // beside the first door
@@ -154,8 +156,10 @@ Course AddCourse() {
   AddPlaces(course);
   for (int room = 0; room < kRooms; ++room) AddRoom(course, room);
   constexpr float kLanding = 26;
-  Add<Platform>("Landing",
-                {.at = {kEnd + kLanding / 2, 0, 0}, .size = {kLanding, 4, 2 * kHalfWidth}, .colour = kPaper});
+  Add<Platform>("Landing", {.at = {kEnd + kLanding / 2, 0, 0},
+                            .size = {kLanding, 4, 2 * kHalfWidth},
+                            .colour = kPaper,
+                            .ground = Ground::Slabs});
   AddRim(kEnd, kEnd + kLanding, kHalfWidth);
   AddFence({kEnd + kLanding, 0, -kHalfWidth}, {kEnd + kLanding + 1, 16, kHalfWidth});
   return course;

@@ -30,7 +30,9 @@ struct Plan {
   Vec3 At(float x, float z = 0) const { return {RoomAt(index) + x, 0, z}; }
 
   float Page(float from, float to, float half = kHalfWidth) const {
-    Add<Platform>("Page", {.at = At((from + to) / 2), .size = {to - from, kThick, 2 * half}, .colour = paper});
+    Add<Platform>(
+        "Page",
+        {.at = At((from + to) / 2), .size = {to - from, kThick, 2 * half}, .colour = paper, .ground = Ground::Slabs});
     return to;
   }
   Figure& Thing(const char* model, float x, float z, float yaw, Vec3 size, float scale = 1) const {

@@ -62,7 +62,7 @@ std::vector<ClimbPlace> AddLagoons() {
       {.height = kWater, .colour = Colour::Hex(0x2FB6C8), .foam = Colour::Hex(0x62D3DC), .width = 7000, .wave = 50});
   AddEdge();
   constexpr float kFree = 11;  // metres before the slide, beside those that the offers leave
-  const Platform::Settings beach{.at = kMiddle, .size = kGround};
+  const Platform::Settings beach{.at = kMiddle, .size = kGround, .ground = Ground::Slabs};
   const Place offers{.at = {kFree, 0, 0}, .turn = {0, -90, 0}};
   return {AddClimbPlace(kSplashPark, beach, offers), AddClimbPlace(kSunsetLagoon, beach, offers),
           AddClimbPlace(kMoonPool, beach, offers)};

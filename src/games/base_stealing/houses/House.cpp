@@ -59,7 +59,7 @@ MeshRenderer& AddBlocks(const char* name, std::span<const Block> blocks, Colour 
     collider.SetSize(block.size);
     collider.SetCentre(block.at);
   }
-  return part.Show(std::move(mesh), colour).SetMaterial(Material::Tiled());
+  return part.Show(std::move(mesh), colour).SetMaterial(Material::Tiled(Ground::Boards));
 }
 
 template <class Kind>
@@ -215,10 +215,12 @@ BaseManager& AddHouse(const HouseSettings& settings) {
   const Colour wall = settings.colour.Lighter(0.45f), trim = settings.colour.Lighter(0.15f);
   house.m_walls.emplace_back(AddBlocks("Walls", kWalls, wall));
   house.m_trims.emplace_back(AddBlocks("Gallery", kGallery, trim));
-  house.m_trims.emplace_back(
-      Add<Platform>("Stairs",
-                    {.at = {0.8f, 2.1f, 18.4f}, .size = {9.4f, 0.3f, 2.4f}, .colour = trim, .turn = {0, 0, -26.57f}})
-          .Get<MeshRenderer>());
+  house.m_trims.emplace_back(Add<Platform>("Stairs", {.at = {0.8f, 2.1f, 18.4f},
+                                                      .size = {9.4f, 0.3f, 2.4f},
+                                                      .colour = trim,
+                                                      .turn = {0, 0, -26.57f},
+                                                      .ground = Ground::Boards})
+                                 .Get<MeshRenderer>());
   for (const auto& part : house.m_trims) {
     house.m_upstairs.emplace_back(part->object());
     part->SetCastsShadow(false);  // the creatures below are to be seen
