@@ -46,16 +46,6 @@ void CameraSystem::ShowPlayer() {
   SetGunView(eyes && eyes->IsWanted);
 }
 
-// A glide would lead through whatever stands between.
-void CameraSystem::CutToPlayer() {
-  constexpr float kAFewFrames = 0.1f;
-  PlayerView* view = PlayerView::Instance.Get();
-  if (!view || view->m_blendSeconds == 0) return;
-  After(kAFewFrames, [view = Ref(*view), glides = std::exchange(view->m_blendSeconds, 0)] {
-    if (view) view->m_blendSeconds = glides;
-  });
-}
-
 // The rig of a close-up runs only while it shows.
 void CameraSystem::Show(CameraRig* closeUp) {
   constexpr int kAboveAll = 100;
@@ -67,7 +57,7 @@ void CameraSystem::Show(CameraRig* closeUp) {
     closeUp->object().SetActive(true);
   }
   if (bool(before) == (closeUp != nullptr)) return;
-  if (!closeUp) CutToPlayer();
+  if (!closeUp) CameraRig::Cut();  // a glide would lead through whatever stands between
   playerTarget->SetActive(!closeUp);
   if (auto* shadow = object().FindBelow<LandingSpot>(Search::All)) shadow->object().SetActive(!closeUp);
   for (WalkingState* state : object().FindAll<WalkingState>()) state->CanMove = !closeUp;

@@ -35,7 +35,6 @@ class CameraSystem : public Component {
   static Settings Exchange(const Settings& settings);
   void LookThroughEyes(bool on);
   void Show(CameraRig* closeUp);
-  void CutToPlayer();
 
   Ref<CameraRig> m_closeUp;
   std::optional<Settings> m_behind;  // as it was before he looked through his eyes

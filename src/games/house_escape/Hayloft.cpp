@@ -88,7 +88,8 @@ void AddHayloft(HouseBuilder& house) {
   constexpr float kLid = 12, kHalf = kWide / 2,
                   kHatch = -12.4f;  // as wide as the loft, and it begins where one comes up
   const Vec3 yard = kLoft + Vec3(0, kYard, kLong / 2 + 9.6f);
-  Add<Platform>("Yard", {.at = yard, .size = {kWide, 0.4f, 20}, .colour = HouseBuilder::kLawn, .ground = Ground::Grass});
+  Add<Platform>("Yard",
+                {.at = yard, .size = {kWide, 0.4f, 20}, .colour = HouseBuilder::kLawn, .ground = Ground::Grass});
   for (const float side : {-kHalf, kHalf}) AddFence(yard + Vec3(side, 0, kHatch), yard + Vec3(side, kLid, 10));
   for (const float end : {kHatch, 10.0f}) AddFence(yard + Vec3(-kHalf, 0, end), yard + Vec3(kHalf, kLid, end));
   AddFence(yard + Vec3(-kHalf, kLid, kHatch), yard + Vec3(kHalf, kLid + 0.2f, 10));
