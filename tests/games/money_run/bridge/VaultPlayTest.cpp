@@ -10,6 +10,7 @@
 #include "games/money_run/giants/G67_Enemy.h"
 #include "games/money_run/runners/G67_CharacterHeal.h"
 #include "ui/UIController.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
@@ -42,6 +43,7 @@ class VaultPlay : public EscapePlay {
   // One frame on the bridge.
   void Run() {
     if (IsDead()) return LetGo();
+    if (auto* offer = BasePopup::FindOpen()) offer->Hide();  // one balcony leads to the gallery
     const Vec3 here = Me().Position();
     if (here.z > Start().z - 2 && Me().StableOnGround() && Danger())
       Hide();
