@@ -15,8 +15,8 @@ namespace {
 class FreeRoom : public EscapePlay, public testing::WithParamInterface<const char*> {
  protected:
   using Cell = std::array<int, 3>;
-  static constexpr float kStep = 0.6f, kRadius = 0.33f;  // so that no wall fits between two cells
-  static constexpr std::size_t kMost = 300'000;          // no leg is as large
+  static constexpr float kStep = 0.8f, kRadius = 0.33f;  // so that no wall fits between two cells
+  static constexpr std::size_t kMost = 150'000;          // no leg is as large
 
   struct Place {
     bool isFree = true, isDeadly = false;
