@@ -146,5 +146,5 @@ SCENE(keyboard_tower) {
   }
   AddTools(*screen.popups, {.character = player.character, .gears = kGears, .money = screen.wallet->coins});
   Add<GearStand>("Tools", {.at = kStart + Vec3(-4.5f, 0, 6), .yaw = 150, .gears = kGears});
-  Add<CarpetMountPad>("Carpet pad", {.at = kStart + Vec3(4.2f, 0, 3)});  // where nobody lands from a fall
+  Add<CarpetMountPad>("Carpet pad", {.at = kStart + Vec3(3.3f, 0, 4.5f)});  // where nobody lands from a fall
 }
