@@ -120,11 +120,15 @@ class HousePlay : public EscapePlay {
     EXPECT_TRUE(Until(9, [] { return Me().Position().z > 332.5f; }));
     scene.Run(0.5f);
     GoAll({{0, 0, 338}});
+    const Object& buttons = *Story().screen->uiDeep;
+    bool chestHidesButtons = false;
     EXPECT_TRUE(Until(
         6, [] { return IsAt(9); },
-        [this] {
+        [&] {
           if (Me().Position().z > 330) Walk({0, 0, 344});
+          chestHidesButtons |= !buttons.ActiveSelf();
         }));
+    EXPECT_TRUE(chestHidesButtons && buttons.ActiveSelf());
   }
   void Hayloft() {
     Use({60, 8, 293});
