@@ -108,7 +108,7 @@ class DiggableGround::Mesher {
   }
 
   std::array<Vertex, 4> Corners(int i, int j, int across, int up) const {
-    constexpr float kTexture = 4;  // cubes; it goes on from piece to piece
+    constexpr float kTexture = 2;  // cubes; it goes on from piece to piece
     std::array<Vertex, 4> corners;
     for (std::size_t k = 0; k < 4; ++k) {
       const Vec2 share(k == 1 || k == 2 ? across : 0, k >= 2 ? up : 0);

@@ -68,7 +68,7 @@ void AddWords(const KickBlockZone& field, int tier, float near) {
   const CollectibleRarity_SO& rarity = CollectibleRarity_SO::Of(static_cast<CollectibleRarityEnum>(tier));
   const float depth = near - field.m_zPos, middle = (near + field.m_zPos) / 2;
   constexpr Vec2 kWord{1000, 280};
-  const float unit = std::min(2 * kHalfWidth / kWord.x - 0.002f, depth * 0.0009f) / 3;  // a whole one fits the picture
+  const float unit = std::min(2 * kHalfWidth / kWord.x - 0.002f, depth * 0.0009f) / 2;  // a whole one fits the picture
   Add<WorldCanvas>("Tier",
                    {.at = {0, Above(middle) + 0.02f, middle}, .turn = {90, 180, 0}, .size = kWord, .unit = unit}, [&] {
                      Add<Text>({.size = kWord,
