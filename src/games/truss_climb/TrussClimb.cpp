@@ -78,7 +78,7 @@ SCENE(truss_climb) {
   const auto& mast = Add<Mast>("Mast", {});
   Add<HighSky>("Sky", {.top = Mast::kHeight, .meets = true});
   Add<BoxCollider>("Foot of the mast", {.at = {0, 1.5f, 0.6f}, .size = {3, 3, 2}, .trigger = true});
-  auto& zone = Add<SphereZone>("Rivals stroll here", {.at = {7, 0, 4}});
+  auto& zone = Add<SphereZone>("Rivals stroll here", {.at = {6.5f, 0, 4}});  // nearer they are always up there
   zone.Radius = 6.5f;
 
   AddClimbGround(screen, player,
