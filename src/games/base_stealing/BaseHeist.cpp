@@ -54,7 +54,7 @@ void AddData() {
   }
   static const Asset<SO_RebirthData> kRebirths("base_stealing_rebirths");
   data.rebirthData = *kRebirths;
-  data.BaseSkins = {{"Blue", Colours::Blue.Lighter(0.35f), Colours::Blue, Finish::None, true},
+  data.BaseSkins = {{"Blue", Colours::Blue.Lighter(0.62f), Colours::Blue, Finish::None, true},
                     {"Candy", Colours::Pink.Lighter(0.4f), Colours::Mint},
                     {"Jungle", Colours::Grass, Colours::Wood},
                     {"Palace", Colours::Gold, Colours::Gold, Finish::Gold}};

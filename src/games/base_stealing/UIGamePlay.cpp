@@ -16,15 +16,16 @@ namespace {
 
 constexpr Vec2 kSmall{100, 100};
 constexpr float kBesides = 125;  // the way home, from the screen's left edge
-constexpr float kOffer = 142;    // offers, from its right edge: below are the stick, the buttons and a banner
+constexpr float kEdge = 30;      // from offers to its right edge: below are the stick, the buttons and a banner
 
 Ref<ButtonEffectLogic> AddButton(const char* name, Sprite icon, Colour colour) {
   return Add<ButtonEffectLogic>(name, {.size = kSmall, .icon = icon, .colour = colour});
 }
 
 Ref<ButtonEffectLogic> AddOffer(const char* name, float at, const char* text, Sprite icon, Colour colour) {
-  auto& offer = Add<ButtonEffectLogic>(name, {.at = {kOffer, at, {1, 0.5f}, {1, 0.5f}, Vec2(0.5f)},
-                                              .size = {250, 92},
+  const Vec2 size = *text ? Vec2(250, 92) : kSmall;
+  auto& offer = Add<ButtonEffectLogic>(name, {.at = {size.x / 2 + kEdge, at, {1, 0.5f}, {1, 0.5f}, Vec2(0.5f)},
+                                              .size = size,
                                               .text = text,
                                               .icon = icon,
                                               .colour = colour});
@@ -37,7 +38,8 @@ void Slide(ButtonEffectLogic& offer, bool shown, const std::function<void()>& go
   Rect& rect = *offer.object().rect();
   StopTweens(rect);
   if (shown) offer.object().SetActive(true);
-  Tween(rect).MoveToX(shown ? -kOffer : kOffer).For(1).OnDone([offer = Ref(offer), shown, gone] {
+  const float at = rect.Size().x / 2 + kEdge;
+  Tween(rect).MoveToX(shown ? -at : at).For(1).OnDone([offer = Ref(offer), shown, gone] {
     if (shown) return;
     offer->object().SetActive(false);
     if (gone) gone();
@@ -85,9 +87,9 @@ void UIGamePlay::Build() {
 }
 
 void UIGamePlay::AddOffers() {
-  constexpr float kUse = 150;
+  constexpr float kUse = 132;  // beside his feet
   buttonAction = Add<ButtonEffectLogic>(
-      "Use", {.at = At::BottomRight(232, 150), .size = Vec2(kUse), .icon = "hand", .colour = Colours::Blue});
+      "Use", {.at = At::BottomRight(201, 150), .size = Vec2(kUse), .icon = "hand", .colour = Colours::Blue});
   buttonAction->Face()->SetBox({.round = kUse / 2, .depth = 10, .rim = 6});
   {
     const Inside inside(*buttonAction);
@@ -101,7 +103,7 @@ void UIGamePlay::AddOffers() {
       {.at = {-kBesides, -120, {0, 0.5f}, {0, 0.5f}, Vec2(0.5f)}, .size = {210, 96}, .text = "Home", .icon = "film"});
   buttonTeleportHome->object().SetActive(false);
   buttonBonusMoney = AddOffer("More money", -150, "Money x2", "film", Colours::Green);
-  buttonBaseSkins = AddOffer("House colours", -46, "Paint", "home", Colours::Blue);
+  buttonBaseSkins = AddOffer("House colours", -46, "", "brush", Colours::Blue);
   const Inside inside(*buttonBonusMoney);
   fillMoney = Add<Image>(
       "Left", {.at = At::AcrossBottom(24, 16), .size = {0, 8}, .colour = Colours::White, .box = {.round = 4}});

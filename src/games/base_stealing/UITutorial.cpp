@@ -35,7 +35,7 @@ Ref<ButtonTutorial> AddTask(const char* text) {
   auto& row = task.With<ButtonTutorial>();
   row.buttonTutorial = task;
   const Inside inside(*task.Face());
-  Add<Text>({.at = At::Left(74), .size = {350, 0}, .text = text, .textSize = 32, .align = Align::Left});
+  Add<Text>({.at = At::Left(74), .size = {262, 0}, .text = text, .textSize = 28, .align = Align::Left, .wrap = true});
   Add<Image>({.at = At::Left(18), .size = Vec2(44), .sprite = "hand"});
   row.tick = Add<Image>("Tick", {.at = At::Left(16), .size = Vec2(48), .sprite = "check"});
   row.tick->SetFill(0);
@@ -67,13 +67,17 @@ void UITutorial::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
   m_steps = {AddStep(kSteps[0], At::BottomLeft(28, 400)), AddStep(kSteps[1], At::Top(150)),
              AddStep(kSteps[2], At::Top(150))};
-  auto& list = Add<Column>("Tasks", {.at = At::Top(-420), .size = {440, 0}, .gap = 8}, [this] {
-    for (std::size_t i = 0; i < 3; ++i) buttonTutorials[i] = AddTask(kTasks[i]);
-    buttonToggleFullList = AddPlateButton("All tasks", {100, 44});
+  auto& list = Add<Rect>("Tasks", {.at = At::Top(-420), .size = {440, 76}}, [this] {
+    Add<Column>({.at = At::Top(0), .size = {440, 0}, .gap = 8}, [this] {
+      for (std::size_t i = 0; i < 3; ++i) buttonTutorials[i] = AddTask(kTasks[i]);
+    });
+    // On the first row: below it are the houses' names.
+    buttonToggleFullList =
+        Add<ButtonEffectLogic>("All tasks", {.at = At::Right(14), .size = {84, 48}, .colour = Colours::Slate});
     const Inside inside(*buttonToggleFullList->Face());
     m_count = Add<Text>({.textSize = 28});
   });
-  tutorialListRect = list.rect();
+  tutorialListRect = list;
 }
 
 void UITutorial::Wake() { buttonToggleFullList->OnClick.Add(*this, &UITutorial::ToggleFullList); }

@@ -1,6 +1,10 @@
 #include "games/base_stealing/houses/House.h"
 
+#include "characters/player/PlayerView.h"
 #include "engine/effects/Billboard.h"
+#include "engine/graphics/View.h"
+#include "engine/interface/Group.h"
+#include "engine/models/Figure.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "gameplay/using/EventInteract.h"
@@ -26,6 +30,7 @@ struct Block {
 };
 
 constexpr float kUpstairs = 4.2f, kParapet = 5.3f, kDepth = 20, kHalf = 6.2f, kGateHeight = 4.1f;
+constexpr float kLit = 0.6f;  // the low sun leaves half of the fronts in the shade
 
 constexpr Block kWalls[] = {
     {{-kHalf, kParapet / 2, kDepth / 2}, {0.4f, kParapet, kDepth}},
@@ -54,7 +59,7 @@ MeshRenderer& AddBlocks(const char* name, std::span<const Block> blocks, Colour 
   auto& part = Add<MeshRenderer>(name);
   MeshData mesh;
   for (const Block& block : blocks) {
-    mesh.Add(Shapes::Box(block.size).WrapTexture(4).Move(block.at));
+    mesh.Add(Shapes::Box(block.size, 0).WrapTexture(4).Move(block.at));
     auto& collider = part.With<BoxCollider>();
     collider.SetSize(block.size);
     collider.SetCentre(block.at);
@@ -66,8 +71,8 @@ template <class Kind>
 Kind& AddSlot(const Spot& spot) {
   auto& slot = Add<Kind>("Slot", {.at = spot.at});
   const Inside inside(slot);
-  auto& pedestal = Add<MeshRenderer>("Pedestal");
-  pedestal.Show(Shapes::Cylinder(0.75f, 0.3f, 0.05f, 14), Colours::Cloud);
+  auto& pedestal = Add<Figure>("Pedestal", {.model = "base_stealing/creature-stand"});
+  pedestal.SetCastsShadow(false);
   slot.onVisibleCallBack = pedestal.With<VisibilityNotifier>();
   slot.pedestal = AddObject("Place", {.at = {0, 0.15f, 0}}).transform();
 
@@ -78,7 +83,7 @@ Kind& AddSlot(const Spot& spot) {
   touch.SetTrigger();
   touch.SetSize({1.6f, 1, 1.6f});
   touch.SetCentre(kUp * 0.5f);
-  plate.With<MeshRenderer>().Show(Shapes::Box({1.6f, 0.08f, 1.6f}, 0.03f), Colours::Pays);
+  plate.With<Figure>().Show("base_stealing/cash-pad").SetCastsShadow(false);
 
   slot.statGroup = AddEarnings(spot.plate, [&] {
                      slot.offlineProfitText = AddLine(26);
@@ -101,8 +106,7 @@ void AddRewardSlots(BaseManager& house) {
     pad.m_adText->SetText("+1 slot");
     pad.m_adText->SetTextSize(32);
     slot.m_pad = pad;
-    auto& cover = Add<MeshRenderer>("Cover", {.at = {0, 0.75f, 0}});
-    cover.Show(Shapes::Box({1.2f, 1.2f, 1.2f}, 0.1f), Colours::Silver);
+    auto& cover = Add<Figure>("Cover", {.model = "base_stealing/slot-crate", .at = {0, 0.75f, 0}});
     const Inside insideCover(cover);
     Add<WorldCanvas>("Lock", {.at = {0, 1.1f, 0}, .size = {80, 80}}, [] {
       Add<Image>({.size = Vec2(80), .sprite = "lock"});
@@ -127,8 +131,9 @@ void AddSlots(BaseManager& house) {
 MeshData Bars() {
   MeshData bars;
   for (int i = 0; i < 7; ++i)
-    bars.Add(Shapes::Cylinder(0.09f, kGateHeight, 0.02f, 8).Move({-1.74f + 0.58f * static_cast<float>(i), 0, 0}));
-  for (const float y : {-1.5f, 1.5f}) bars.Add(Shapes::Box({4, 0.16f, 0.16f}).Move({0, y, 0}));
+    bars.Add(Shapes::Lathe({{0.09f, -kGateHeight / 2}, {0.09f, kGateHeight / 2}}, 8)
+                 .Move({-1.74f + 0.58f * static_cast<float>(i), 0, 0}));
+  for (const float y : {-1.5f, 1.5f}) bars.Add(Shapes::Box({4, 0.16f, 0.16f}, 0).Move({0, y, 0}));
   return bars;
 }
 
@@ -175,12 +180,21 @@ void AddLockPad(BaseManager& house) {
                    [] { Add<Image>({.size = Vec2(110), .sprite = "lock"}); });
 }
 
+// Read from afar: at the door it would be wider than the screen.
+class DoorSign : public Component {
+  void LateFrame() override {
+    Get<Group>().SetAlpha(InverseLerp(12, 12.6f, Distance(View::Current().position, Position())));
+  }
+};
+
 void AddSign(BaseManager& house) {
-  Add<WorldCanvas>("Sign", {.at = {0, 5.05f, -0.28f}, .size = {800, 190}}, [&] {
-    Add<Column>({.gap = 0}, [&] {
-      house.baseNameText = Add<Text>({.size = {780, 0}, .text = "YOUR HOUSE", .textSize = 64});
-      house.bonusText = Add<Text>({.textSize = 40, .colour = Colours::Yellow});
+  Add<WorldCanvas>("Sign", {.at = {0, 4.95f, -0.44f}, .size = {800, 190}}, [&] {
+    auto& lines = Add<Column>({.gap = 0}, [&] {
+      house.baseNameText = Add<Text>({.size = {780, 0}, .text = "YOUR HOUSE", .textSize = 58});
+      house.bonusText = Add<Text>({.textSize = 36, .colour = Colours::Yellow});
     });
+    lines.With<Group>();
+    lines.With<DoorSign>();
   });
 }
 
@@ -207,12 +221,51 @@ void AddForPlayer(BaseManager& house) {
   inside.With<BaseUIInteractTrigger>();
 }
 
+// --- What is only seen ---
+
+// Over the front, where nobody gets. Who is upstairs is seen through it.
+class GableRoof : public Component {
+ public:
+  std::vector<Ref<Object>> m_parts;
+
+ protected:
+  void LateFrame() override {
+    const PlayerView* view = PlayerView::Instance.Get();
+    if (!view || !view->m_target) return;
+    const Vec3 who = transform().ToLocal(view->m_target->Position());
+    const bool hides = who.y > kUpstairs - 1 && who.z > 0 && transform().ToLocal(View::Current().position).z < 0;
+    for (const auto& part : m_parts) part->SetActive(!hides);
+  }
+};
+
+void AddLooks(BaseManager& house, Colour wall, Colour trim) {
+  auto& gable = Add<MeshRenderer>("Gable");
+  gable.Show(Shapes::Extrude({{-kHalf, 0}, {kHalf, 0}, {0, 3.4f}}, 0.5f, 0).WrapTexture(4).Move({0, kParapet, 0}),
+             wall);
+  gable.SetMaterial(Material::Tiled(Ground::Boards));
+  house.m_walls.emplace_back(gable);
+  const auto add = [](const char* model, Colour colour = Colours::White) -> Figure& {
+    constexpr float kNearer = 0.02f;  // to the eye above than walls and floor: drawn first, it hides them for nothing
+    auto& part = Add<Figure>(model, {.model = fmt::format("base_stealing/{}", model), .at = {0, kNearer, 0}});
+    part.SetColour(colour);
+    part.SetCastsShadow(false);
+    return part;
+  };
+  Figure& roof = add("house-roof", trim);
+  house.With<GableRoof>().m_parts = {gable.object(), roof.object(), add("house-gable").object()};
+  house.m_trims.emplace_back(roof);  // there without an upper floor, too
+  house.m_trims.emplace_back(add("house-trim", trim));
+  house.m_walls.emplace_back(add("house-runner", wall));
+  add("house-front");
+  for (MeshRenderer* part : house.object().FindAllBelow<MeshRenderer>()) part->Values().Set(Property::Glow, kLit);
+}
+
 }  // namespace
 
 BaseManager& AddHouse(const HouseSettings& settings) {
   auto& house = Add<BaseManager>("House", {.at = settings.at, .turn = {0, settings.yaw, 0}});
   const Inside inside(house);
-  const Colour wall = settings.colour.Lighter(0.45f), trim = settings.colour.Lighter(0.15f);
+  const Colour wall = settings.colour.Lighter(0.62f), trim = settings.colour.Lighter(0.15f);
   house.m_walls.emplace_back(AddBlocks("Walls", kWalls, wall));
   house.m_trims.emplace_back(AddBlocks("Gallery", kGallery, trim));
   house.m_trims.emplace_back(Add<Platform>("Stairs", {.at = {0.8f, 2.1f, 18.4f},
@@ -225,9 +278,10 @@ BaseManager& AddHouse(const HouseSettings& settings) {
     house.m_upstairs.emplace_back(part->object());
     part->SetCastsShadow(false);  // the creatures below are to be seen
   }
-  auto& floor = Add<MeshRenderer>("Floor", {.at = {0, -0.008f, kDepth / 2}});
-  floor.Show(Shapes::Box({12.4f, 0.04f, kDepth}, 0).WrapTexture(4), settings.colour.Lighter(0.78f));
-  floor.SetMaterial(Material::Tiled(Ground::Boards));
+  AddLooks(house, wall, trim);
+  auto& floor = Add<MeshRenderer>("Floor", {.at = {0, -0.008f, 0}});
+  floor.Show(Shapes::Box({12.4f, 0.04f, kDepth}, 0).WrapTexture(4).Move({0, 0, kDepth / 2}), Colour::Hex(0xF0C896));
+  floor.SetMaterial(Material::Tiled(Ground::Boards)).SetCastsShadow(false);
 
   house.baseCollectPos = AddObject("Arrivals", {.at = {0, 0.1f, 1}}).transform();
   house.confettiParticles.emplace_back(Add<Particles>("Confetti", {.effect = "confetti", .at = {0, 3, 3}}));
