@@ -44,24 +44,23 @@ void AddWall(Vec3 at, Vec3 size, Colour colour) {
 
 void AddLamp(Vec3 at, float radius, Colour colour) {
   auto& lamp = Add<MeshRenderer>("Lamp", {.at = at});
-  lamp.Show(Shapes::Sphere(radius), colour).SetCastsShadow(false);
+  lamp.Show(Shapes::Sphere(radius, 10), colour).SetCastsShadow(false);
   lamp.Values().Set(Property::Glow, 1);
 }
 
 // A machine out of which the figures come, or into which they go. Who stands in its mouth is seen through it.
-void AddMachine(float z, Colour colour) {
-  Object& machine = AddObject("Machine", {.at = {kBeltX, 0, z}});
+void AddMachine(float z, float yaw) {
+  Object& machine = AddObject("Machine", {.at = {kBeltX, 0, z}, .turn = {0, yaw, 0}});
   machine.With<OutOfTheWay>().m_radius = 2.6f;
   const Inside inside(machine);
-  AddWall({0, 3, 0}, {5, 1.6f, 3.4f}, colour);
-  for (const float side : {-2.1f, 2.1f}) AddWall({side, 1.1f, 0}, {0.8f, 2.2f, 3.4f}, colour.Darker(0.12f));
-  Add<MeshRenderer>("Chimney", {.at = {1.2f, 4.8f, 0}}).Show(Shapes::Cylinder(0.5f, 2, 0.08f, 24), Colours::Navy);
-  Add<Particles>("Smoke", {.effect = "notes", .at = {1.2f, 5.9f, 0}, .plays = true});
-  AddLamp({-1.4f, 4.1f, 0}, 0.35f, Colours::Yellow);
+  Add<Figure>("Body", {.model = "lucky_conveyor/machine"});
+  Add<BoxCollider>("Wall", {.at = {0, 3, 0}, .size = {5, 1.6f, 3.4f}});
+  for (const float side : {-2.1f, 2.1f}) Add<BoxCollider>("Wall", {.at = {side, 1.1f, 0}, .size = {0.8f, 2.2f, 3.4f}});
+  Add<Particles>("Steam", {.effect = "smoke", .at = {1.2f, 5.9f, 0}, .plays = true});
   machine.SetLayer(kFenceLayer, true);
 }
 
-// Building blocks as large as houses: this is where toys are made.
+// Crates as large as houses: this is where toys are made.
 void AddToys() {
   const struct {
     float x, z, size, turn;
@@ -70,9 +69,10 @@ void AddToys() {
                 {11, -10.6f, 1.7f, 10, Colours::Teal},    {8.4f, -14.4f, 1.6f, 35, Colours::Pink},
                 {-11, 13.6f, 2.2f, -25, Colours::Sand},   {11.2f, -14, 2.1f, 15, Colours::Mint}};
   for (const auto& block : blocks) {
-    auto& box = Add<BoxCollider>(
-        "Toy", {.at = {block.x, block.size / 2, block.z}, .turn = {0, block.turn, 0}, .size = Vec3(block.size)});
-    box.With<MeshRenderer>().Show(Shapes::Box(Vec3(block.size), 0.18f), block.colour);
+    const Inside box(Add<BoxCollider>(
+        "Toy", {.at = {block.x, block.size / 2, block.z}, .turn = {0, block.turn, 0}, .size = Vec3(block.size)}));
+    Add<Figure>("Crate", {.model = "lucky_conveyor/crate", .at = {0, -block.size / 2, 0}, .scale = Vec3(block.size)})
+        .SetColour(block.colour);
   }
 }
 
@@ -81,21 +81,40 @@ void AddMat() {
   float radius = 5.2f, top = 0.01f;
   for (const Colour colour : {Colours::Violet, Colours::Pink, Colours::Sand, Colours::Mint}) {
     Add<MeshRenderer>("Mat", {.at = {3.3f, top - 0.05f, 0.2f}})
-        .Show(Shapes::Cylinder(radius, 0.1f, 0, 64), colour)
+        .Show(Shapes::Cylinder(radius, 0.1f, 0, 40), colour)
         .SetCastsShadow(false);
     radius -= 1.3f, top += 0.01f;
   }
 }
 
-// Over the lucky blocks: what one sees from everywhere.
+// The hall behind the low walls, and what is seen beyond it.
+void AddHall() {
+  constexpr float kPiece = 8.5f;
+  for (int side = 0; side < 4; ++side) {
+    const bool isAcross = side % 2 == 0;
+    const float length = isAcross ? kWidth : kHall, away = (isAcross ? kHall : kWidth) / 2 + 0.4f;
+    const auto pieces = std::round(length / kPiece);
+    const Inside wall(AddObject("Hall", {.turn = {0, 90.0f * static_cast<float>(side), 0}}));
+    for (float i = 0.5f; i < pieces; ++i)
+      Add<Figure>("Piece", {.model = "lucky_conveyor/hall",
+                            .at = {(i / pieces - 0.5f) * length, 0, -away},
+                            .scale = {length / pieces / kPiece, 1, 1}})
+          .SetCastsShadow(false);
+  }
+  for (const Vec3 at : {Vec3(-11, 0, 27), Vec3(15, 0, 32), Vec3(-26, 0, -8)})
+    Add<Figure>("Stack", {.model = "lucky_conveyor/stack", .at = at}).SetCastsShadow(false);
+}
+
+// Over the lucky blocks: what one sees from everywhere. So high that no notice lies on it.
 void AddSign() {
+  constexpr float kHigh = 7.9f;
   const Inside sign(AddObject("Sign", {.at = {3.3f, 0, 13}}));
-  for (const float side : {-5.4f, 5.4f}) AddWall({side, 2.8f, 0}, {0.8f, 5.6f, 0.8f}, Colours::Violet);
-  Add<MeshRenderer>("Board", {.at = {0, 5.9f, 0}}).Show(Shapes::Box({11.8f, 2, 0.8f}, 0.3f), Colours::Navy);
-  Add<WorldCanvas>("Words", {.at = {0, 5.9f, -0.45f}, .size = {1140, 190}},
+  for (const float side : {-5.4f, 5.4f}) AddWall({side, kHigh / 2 - 0.15f, 0}, {0.8f, kHigh - 0.3f, 0.8f}, Colours::Violet);
+  Add<MeshRenderer>("Board", {.at = {0, kHigh, 0}}).Show(Shapes::Box({11.8f, 2, 0.8f}, 0.3f), Colours::Navy);
+  Add<WorldCanvas>("Words", {.at = {0, kHigh, -0.45f}, .size = {1140, 190}},
                    [] { Add<Text>({.text = "LUCKY TOYS", .textSize = 150, .colour = Colours::Yellow}); });
   for (int i = 0; i < 13; ++i)
-    AddLamp({0.92f * static_cast<float>(i - 6), 7, 0}, 0.24f, i % 2 ? Colours::Yellow : Colours::Pink);
+    AddLamp({0.92f * static_cast<float>(i - 6), kHigh + 1.1f, 0}, 0.24f, i % 2 ? Colours::Yellow : Colours::Pink);
 }
 
 void AddFactory() {
@@ -110,8 +129,9 @@ void AddFactory() {
     Add<BoxCollider>("Edge", {.at = {0, kHigh / 2, side * (kHall / 2 + 1.4f)}, .size = {kWidth + 4, kHigh, 2}});
   }
   Add<Belt>("Belt", {.at = {kBeltX, 0.25f, 0}, .size = {3, kBelt}, .speed = 1.5f});
-  AddMachine(-kBelt / 2 - 0.8f, Colours::Violet);
-  AddMachine(kBelt / 2 + 0.8f, Colours::Purple);
+  AddMachine(-kBelt / 2 - 0.8f, 0);
+  AddMachine(kBelt / 2 + 0.8f, 180);
+  AddHall();
   AddToys();
   AddMat();
   AddSign();
