@@ -63,7 +63,10 @@ void AddCave() {
                  .Move(at));
   }
   Add<MeshRenderer>("Arch").Show(arch);
-  Add<MeshRenderer>("Dark", {.at = {0, 3.3f, 0}}).Show(Shapes::Box({9, 6.6f, 0.5f}, 0.1f), Colour::Hex(0x2B1B4A));
+  constexpr Vec3 kDark{9, 6.6f, 0.5f};  // solid: behind it the camera would see nothing else
+  Add<BoxCollider>("Dark", {.at = {0, kDark.y / 2, 0}, .size = kDark})
+      .With<MeshRenderer>()
+      .Show(Shapes::Box(kDark, 0.1f), Colour::Hex(0x2B1B4A));
   for (const float side : {-1.0f, 1.0f})
     Add<MeshRenderer>("Lantern", {.at = {side * 7.4f, 2.4f, -1}})
         .Show(Shapes::Sphere(0.45f, 12), Colours::Yellow)

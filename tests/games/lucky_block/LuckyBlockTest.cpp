@@ -1,10 +1,12 @@
 #include "characters/Character.h"
 #include "characters/moving/PlinthNormalMovementState.h"
+#include "characters/player/PlayerView.h"
 #include "collections/Wallet.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "core/AppTest.h"
 #include "core/UINotify.h"
 #include "core/ads/WatchedAds.h"
+#include "engine/graphics/View.h"
 #include "engine/maths/Random.h"
 #include "engine/motion/CharacterMotor.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
@@ -16,6 +18,7 @@
 #include "games/lucky_block/Lucky_Rebirth.h"
 #include "games/lucky_block/Lucky_TutorialController.h"
 #include "games/lucky_block/Lucky_UIGame.h"
+#include "games/lucky_block/Quarry.h"
 #include "props/course/Platform.h"
 #include "ui/UIController.h"
 
@@ -90,6 +93,20 @@ TEST_F(LuckyBlock, BetterBlocksGiveBetterCreatures) {
   }
   for (int i = 0; i < 100; ++i)
     EXPECT_EQ(Creature::All()[static_cast<std::size_t>(Creatures().RollKind(SixSeven))].name, "Halo Hedgehog");
+}
+
+// --- The place ---
+
+TEST_F(LuckyBlock, WhoTakesACreatureAtTheCaveSeesWhoComes) {
+  EnterAlone();
+  Put(Player().object(), quarry::kCave - Vec3(0, 0, 1));
+  Give(Player(), 3);  // and the view turns homewards
+  for (const float x : {0.0f, -3.5f, 3.5f}) {
+    Put(Player().object(), quarry::kCave + Vec3(x, 0, -1));
+    scene.Run(3);
+    EXPECT_GT(dot(View::Current().rotation * kForward, -kForward), 0.2f) << "homewards";
+    EXPECT_LT(View::Current().position.z, quarry::kCave.z - 0.25f) << "behind the dark of the cave";
+  }
 }
 
 // --- Blocks ---
