@@ -347,11 +347,20 @@ TEST_F(KickField, TheVolcanoBringsBetterMutations) {
 
 TEST_F(KickField, BotsKeepPlaying) {
   Enter();
-  scene.Run(300);
-  const int objects = Lifecycle::LiveObjects();
-  scene.Run(300);
   const auto bots = FindAllInScene<KickBlock_BotBrain>();
   ASSERT_EQ(bots.size(), 4u);
+  const auto lastFiveMinutes = [&] {
+    for (int second = 0; second < 300; ++second) {
+      scene.Run(1);
+      for (const auto* bot : bots)
+        if (bot->m_trainingGear->IsEquipped()) {
+          EXPECT_TRUE(bot->Get<CharacterMotor>().Ground().any) << "lifts in mid-air";
+        }
+    }
+  };
+  lastFiveMinutes();
+  const int objects = Lifecycle::LiveObjects();
+  lastFiveMinutes();
   for (const auto* bot : bots) EXPECT_GE(bot->m_putBrainrotState->m_placed, 1) << bot->object().Name();
   EXPECT_LE(Lifecycle::LiveObjects(), objects + 150) << "a few creatures more, for places that were free";
 }
