@@ -288,6 +288,15 @@ std::vector<Vec3> PlacesOn(int field) {
 Vec3 PoleOn(int field) { return {kPole.x, kPoleHeight, Bank(field) - kPole.y}; }
 Vec3 RockBeforePole(int field) { return {kRocks[2].x, kRockHeight, Bank(field) - kRocks[2].y}; }
 
+Vec3 NextToPole(int field, Vec3 from) {
+  constexpr float kAside = 3.5f;  // between the niche and the next rock
+  constexpr float kBack = 2.2f, kFront = 1.2f;
+  const float past = from.z - PoleOn(field).z, side = from.x - kPole.x;
+  if (past > kFront || std::abs(side) > kAside + 1 || from.y > 1) return RockBeforePole(field);
+  const float z = past < -kBack - 0.5f && std::abs(side) < kAside - 0.5f ? -kBack : kFront + 0.5f;
+  return {kPole.x + std::copysign(kAside, side), 0, PoleOn(field).z + z};
+}
+
 MeshRenderer& AddLava(const char* name, Vec3 at, Vec3 size, Vec2 drift) {
   const Vec3 middle = kUp * (-size.y / 2);
   auto& lava = Add<MeshRenderer>(name, {.at = at});

@@ -36,6 +36,7 @@ Vec3 Ashore(Vec3 place);                // a river takes what falls into it to t
 std::vector<Vec3> PlacesOn(int field);  // two on each of its rocks
 Vec3 PoleOn(int field);                 // its top
 Vec3 RockBeforePole(int field);         // the top of the one from which it can be climbed
+Vec3 NextToPole(int field, Vec3 from);  // on the way there: that rock, or past the niche for who is behind it
 
 // Lava, deadly to touch, from the surface downwards.
 MeshRenderer& AddLava(const char* name, Vec3 at, Vec3 size, Vec2 drift = {0.008f, 0.014f});

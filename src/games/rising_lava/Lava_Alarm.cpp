@@ -60,7 +60,8 @@ void Lava_Alarm::Frame() {
     // The pole is too high for a jump from the ground.
     const Vec3 rock = lava_land::RockBeforePole(field);
     const bool onRock = player.y > rock.y - 0.5f && FlatDistance(player, rock) < kOnRock;
-    m_marker->transform().SetPosition((onRock ? lava_land::PoleOn(field) : rock) + kUp * 0.5f);
+    m_marker->transform().SetPosition((onRock ? lava_land::PoleOn(field) : lava_land::NextToPole(field, player)) +
+                                      kUp * 0.5f);
   }
   if (std::exchange(m_drowns, drowns) == drowns) return;
   m_banner->SetColour(drowns ? Colours::Red : Colours::Amber);

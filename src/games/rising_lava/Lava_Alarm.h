@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/effects/Particles.h"
-#include "engine/interface/Text.h"
+#include "ui/popups/NoticePlate.h"
 
 class BrainrotCarrier;
 
@@ -10,7 +10,7 @@ class BrainrotCarrier;
 class Lava_Alarm : public Component {
  public:
   Ref<Object> m_marker;
-  Ref<Text> m_banner;
+  Ref<NoticePlate> m_banner;
   Ref<Particles> m_flames;
 
  protected:

@@ -75,15 +75,17 @@ Routine Lava_LavaController::Floods() {
     Lava_Zone& zone = lavaZones[static_cast<std::size_t>(m_floodedZone)];
     Prepare(zone, zone.limitYFull);
     OnFloodAnnounced.Raise(m_floodedZone);
+    std::string name = zone.nameZone;
+    for (char& letter : name) letter = static_cast<char>(std::toupper(static_cast<unsigned char>(letter)));
     Transform& banner = topText->transform();
     topText->object().SetActive(true);
     Tween(banner).ScaleTo(1).From(0.5f).For(0.4f).Ease(Ease::OutBack);
     for (int left = kCountdown; left > 0; --left) {
-      topText->Format("{} drowns in {}", zone.nameZone, left);
+      topText->Label().Format("Lava reaches {} in {}", name, left);
       co_await Seconds(1);
       Tween(banner).ScaleTo(1.1f).From(1).For(0.3f).Ease(Ease::InBack).ThereAndBack();
     }
-    topText->Format("{} drowns!", zone.nameZone);
+    topText->Label().Format("Lava covers {}!", name);
     Tween(banner).ScaleTo(1.1f).From(1).For(0.3f).Ease(Ease::InBack).Repeat(12, Cycle::ThereAndBack);
     Raise(zone);
     co_await Seconds(kStaysUp);

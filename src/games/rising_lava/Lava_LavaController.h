@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
-#include "engine/interface/Text.h"
+#include "ui/popups/NoticePlate.h"
 
 // A field that lava can cover.
 struct Lava_Zone {
@@ -18,7 +18,7 @@ class Lava_LavaController : public Component {
  public:
   static inline Ref<Lava_LavaController> Instance;
 
-  Ref<Text> topText;  // announces floods
+  Ref<NoticePlate> topText;  // announces floods
   std::vector<Lava_Zone> lavaZones;
 
   bool IsTideComing() const { return m_tideComes; }  // from the frames on until the lava rises

@@ -58,10 +58,7 @@ void Lava_UIGame::Init() {
   baseUpButton->OnClick.Add(*this, [] { UIController::ShowElement<UpgradeSlotUI>(); });
   shopButton->OnClick.Add(*this, [] { UIController::ShowElement<Lava_ShopSpeedPopup>(); });
   m_rebirth->OnShow.Add(*this, [this] { handClickRebirth->Hide(); });
-  m_shop->OnShow.Add(*this, [this] {
-    if (handShopSpeed->Shows()) m_canAfford = false;
-    handShopSpeed->Hide();
-  });
+  m_shop->OnShow.Add(*this, [this] { handShopSpeed->Hide(); });
   G67_CharacterSpeed::Instance->ActionChangeSpeedInit.Add(*this, &Lava_UIGame::CheckRebirth);
   m_shop->m_moneyController->UpdateSaveMoney.Add(*this, [this](MoneyController&) { CheckShop(); });
 }
@@ -96,6 +93,10 @@ void Lava_UIGame::CheckRebirth() {
 }
 
 void Lava_UIGame::CheckShop() {
-  if (!m_canAfford) handShopSpeed->PointAt(shopButton->transform());
-  m_canAfford = m_shop->CanAffordSpeedUpgrade();
+  const bool can = m_shop->CanAffordSpeedUpgrade();
+  if (std::exchange(m_canAfford, can) == can) return;
+  if (can)
+    handShopSpeed->PointAt(shopButton->transform());
+  else
+    handShopSpeed->Hide();
 }

@@ -48,7 +48,7 @@ constexpr int kRebirthSpeed = 50;
 
 struct LavaScreen : GameScreen {
   Ref<Lava_UIGame> game;
-  Ref<Text> floods;
+  Ref<NoticePlate> floods;
 };
 
 LavaScreen AddScreen(Object& character) {
@@ -59,9 +59,8 @@ LavaScreen AddScreen(Object& character) {
     gears = Add<GearController>("Gears");
   }
   const Inside inside(*screen.canvas);
-  screen.floods =
-      Add<Text>("Floods", {.at = At::Top(272), .size = {420, 60}, .textSize = 46, .colour = Colours::Amber});
-  screen.floods->SetUpperCase(true);
+  screen.floods = Add<NoticePlate>("Floods", {.at = At::Top(286)});
+  screen.floods->SetColour(Colours::Amber);
   auto& toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::BottomLeft(20, 112), .gears = gears});
   UIController& popups = *screen.popups;
   screen.game = popups.AddElement<Lava_UIGame>();

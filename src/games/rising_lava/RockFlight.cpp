@@ -8,6 +8,7 @@ using namespace lava_land;
 namespace {
 
 constexpr float kGravity = 30;
+constexpr float kFromBank = 2;  // where he is let down
 
 float SecondsInTheAir(const CharacterMotor& motor) {
   const float rises = motor.Velocity().y;
@@ -20,25 +21,39 @@ Vec3 ComesDownAt(const CharacterMotor& motor) {
   return Flat(motor.Position() + motor.Velocity() * SecondsInTheAir(motor));
 }
 
+// Also if he lets go on the way, or slides on where he lands.
+bool RockFlight::IsTooFar(const CharacterMotor& motor) const {
+  constexpr float kSure = 0.8f;  // of the way
+  const auto isWet = [](Vec3 place) { return Ashore(place) != place; };
+  const Vec3 at = motor.Position(), lands = ComesDownAt(motor);
+  const Vec3 slides = lands + Vec3(0, 0, std::copysign(kFromBank, motor.Velocity().z));
+  return isWet(lands) || isWet(Lerp(at, lands, kSure)) || (isWet(slides) && FieldAt(lands.z) == FieldAt(at.z));
+}
+
 void RockFlight::PhysicsStep() {
-  constexpr float kOnRock = 1, kFromBank = 1.5f;
-  constexpr float kSure = 0.8f;  // of the way: he may let go, or brake
+  constexpr float kOnRock = 1;
+  constexpr float kRunUp = 4;  // before a river
   auto& motor = Get<CharacterMotor>();
   const Vec3 at = motor.Position();
   if (motor.Ground().any) {
-    m_fromRock = at.y > kOnRock;
-    m_slowed = false;
+    m_left = at;
+    m_way = 0;
     return;
   }
   const int field = FieldAt(at.z);
-  if (!m_fromRock || field < 0 || Ashore(at) != at) return;
-  const Vec3 lands = ComesDownAt(motor), shorter = Lerp(at, lands, kSure);
-  m_slowed |= Ashore(lands) != lands || Ashore(shorter) != shorter;
-  if (!m_slowed) return;
-  // Until he is down: else the stick would push him on.
+  if (field < 0 || FieldAt(m_left.z) != field || Ashore(at) != at) return;
   Vec3 velocity = motor.BaseVelocity();
-  const float bank = velocity.z < 0 ? Bank(field) - kDepth + kFromBank : Bank(field) - kFromBank;
-  velocity.z = (bank - at.z) / std::max(SecondsInTheAir(motor), 0.02f);
+  const auto bankTowards = [&](float way) { return way < 0 ? Bank(field) - kDepth : Bank(field); };
+  if (m_way == 0) {
+    const float way = velocity.z < 0 ? -1.0f : 1.0f;
+    const bool jumpsRiver = m_left.y < kOnRock && (bankTowards(way) - m_left.z) * way < kRunUp;
+    if (jumpsRiver || !IsTooFar(motor)) return;
+    m_way = way;
+  }
+  // Until he is down: else the stick would push him on.
+  const float left = std::max((bankTowards(m_way) - at.z) * m_way - kFromBank, 0.0f);
+  const float most = left / std::max(SecondsInTheAir(motor), 0.02f);
+  velocity.z = m_way * std::clamp(velocity.z * m_way, 0.0f, most);
   motor.SetBaseVelocity(velocity);
   Get<PlinthBrain>().m_inputHolder->Move = kZero;
 }

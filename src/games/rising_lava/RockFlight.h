@@ -5,12 +5,15 @@
 // Where somebody who is in the air comes down on the fields, if he flies on like this.
 Vec3 ComesDownAt(const CharacterMotor& motor);
 
-// The player's. Whoever runs or jumps off a rock with all his speed would end in the next river: he is slowed in time.
-// Who jumps at a bank flies as far as he can.
+// The player's. Whoever runs or jumps over a field with all his speed would end in the next river: he is slowed in
+// time, and never pushed. Who jumps at the river from its bank flies as far as he can.
 class RockFlight : public Component {
  protected:
   void PhysicsStep() override;
 
  private:
-  bool m_fromRock = false, m_slowed = false;
+  bool IsTooFar(const CharacterMotor& motor) const;
+
+  Vec3 m_left{0};   // the last ground
+  float m_way = 0;  // along z, of who is slowed; 0: nobody is
 };

@@ -30,6 +30,8 @@ void NoticePlate::TurnedOff() { std::erase(Shown, this); }
 
 void NoticePlate::Show(std::string_view text, Colour colour) {
   m_label->SetText(text);
-  m_label->SetColour(Readable(colour));
+  SetColour(colour);
   object().SetActive(true);
 }
+
+void NoticePlate::SetColour(Colour colour) { m_label->SetColour(Readable(colour)); }

@@ -22,6 +22,7 @@ class NoticePlate : public Row {
 
   Text& Label() const { return *m_label; }
   void Show(std::string_view text, Colour colour = Colours::White);
+  void SetColour(Colour colour);  // of its text
   void Hide() { object().SetActive(false); }
 
  protected:

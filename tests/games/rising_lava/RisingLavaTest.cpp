@@ -113,28 +113,51 @@ TEST_F(RisingLava, TheSignAtARiverNamesTheSpeedThatJumpsIt) {
     }
 }
 
-// With all his speed, which rebirths ask for.
-TEST_F(RisingLava, WhoRunsOffARockComesDownBeforeTheNextRiver) {
+// With all his speed, which rebirths ask for: off the front rock, over it from the ground, and at a run past it. He is
+// only ever slowed, and the way he was going.
+TEST_F(RisingLava, WhoFliesOverAFieldComesDownBeforeTheNextRiver) {
   EnterAlone();
   Tides().StopRoutines();
-  for (const int speed : {20, 47, 63, 90})
+  const struct {
+    const char* from;
+    float x, height, before;  // metres from the river that he flies towards
+    bool jumps;
+  } starts[] = {{"off the rock", -14, kRockHeight + 0.1f, 8, false},
+                {"from the rock", -14, kRockHeight + 0.1f, 8, true},
+                {"at the rock", -14, 0, 14, true},
+                {"across the ground", 3.5f, 0, 9, true},
+                {"from its far end", 3.5f, 0, 20, true}};
+  for (const int speed : {20, 44, 63, 90, 110})
     for (const int field : {1, 4})
-      for (const bool jumps : {false, true}) {
-        Speed().SetSpeed(speed);
-        Put({-14, kRockHeight + 0.1f, Bank(field) - 8});  // on the front one, and towards the river that he has crossed
-        scene.Run(0.2f);
-        PlayerView::Instance->m_yaw = 0;
-        Hold(Key::W, true);
-        Hold(Key::Space, jumps);
-        scene.Run(0.1f);
-        Hold(Key::Space, false);
-        bool burnt = false;
-        Until(
-            3, [&] { return Player().Position().y < 1 && Player().Get<CharacterMotor>().Ground().any; },
-            [&] { burnt |= IsDead(); });
-        EXPECT_FALSE(burnt || IsDead()) << "speed " << speed << (jumps ? ", in a jump" : "");
-        ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
-      }
+      for (const bool homewards : {true, false})
+        for (const auto& start : starts) {
+          if (!homewards && start.height > 0) continue;  // the far rocks stand elsewhere
+          const float way = homewards ? 1.0f : -1.0f;
+          Speed().SetSpeed(speed);
+          Put({start.x, start.height, homewards ? Bank(field) - start.before : Bank(field) - kDepth + start.before});
+          scene.Run(0.2f);
+          PlayerView::Instance->m_yaw = homewards ? 0 : 180;
+          Hold(Key::W, true);
+          Hold(Key::Space, start.jumps);
+          scene.Run(0.1f);
+          Hold(Key::Space, false);
+          const auto& motor = Player().Get<CharacterMotor>();
+          bool burnt = false;
+          float backwards = 0, fastest = 0;
+          Until(
+              3, [&] { return Player().Position().y < 1 && motor.Ground().any; },
+              [&] {
+                burnt |= IsDead();
+                backwards = std::min(backwards, motor.Velocity().z * way);
+                fastest = std::max(fastest, std::abs(motor.Velocity().z));
+              });
+          const std::string how =
+              fmt::format("speed {}, {}, field {}, {}", speed, start.from, field, homewards ? "home" : "out");
+          EXPECT_FALSE(burnt || IsDead()) << how;
+          EXPECT_GT(backwards, -4) << how;  // who hits a rock slips off it
+          EXPECT_LT(fastest, static_cast<float>(speed) * 1.05f + 1) << how;
+          ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+        }
 }
 
 // --- Lava ---
@@ -142,14 +165,20 @@ TEST_F(RisingLava, WhoRunsOffARockComesDownBeforeTheNextRiver) {
 TEST_F(RisingLava, TheMarkerLeadsEverybodyOntoThePole) {
   EnterAlone();
   const Object& marker = *FindInScene<Lava_Alarm>()->m_marker;
-  for (const int speed : {20, 47, 83, 110}) {
+  constexpr Vec2 kStarts[] = {{5, 3}, {0.3f, 21}, {-2, 18}, {8, 20}, {-3.5f, 17}, {-12, 14}};  // metres behind the bank
+  for (const auto& [speed, start] : [&] {
+         std::vector<std::pair<int, Vec2>> all;
+         for (const int speed : {20, 47, 83, 110})
+           for (const Vec2 start : kStarts) all.emplace_back(speed, start);
+         return all;
+       }()) {
     ASSERT_TRUE(Until(90, [] { return Tides().FloodedZone() < 0; }));
     // One that isn't announced while a tide still covers the field.
     ASSERT_TRUE(
         Until(300, [] { return Tides().FloodedZone() >= 0 && Surface(Tides().FloodedZone()) < kLavaAt + 0.1f; }));
     const int field = Tides().FloodedZone();
     Speed().SetSpeed(speed);
-    Put({5, 0.1f, Bank(field) - 3});
+    Put({start.x, 0.1f, Bank(field) - start.y});
     bool died = false;
     Until(
         20, [] { return Tides().FloodedZone() < 0; },
@@ -160,7 +189,7 @@ TEST_F(RisingLava, TheMarkerLeadsEverybodyOntoThePole) {
           else
             LetGo();
         });
-    EXPECT_FALSE(died) << "speed " << speed;
+    EXPECT_FALSE(died) << "speed " << speed << ", from " << start.x << ", " << start.y;
     ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
   }
 }
