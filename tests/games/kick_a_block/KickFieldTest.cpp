@@ -347,22 +347,31 @@ TEST_F(KickField, TheVolcanoBringsBetterMutations) {
 
 TEST_F(KickField, BotsKeepPlaying) {
   Enter();
+  scene.Run(300);
+  const int objects = Lifecycle::LiveObjects();
+  scene.Run(300);
   const auto bots = FindAllInScene<KickBlock_BotBrain>();
   ASSERT_EQ(bots.size(), 4u);
-  const auto lastFiveMinutes = [&] {
-    for (int second = 0; second < 300; ++second) {
-      scene.Run(1);
-      for (const auto* bot : bots)
-        if (bot->m_trainingGear->IsEquipped()) {
-          EXPECT_TRUE(bot->Get<CharacterMotor>().Ground().any) << "lifts in mid-air";
-        }
-    }
-  };
-  lastFiveMinutes();
-  const int objects = Lifecycle::LiveObjects();
-  lastFiveMinutes();
   for (const auto* bot : bots) EXPECT_GE(bot->m_putBrainrotState->m_placed, 1) << bot->object().Name();
   EXPECT_LE(Lifecycle::LiveObjects(), objects + 150) << "a few creatures more, for places that were free";
+}
+
+TEST_F(KickField, BotsLiftOnFirmGround) {
+  Enter();
+  int lifts = 0;
+  for (int i = 0; i < 300; ++i) {
+    for (const auto* bot : FindAllInScene<KickBlock_BotBrain>()) {
+      auto& motor = bot->Get<CharacterMotor>();
+      if (bot->m_trainingGear->IsEquipped()) {
+        ++lifts;
+        EXPECT_TRUE(motor.Ground().any) << bot->object().Name();
+      } else if (motor.Ground().any) {
+        motor.SetPosition(motor.Position() + kUp * 3.0f);  // they jump all the time
+      }
+    }
+    scene.Run(0.7f);
+  }
+  EXPECT_GT(lifts, 50);
 }
 
 }  // namespace
