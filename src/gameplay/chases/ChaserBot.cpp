@@ -21,7 +21,6 @@ void PlaySound(SoundClip clip) {
 void ChaserBot::Begin() {
   if (!agent) agent = Get<NavAgent>();
   if (!myAnim) myAnim = object().FindBelow<Animator>();
-  agent->m_speed = m_speed;
   agent->m_acceleration = 60;
   agent->m_stoppingDistance = kStopsAt;
   agent->m_brakes = false;
@@ -48,6 +47,7 @@ int ChaserBot::PlayerCheckpoint() const { return player->Get<CheckpointProgress>
 // Whoever has a popup before him can neither see nor run.
 void ChaserBot::Frame() {
   if (!player) return;
+  agent->m_speed = m_speed;
   if (canChase && m_state == BotChaseState::Chase)
     IsPlayerAlive() && !BasePopup::FindOpen() ? ChaseTick() : Stand();
   else if (!canChase || m_state == BotChaseState::Attack || m_state == BotChaseState::Angry)

@@ -5,7 +5,6 @@
 void RoomGuard::Begin() {
   if (!agent) agent = Get<NavAgent>();
   if (!myAnim) myAnim = object().FindBelow<Animator>();
-  agent->m_speed = m_speed;
   agent->m_acceleration = 60;
   agent->m_brakes = false;
   m_post = Position();
@@ -38,12 +37,15 @@ void RoomGuard::Chase(Object* who) {
   m_walk = Start(who ? ChaseRoutine() : ReturnRoutine());
 }
 
+void RoomGuard::HeadFor(Vec3 point) {
+  agent->m_speed = m_speed;
+  agent->SetDestination(point);
+  ShowWalking(true);
+}
+
 Routine RoomGuard::ChaseRoutine() {
   while (m_target) {
-    if (!WaitsForReader()) {
-      agent->SetDestination(m_target->Position());
-      ShowWalking(true);
-    }
+    if (!WaitsForReader()) HeadFor(m_target->Position());
     co_await Frames(kLooksEvery);
   }
   m_walk = Start(ReturnRoutine());  // he is gone for good
@@ -54,8 +56,7 @@ Routine RoomGuard::ReturnRoutine() {
     WarpHome();
     co_return;
   }
-  agent->SetDestination(m_post);
-  ShowWalking(true);
+  HeadFor(m_post);
   while (!Arrived()) co_await NextFrame();
   ShowWalking(false);
   constexpr float kTurns = 3, kThere = 0.1f;

@@ -29,6 +29,7 @@ class RoomGuard : public WalkingGiant {
 
  private:
   void Left(const Object& who);
+  void HeadFor(Vec3 point);
   Routine ChaseRoutine();
   Routine ReturnRoutine();
 

@@ -16,7 +16,7 @@ void General_BotChase::Begin() {
   m_player->OnDeath.Add(*this, [this](CheckpointProgress&) { OnPlayerDied(); });
   m_player->Get<ReturnNotifier>().OnReturning.Add(*this, [this] {
     StopGrace();
-    GoOn();
+    agent->GoOn();
     WarpHome();
   });
   RoomGuard::Begin();
@@ -24,7 +24,7 @@ void General_BotChase::Begin() {
 
 void General_BotChase::Frame() {
   if (s_waits == this) Tick();
-  const bool hunts = Target() != nullptr, moves = hunts || agent->m_speed == 0 || Length(agent->Velocity()) > 0.1f;
+  const bool hunts = Target() != nullptr, moves = hunts || agent->Stopped() || Length(agent->Velocity()) > 0.1f;
   if (hunts != m_mouth->Active()) m_mouth->SetActive(hunts);
   if (moves != m_clip->Playing()) moves ? m_clip->Play() : m_clip->Stop();
 }
@@ -63,8 +63,8 @@ void General_BotChase::OnPlayerDied() {
   if (!Target() || Length(way) > kReach) return;
   AudioManager::Play("vacuum-swallows");
   if (PlayerView::Instance) PlayerView::Instance->SwingTo(EulerAngles(LookRotation(Flat(way))).y);
-  agent->m_speed = 0;
-  After(kGulps, &General_BotChase::GoOn);
+  agent->Stop();
+  After(kGulps, [this] { agent->GoOn(); });
 }
 
 void General_BotChase::TurnedOff() {

@@ -27,7 +27,6 @@ class General_BotChase : public RoomGuard {
   void EndGrace();
   void StopGrace();
   void OnPlayerDied();
-  void GoOn() { agent->m_speed = m_speed; }
 
   static inline Ref<General_BotChase> s_waits;  // whose countdown runs
   int m_secondsLeft = 0;                        // of it

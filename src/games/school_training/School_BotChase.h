@@ -8,8 +8,6 @@ class School_BotChase : public RoomGuard {
   Ref<Object> m_hands;    // what is deadly of him
   float m_headStart = 1;  // seconds
 
-  void SetSpeed(float speed) { m_speed = agent->m_speed = speed; }
-
  protected:
   void Begin() override;
   void Frame() override { m_hands->SetActive(Target()); }

@@ -16,7 +16,7 @@ void School_MapController::ShowMap() {
   MapController::ShowMap();
   const auto& rooms = School_DataController::Instance->GetCurrentMapData().rwCheckpoints;
   for (const Caretaker& caretaker : m_caretakers)
-    caretaker.guard->SetSpeed(rooms.at(static_cast<std::size_t>(caretaker.room)).asked * kOfAsked);
+    caretaker.guard->m_speed = rooms.at(static_cast<std::size_t>(caretaker.room)).asked * kOfAsked;
 }
 
 void School_MapController::TeleportToCheckpoint(int index) const {

@@ -97,6 +97,18 @@ TEST(ChaserBot, LetsWhoIsBackLookAround) {
   EXPECT_TRUE(scene.Until(6, [&] { return scene.IsDead(); }));
 }
 
+TEST(ChaserBot, IsAsFastAsItIsToldOnTheWay) {
+  Hunt scene;
+  scene.Run(0.5f);
+  scene.bot->m_speed = 0;
+  scene.Run(0.1f);
+  const float left = scene.bot->Position().z;
+  scene.Run(2);
+  EXPECT_NEAR(scene.bot->Position().z, left, 0.01f);
+  scene.bot->m_speed = 20;
+  EXPECT_TRUE(scene.Until(0.8f, [&] { return !scene.SeesHim(); }));
+}
+
 TEST(ChaserBot, GetsWhoStandsOnAChair) {
   Hunt scene;
   auto& table = Add<BoxCollider>("Table", {.at = {0, 0.45f, 0}});
@@ -196,6 +208,20 @@ TEST(RoomGuard, WaitsWhileAPopupIsOpen) {
   sheet.Hide();
   scene.Run(1.5f);
   EXPECT_GT(scene.FromPost(), 4);
+}
+
+TEST(RoomGuard, IsAsFastAsItIsToldOnTheWay) {
+  Room scene;
+  scene.Put({14, 0, 5});
+  scene.Run(0.3f);
+  scene.guard->m_speed = 0;
+  scene.Run(0.2f);
+  const float gone = scene.FromPost();
+  scene.Run(1);
+  EXPECT_NEAR(scene.FromPost(), gone, 0.01f);
+  scene.guard->m_speed = 20;
+  scene.Run(0.5f);
+  EXPECT_GT(scene.FromPost(), gone + 5);
 }
 
 TEST(RoomGuard, AtHomeWaitsForTheNextToCome) {

@@ -169,12 +169,12 @@ TEST_F(SchoolTrainingRules, TheNightSchoolPaysFromTheNextStartOn) {
   EXPECT_FALSE(data->IsCheckpointActivated(0, 2));
   EXPECT_EQ(data->GetCheckpointFlags(1).size(), 6u);
   auto& maps = *School_MapController::Instance;
-  const float slow = maps.m_caretakers.front().guard->agent->m_speed;
+  const float slow = maps.m_caretakers.front().guard->m_speed;
   maps.TeleportToMap(1);
   scene.Run(0.1f);
   EXPECT_TRUE(IsAtStart()) << "he stays where he is";
   EXPECT_EQ(slow, 8);
-  EXPECT_EQ(maps.m_caretakers.front().guard->agent->m_speed, 20);
+  EXPECT_EQ(maps.m_caretakers.front().guard->m_speed, 20);
   PassDoor(0);
   EXPECT_EQ(Gems(), 2);
   Enter();
