@@ -125,7 +125,9 @@ void AddRoom(Course& course, int index) {
 
   const Vec3 flagAt{x + 4, 0, -6.6f};
   if (index == 0)
-    Add<Figure>("Gate", {.model = "school_training/school-gate", .turn = {0, -kAlong, 0}, .scale = {1.6f, 1, 1}});
+    Add<Figure>("Gate", {.model = "school_training/school-gate", .turn = {0, -kAlong, 0}, .scale = {1.6f, 1, 1}})
+        .With<OutOfTheWay>()
+        .m_radius = 4;
   for (const float side : {-1.0f, 1.0f}) {
     auto& post = Add<Figure>(
         "Pencil", {.model = "school_training/pencil", .at = {x, 4, side * 7.3f}, .turn = {0, 0, 90}, .scale = Vec3(2)});

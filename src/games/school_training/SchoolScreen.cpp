@@ -25,17 +25,22 @@ class School_ProgressBar : public RaceBar {
 
 // How fast he runs now, and how fast he could. Whoever wants to go slower taps it.
 class SpeedButton : public Component {
+ public:
+  static constexpr float kWidth = 180;
+
  protected:
   void Frame() override {
     const School_DataController& data = *School_DataController::Instance;
     const std::pair speeds{Tenths(data.GetMoveSpeed()), Tenths(data.GetBaseMoveSpeed())};
     if (std::exchange(m_shown, speeds) == speeds) return;
     const auto [speed, fastest] = speeds;
-    Text& label = *Get<ButtonEffectLogic>().Label();
-    if (speed < fastest)
-      label.Format("{:.1f} of {} m/s", speed, ShortNumber(fastest));
+    const auto& button = Get<ButtonEffectLogic>();
+    const bool isHeldBack = speed < fastest;
+    button.rect().SetWidth(isHeldBack ? 250 : kWidth);
+    if (isHeldBack)
+      button.Label()->Format("{:.1f} of {} m/s", speed, ShortNumber(fastest));
     else
-      label.Format("{:.1f} m/s", speed);
+      button.Label()->Format("{:.1f} m/s", speed);
   }
 
  private:
@@ -48,7 +53,7 @@ void AddCounters(SchoolScreen& screen) {
       "Stamina", {.at = At::TopLeft(62, 222), .icon = "heart", .colour = Colours::Green});
   screen.speed = Add<School_ResourceReceiveEffect>("Speed", {.at = At::TopLeft(62, 154)});
   auto& button = Add<ButtonEffectLogic>("How fast", {.at = At::TopLeft(150, 44),
-                                                     .size = {180, 70},
+                                                     .size = {SpeedButton::kWidth, 70},
                                                      .text = "2.0 m/s",
                                                      .colour = Colours::Blue,
                                                      .textSize = 34,

@@ -19,10 +19,11 @@ void School_CharacterTraining::Wake() {
   });
 }
 
-void School_CharacterTraining::Begin() {
+void School_CharacterTraining::BeginRested() {
   const School_DataController& data = *School_DataController::Instance;
   speedReceiveEffect->SetValueAndFill(data.TrainedSpeed(), -1);
   SetStamina(data.Energy());
+  School_StateMachineInitializer::Instance->SetMovementEnabled(true);
 }
 
 void School_CharacterTraining::Frame() {

@@ -25,11 +25,12 @@ class School_CharacterTraining : public Component {
   void TrainEnergy(float value);
   void AddBonuses(double speed, double energy);  // pets and better machines: each counts as many times
   float CurrentStamina() const { return m_stamina; }
+  void BeginRested();  // with all the breath that he has trained
   void Dead() { OnPlayerDead.Raise(); }
 
  protected:
   void Wake() override;
-  void Begin() override;
+  void Begin() override { BeginRested(); }
   void Frame() override;
 
  private:

@@ -26,7 +26,7 @@ void School_RebirthPopup::ShowNumbers() {
   PaidRebirthPopup::ShowNumbers();
 }
 
-// How fast he runs, and how much breath he has, follows when he trains next.
+// How fast he runs follows when he trains next.
 void School_RebirthPopup::Rebirth() {
   School_DataController& data = *School_DataController::Instance;
   data.SetRebirthCount(RebirthCount() + 1);
@@ -34,9 +34,7 @@ void School_RebirthPopup::Rebirth() {
                             {{GameConstants::ParamRebirthIndex, std::to_string(RebirthCount())}});
   data.SetTrainedSpeed(0);
   data.SetEnergy(School_DataController::kFirstEnergy);
-  const School_CharacterTraining& training = *School_CharacterTraining::Instance;
-  training.speedReceiveEffect->SetValueAndFill(0, -1);
-  training.energyReceiveEffect->SetStamina(data.Energy(), data.Energy());
+  School_CharacterTraining::Instance->BeginRested();
   ParticleManager::PlayConfetti();
   AudioManager::PlayPetUnlockedSound();
 }

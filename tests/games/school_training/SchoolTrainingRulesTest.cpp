@@ -6,6 +6,7 @@
 #include "games/school_training/Interact_UIGame.h"
 #include "games/school_training/School_BotAI.h"
 #include "games/school_training/School_LimitPopup.h"
+#include "games/school_training/School_RebirthPopup.h"
 #include "games/school_training/School_TeleportPopup.h"
 
 #include <set>
@@ -118,6 +119,37 @@ TEST_F(SchoolTrainingRules, WhoIsOutOfBreathHasToLetGo) {
   Input::KeyDown(Key::W);
   scene.Run(0.5f);
   EXPECT_GT(Me().Position().x, x + 1);
+}
+
+// Whoever begins anew does so with all the breath that is left to him, and no more.
+TEST_F(SchoolTrainingRules, ARebirthLetsHimRunAtOnce) {
+  for (const float breath : {50000.0f, 3.0f}) {
+    SCOPED_TRACE(breath);
+    Enter();
+    data->SetEnergy(breath);
+    data->SetTrainedSpeed(60);
+    training->BeginRested();
+    Put({-33, 0, -5});
+    Hold(Key::W, true);
+    scene.Run(0.4f);
+    EXPECT_EQ(training->CurrentStamina() <= 0, breath < 100);
+    LetGo();
+    wallet->gems->AddMoney(500);
+    UIController::ShowElement<School_RebirthPopup>();
+    scene.Run(1.5f);  // he comes to a halt
+    Do("tap School_RebirthPopup/Rebirth", 0.2f);
+    EXPECT_EQ(data->Energy(), 1000);
+    EXPECT_EQ(training->CurrentStamina(), 1000);
+    EXPECT_EQ(training->energyReceiveEffect->m_valueTxt->GetText(), "1K/1K");
+    UIController::GetElement<School_RebirthPopup>()->Hide();
+    scene.Run(0.6f);
+    const float x = Me().Position().x;
+    Hold(Key::W, true);
+    scene.Run(1);
+    LetGo();
+    EXPECT_GT(Me().Position().x, x + 1);
+    EXPECT_LT(training->CurrentStamina(), 1000);
+  }
 }
 
 // --- Rooms ---
