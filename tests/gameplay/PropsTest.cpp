@@ -175,6 +175,7 @@ TEST(AdOffers, GiveWhatWasWatchedForAndTakeItBack) {
   EXPECT_EQ(ads.asked.size(), 2u);
   EXPECT_EQ(shield->shieldCountdownText->GetText(), "29");
   EXPECT_EQ(actor.walking.MaxStableMoveSpeed, speed + 5);
+  shield->StartDefaultCountdown();  // he has died meanwhile
   actor.walking.MaxStableMoveSpeed += 1.3f;  // somebody else's
   actor.Run(30.1f);
   EXPECT_FALSE(ShieldComponent::isShield);

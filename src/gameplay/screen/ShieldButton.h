@@ -19,7 +19,10 @@ class ShieldButton : public LentForAd {
   int m_shieldDuration = 30;  // seconds
 
   void StartShield(float seconds) { Lend(seconds); }  // a new one replaces what is left of the old one
-  void StartDefaultCountdown() { StartShield(3); }    // after a revival
+  void StartDefaultCountdown() {                      // after a revival; what he has watched for may last longer
+    constexpr float kSeconds = 3;
+    if (SecondsLeft() < kSeconds) StartShield(kSeconds);
+  }
   void OnShieldAdWatched();
 
  protected:
