@@ -108,17 +108,15 @@ TEST_F(Widgets, AnAdvertisementMultipliesAStatForAWhile) {
   stat.SetBase(3);
   Ref<Button> tap;
   Add<Canvas>("more", {}, [&] {
-    auto& button = Add<Button>("bonus", {});
-    tap = button;
-    auto& rests = button.With<CooldownButton>();
-    rests.m_button = button;
-    rests.m_fill = Add<Image>({});
-    rests.m_time = 4;
-    auto& bonus = button.With<VideoStatBonus>();
-    bonus.m_btn = rests;
+    auto& lends = Add<CooldownButton>("bonus");
+    lends.m_time = 4;
+    tap = lends.m_button;
+    auto& bonus = lends.With<VideoStatBonus>();
+    bonus.m_btn = lends;
     bonus.m_videoStat = stat;
     bonus.m_add = 2.5f;
   });
+  scene.Frames();
   tap->OnClick.Raise();
   EXPECT_DOUBLE_EQ(stat.Value(), 7.5);
   scene.Run(4.1f);

@@ -1,10 +1,10 @@
 #include "core/AppTest.h"
 #include "core/ads/AdsManager.h"
-#include "core/ads/CooldownButton.h"
 #include "core/ads/RewardButtonGate.h"
 #include "engine/graphics/Screen.h"
 #include "ui/SizeBgInit.h"
 #include "ui/SliderEffectLogic.h"
+#include "ui/buttons/ButtonEffectLogic.h"
 #include "ui/buttons/ButtonScale.h"
 #include "ui/popups/UIShowEffect.h"
 
@@ -44,55 +44,16 @@ TEST(ButtonEffectLogic, APressDisturbsNothingElse) {
   EXPECT_EQ(button.transform().LocalScale().x, 1);
 }
 
-class RewardButtons : public AppTest {
- protected:
-  CooldownButton& AddButton() {
-    const Building building;
-    auto& button = Add<CooldownButton>("cooldown");
-    button.m_button = Add<Button>("button", {});
-    button.m_fill = Add<Image>("fill", {});
-    button.m_time = 10;
-    return button;
-  }
-};
+class RewardButtons : public AppTest {};
 
 TEST_F(RewardButtons, AreGoneWhereNoneAreOffered) {
   PersistentAppRoot::Ensure();
   for (const bool offered : {true, false}) {
     GamePrefs::SetRewardButtonOn(offered);
-    EXPECT_EQ(AddButton().m_button->object().Active(), offered);
     auto& gate = Add<RewardButtonGate>("gate");
     scene.Frames();
     EXPECT_EQ(gate.object().Active(), offered);
   }
-}
-
-TEST_F(RewardButtons, RestAfterTheReward) {
-  PersistentAppRoot::Ensure();
-  ConsentManager::Initialized = InitGame::InitAds = true;
-  scene.Run(3);
-  auto& button = AddButton();
-  int starts = 0, ends = 0;
-  button.OnStart.Add([&] { ++starts; });
-  button.OnEnd.Add([&] { ++ends; });
-  const auto watch = [&] {
-    button.m_button->OnClick.Raise();
-    const bool plays = Time::Paused();
-    scene.Run(5.5f);
-    for (Button* close : FindAllInScene<Button>())
-      if (close->object().Name() == "Close advertisement") close->OnClick.Raise();
-    scene.Frames(2);
-    return plays;
-  };
-  EXPECT_TRUE(watch());
-  EXPECT_EQ(starts, 1);
-  EXPECT_FALSE(watch()) << "not while it rests";
-  EXPECT_EQ(ends, 0);
-  scene.Run(5);
-  EXPECT_EQ(ends, 1);
-  EXPECT_EQ(button.m_fill->Fill(), 0);
-  EXPECT_TRUE(watch());
-  EXPECT_EQ(starts, 2);
 }
 
 TEST(SliderEffectLogic, TellsTheShareAndItsColour) {

@@ -1,4 +1,5 @@
 #include "characters/Actor.h"
+#include "core/AppTest.h"
 #include "core/ads/WatchedAds.h"
 #include "engine/interface/Canvas.h"
 #include "gameplay/WorldProps.h"
@@ -9,6 +10,7 @@
 #include "gameplay/machines/ClosingWalls.h"
 #include "gameplay/machines/RotatingBlock.h"
 #include "gameplay/screen/AdSpeedBoostButton.h"
+#include "gameplay/screen/CooldownButton.h"
 #include "gameplay/screen/OffscreenIndicatorTarget.h"
 #include "gameplay/screen/ShieldButton.h"
 #include "gameplay/using/AdPurchasableZone.h"
@@ -173,9 +175,9 @@ TEST(AdOffers, GiveWhatWasWatchedForAndTakeItBack) {
   shield->shieldButton->OnClick.Raise();  // it holds still
   boost->m_button->OnClick.Raise();
   EXPECT_EQ(ads.asked.size(), 2u);
+  shield->StartDefaultCountdown();  // he has died meanwhile
   EXPECT_EQ(shield->shieldCountdownText->GetText(), "29");
   EXPECT_EQ(actor.walking.MaxStableMoveSpeed, speed + 5);
-  shield->StartDefaultCountdown();  // he has died meanwhile
   actor.walking.MaxStableMoveSpeed += 1.3f;  // somebody else's
   actor.Run(30.1f);
   EXPECT_FALSE(ShieldComponent::isShield);
@@ -185,6 +187,38 @@ TEST(AdOffers, GiveWhatWasWatchedForAndTakeItBack) {
   boost->object().Destroy();  // in the middle of it
   actor.Frames();
   EXPECT_NEAR(actor.walking.MaxStableMoveSpeed, speed + 1.3f, 1e-4f);
+}
+
+class AdLoans : public AppTest {};
+
+TEST_F(AdLoans, AreOfferedAgainWhenTheyAreOver) {
+  PersistentAppRoot::Ensure();
+  ConsentManager::Initialized = InitGame::InitAds = true;
+  scene.Run(3);
+  auto& button = Add<CooldownButton>("loan");
+  button.m_time = 10;
+  int starts = 0, ends = 0;
+  button.OnStart.Add([&] { ++starts; });
+  button.OnEnd.Add([&] { ++ends; });
+  scene.Frames();
+  const auto watch = [&] {
+    button.m_button->OnClick.Raise();
+    const bool plays = Time::Paused();
+    scene.Run(5.5f);
+    for (Button* close : FindAllInScene<Button>())
+      if (close->object().Name() == "Close advertisement") close->OnClick.Raise();
+    scene.Frames(2);
+    return plays;
+  };
+  EXPECT_TRUE(watch());
+  EXPECT_EQ(starts, 1);
+  EXPECT_FALSE(watch()) << "not while he has it";
+  EXPECT_EQ(ends, 0);
+  scene.Run(5);
+  EXPECT_EQ(ends, 1);
+  EXPECT_EQ(button.m_fill->Fill(), 0);
+  EXPECT_TRUE(watch());
+  EXPECT_EQ(starts, 2);
 }
 
 TEST(AdPurchasableZone, AsksOnlyWhoStays) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "characters/moving/PlinthStat.h"
-#include "core/ads/CooldownButton.h"
+#include "gameplay/screen/CooldownButton.h"
 
 // For an advertisement, a stat of the player is multiplied for as long as the button rests.
 class VideoStatBonus : public Component {

@@ -19,22 +19,6 @@ ButtonEffectLogic& AddOpener(const char* name, Sprite icon, Colour colour, UIEle
       name, {.size = kButton, .icon = icon, .colour = colour, .click = [popup = Ref(popup)] { popup->Show(); }});
 }
 
-// Something for an advertisement, for a while.
-CooldownButton& AddLoan(const char* name, Sprite icon) {
-  constexpr float kRound = kButton.y / 2;
-  auto& button = Add<ButtonEffectLogic>(name, {.size = kButton, .icon = icon, .colour = Colours::Purple});
-  button.Face()->SetBox({.round = kRound, .depth = 8});
-  auto& loan = button.With<CooldownButton>();
-  loan.m_button = button;
-  const Inside inside(button);
-  loan.m_fill =
-      Add<Image>("Left", {.at = At::Fill(), .colour = Colours::Yellow.WithAlpha(0.4f), .box = {.round = kRound}});
-  loan.m_fill->SetFilling(Filling::Clockwise);
-  loan.m_fill->SetFill(0);
-  loan.m_adIcon = Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
-  return loan;
-}
-
 void AddLevels(DeskScreen& screen) {
   auto& points = Add<MoneyController>("Points");
   screen.points = points;
@@ -111,11 +95,11 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
   }
   {
     const Inside inside(*right);
-    auto& twice = AddLoan("Twice the training", "muscle");
+    auto& twice = Add<CooldownButton>("Twice the training", {.size = kButton, .icon = "muscle"});
     auto& boost = twice.With<VideoStatBonus>();
     boost.m_btn = twice;
     boost.m_videoStat = stats.boost;
-    auto& coil = AddLoan("Speed coil", "model/speed-coil");
+    auto& coil = Add<CooldownButton>("Speed coil", {.size = kButton, .icon = "model/speed-coil"});
     screen.coil = coil.With<GearBonusButton>();
     screen.coil->m_button = coil;
     screen.coil->m_lends = "speed_coil";

@@ -3,7 +3,7 @@
 #include "characters/Visitors.h"
 #include "characters/gear/GearController.h"
 #include "characters/gear/GearTemplate.h"
-#include "core/ads/CooldownButton.h"
+#include "gameplay/screen/CooldownButton.h"
 
 // Lends the player a tool for a while, for an advertisement. Whoever takes it off him meanwhile, he has it again at
 // once.

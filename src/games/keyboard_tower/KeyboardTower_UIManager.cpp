@@ -3,6 +3,7 @@
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/player/PlinthPlayerBrain.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/RewardButtonGate.h"
 #include "core/sound/AudioManager.h"
 #include "engine/interface/Lists.h"
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
@@ -20,10 +21,7 @@ void KeyboardTower_UIManager::Build() {
       Add<LentCarpet>("Carpet", {.at = At::TopRight(28, 156), .size = kButton, .icon = "model/flying-carpet"});
   rewardButtonSkip = Add<ButtonEffectLogic>(
       "Next flag", {.at = At::TopRight(28, 280), .size = kButton, .icon = "flag", .colour = Colours::Purple});
-  {
-    const Inside inside(*rewardButtonSkip);
-    Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
-  }
+  rewardButtonSkip->With<RewardButtonGate>();
   inputField = Add<CheckpointField>("Flag number", {.at = At::TopLeft(28, 156)});
   fuelCarpet = Add<FuelCarpetGraphic>("Fuel", {.at = At::Top(176)});
   fuelCarpet->warningSeconds = 10;
@@ -33,7 +31,6 @@ void KeyboardTower_UIManager::Wake() {
   if (!Instance) Instance = *this;
   rewardButtonSummonCarpet->OnCarpet.Add(*this, &KeyboardTower_UIManager::SetCarpet);
   const bool offersAds = Utils_UIController::on_off_reward_button();
-  rewardButtonSkip->object().SetActive(offersAds);
   carpetPopup->m_carpetButton->object().SetActive(offersAds);
   if (!offersAds) return;
   rewardButtonSkip->OnClick.Add(*this, [] { KeyboardTower_GameManager::Instance->cpManager->SkipCheckpointByAd(); });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/ValueReceiveDisplay.h"
-#include "core/ads/CooldownButton.h"
+#include "gameplay/screen/CooldownButton.h"
 #include "games/kick_a_block/Training_Gear.h"
 #include "ui/buttons/ButtonEffectLogic.h"
 

@@ -67,18 +67,8 @@ MenuButtons AddMenu(KickScreen& screen) {
   ShowSpeedOn(speed);
   auto& rebirth = AddOpener<RebirthScript>("Begin anew", {.icon = "rebirth", .colour = Colours::Purple});
 
-  auto& twice = Add<ButtonEffectLogic>("Train twice", {.size = kButton, .text = "x2", .colour = Colours::Green});
-  auto& cooldown = twice.With<CooldownButton>();
-  cooldown.m_button = twice;
-  {
-    const Inside button(twice);
-    cooldown.m_fill =
-        Add<Image>("Left", {.at = At::Fill(), .colour = Colours::Yellow.WithAlpha(0.45f), .box = {.round = 28}});
-    cooldown.m_fill->SetFilling(Filling::BottomToTop);
-    cooldown.m_fill->SetFill(0);
-    cooldown.m_adIcon = Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"});
-  }
-  screen.training->m_cooldownButton = cooldown;
+  screen.training->m_cooldownButton =
+      Add<CooldownButton>("Train twice", {.size = kButton, .text = "x2", .colour = Colours::Green});
   auto& limit =
       AddOpener<SpeedLimiter>("Kick limit", {.size = {kButton.x, 64}, .text = "MAX", .colour = Colours::Slate});
   return {barbells.transform(), speed.transform(), rebirth.transform(), *limit.Label()};

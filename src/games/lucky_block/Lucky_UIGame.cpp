@@ -2,8 +2,9 @@
 
 #include "characters/Character.h"
 #include "collections/rebirth/RebirthScript.h"
-#include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
+#include "core/ads/RewardButtonGate.h"
+#include "core/ads/ShowRewardedFor.h"
 #include "core/home/HomeUIController.h"
 #include "engine/interface/Lists.h"
 #include "games/lucky_block/Lucky_Carrying.h"
@@ -61,7 +62,7 @@ void Lucky_UIGame::Build() {
       "Freeze", {.at = At::TopRight(28, 292), .size = kButton, .icon = "snowflake", .colour = Colours::Cyan});
   frozenShammyButton = freeze;
   const Inside inside(freeze);
-  iconAdsFrozenShammy = Add<Image>("Ad", {.at = At::TopRight(-10, -10), .size = Vec2(40), .sprite = "film"}).object();
+  iconAdsFrozenShammy = freeze.With<RewardButtonGate>().Film().object();
   timeFrozenShammy = Add<Text>("Seconds", {.at = At::Bottom(-14), .textSize = 32});
   timeFrozenShammy->Format("{}s", kFrozenSeconds);
 }
@@ -115,11 +116,9 @@ void Lucky_UIGame::ShowOffers(bool shown) {
 
 void Lucky_UIGame::OnFreezeClicked() {
   if (m_isFrozen) return HomeUIController::ShowNotify("The giant is frozen already!");
-  const auto watched = [self = Ref(*this)] {
-    if (self && !self->m_isFrozen) self->Start(self->Freeze());
-  };
-  AdsManager::ShowRewarded(AnalyticsTracker::GetCurrentMiniGameId(), watched, GameConstants::ShowWatchVideoFailedToast,
-                           where::rw_lucky_frozen_shammy);
+  ShowRewardedFor(*this, where::rw_lucky_frozen_shammy, [](Lucky_UIGame& screen) {
+    if (!screen.m_isFrozen) screen.Start(screen.Freeze());
+  });
 }
 
 Routine Lucky_UIGame::Freeze() {
