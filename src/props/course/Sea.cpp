@@ -40,6 +40,7 @@ void Sea::Frame() {
   const PlayerView* view = PlayerView::Instance.Get();
   const auto* motor = view && view->m_target ? view->m_target->object().Find<CharacterMotor>() : nullptr;
   if (!motor) return;
+  if (motor->StableOnGround()) m_edge = motor->Position().y;
   if (!m_view->object().ActiveSelf()) {
     if (IsFallingIn(*motor)) LookDownAt(*motor);
   } else if (motor->StableOnGround() || motor->Position().y > Position().y + kAbove) {
@@ -57,9 +58,11 @@ bool Sea::IsFallingIn(const CharacterMotor& player) const {
 
 // As flat as what he has fallen from lets it: the way on is in the picture, too.
 void Sea::LookDownAt(const CharacterMotor& player) {
-  constexpr float kLeast = 8, kFlattest = 28, kSteepest = 80, kStep = 6, kEye = 0.4f, kAboveHim = 9;
-  const Vec3 eye = Camera::Main()->Position(), at = player.Position(), water(at.x, Position().y, at.z);
-  const float height = std::max(eye.y - water.y, kLeast), yaw = Camera::Main()->transform().EulerAngles().y;
+  constexpr float kOverEdge = 4, kLeast = 8, kMost = 20;  // above the water: lower, he'd be seen through below the edge
+  constexpr float kFlattest = 28, kSteepest = 80, kStep = 6, kEye = 0.4f, kAboveHim = 9;
+  const Vec3 at = player.Position(), water(at.x, Position().y, at.z);
+  const float height = std::clamp(m_edge + kOverEdge - water.y, kLeast, kMost);
+  const float yaw = Camera::Main()->transform().EulerAngles().y;
   Vec3 angles(kFlattest, yaw, 0), way(0);
   for (;; angles.x += kStep) {
     way = Euler(angles) * -kForward * (height / std::sin(angles.x * kRadians));

@@ -28,4 +28,5 @@ class Sea : public Component {
 
   Ref<Particles> m_splash;
   Ref<FixedRig> m_view;
+  float m_edge = 0;  // how high he stood last
 };
