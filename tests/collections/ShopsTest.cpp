@@ -188,6 +188,10 @@ TEST_F(TrailsAndBoosts, HandsPointAtWhatTheCupsAreEnoughFor) {
   boosts->m_money->AddMoney(boosts->Tab(0).Pet()->m_cupPrice);
   scene.Run(70);
   EXPECT_EQ(hints.m_gesture2->Tip(), Vec2(boostTab.rect().Middle()));
+
+  bag->AddPets({boosts->Tab(0).Pet(), 0}, true, InventoryListDisplayPopup::kRoom);
+  scene.Run(70);
+  EXPECT_EQ(hints.m_gesture2->Tip(), Vec2(trailTab.rect().Middle())) << "no boost has room any more";
 }
 
 TEST_F(TrailsAndBoosts, WithoutAdvertisementsNoneHangsOverTheLawn) {

@@ -65,7 +65,7 @@ void StockItemShopPopup::Restock() {
 
 bool StockItemShopPopup::CanAffordNext() const {
   const auto tab = std::ranges::find_if(_tabs, [](const auto& row) { return !row->IsOutOfStock(); });
-  return tab != _tabs.end() && m_money->CanAfford((*tab)->Pet()->m_cupPrice);
+  return tab != _tabs.end() && m_inventory->HasRoom() && m_money->CanAfford((*tab)->Pet()->m_cupPrice);
 }
 
 void StockItemShopPopup::OnTabBuy(BoostItemTab& tab) {

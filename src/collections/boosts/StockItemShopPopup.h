@@ -22,7 +22,7 @@ class StockItemShopPopup : public ShopCanvasPanel {
   void Restock();
 
   BoostItemTab& Tab(int index) const { return *_tabs.at(static_cast<std::size_t>(index)); }
-  bool CanAffordNext() const;  // the first that isn't sold out
+  bool CanAffordNext() const;  // the first that isn't sold out, with room for it in the bag
 
  private:
   void FillTabs();

@@ -120,9 +120,8 @@ void InventoryListDisplayPopup::Save(const InventoryPetItem& kind) const {
 }
 
 bool InventoryListDisplayPopup::IsFull() const {
-  const bool full = Count() >= kRoom;
-  if (full && UINotify::Instance) UINotify::Instance->ShowBagFull();
-  return full;
+  if (!HasRoom() && UINotify::Instance) UINotify::Instance->ShowBagFull();
+  return !HasRoom();
 }
 
 int InventoryListDisplayPopup::PlaceOf(const OwnedPet* pet) const {

@@ -28,6 +28,7 @@ class InventoryListDisplayPopup : public ListDisplayPopup {
   void AddPets(const PetItemStruct& key, bool save, int amount);
   void RemovePets(const PetItemStruct& key, int count);  // the first of them
   bool IsFull() const;                                   // and tells the player
+  bool HasRoom() const { return Count() < kRoom; }       // without a word
   void EquipBest();
   bool HasFreeSlot() const { return FreeSlot() >= 0; }
 
