@@ -3,6 +3,7 @@
 #include "characters/Slappable.h"
 #include "characters/moving/DeathState.h"
 #include "collections/Wallet.h"
+#include "engine/graphics/View.h"
 #include "engine/interface/Canvas.h"
 #include "gameplay/traps/BananaPeel.h"
 #include "gameplay/traps/BoomPad.h"
@@ -115,6 +116,8 @@ TEST(Traps, ARewardPadPaysOnceInThreeMinutes) {
   auto& pad = Add<Bridge_RewardZone>("pad", {.at = {7, 0, 0}, .pays = wallet->coinGain, .amount = 130});
   he.Run(0.1f);
   EXPECT_NE(pad.m_label->GetText().find("130"), std::string::npos);
+  const Vec3 toEye = View::Current().position - pad.Position();
+  EXPECT_LT(dot(pad.m_label->transform().Forward(), toEye), 0) << "it can be read, not as in a mirror";
   for (int i = 0; i < 3; ++i) {
     he.GoTo({7.4f, 0, 0.3f});
     he.GoTo({0, 0, 0}, 0.5f);

@@ -3,10 +3,10 @@
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/ParticleManager.h"
+#include "engine/effects/Billboard.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
-#include "gameplay/WorldProps.h"
 #include "ui/GameUtils.h"
 
 void Bridge_RewardZone::Build(const Settings& settings) {
@@ -21,7 +21,7 @@ void Bridge_RewardZone::Build(const Settings& settings) {
   auto& board = Add<WorldCanvas>("Amount", {.at = {0, 2.4f, 0}, .size = {260, 90}}, [this] {
     m_label = Add<Text>({.at = At::Fill(), .textSize = 64, .colour = Colours::Gold});
   });
-  board.With<FaceMainCamera>();
+  board.With<Billboard>().m_way = Billboard::Way::Upright;
 }
 
 void Bridge_RewardZone::ShowAmount() {
