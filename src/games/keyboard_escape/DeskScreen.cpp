@@ -50,13 +50,12 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
     AddLevels(screen);
     left = Add<Column>("Shops", {.at = At::TopLeft(28, 156), .gap = 20}).object();
     right = Add<Column>("Help", {.at = At::TopRight(28, 250), .gap = 20}).object();  // below the lessons
-    auto& wakes = Add<Column>("Head start", {.at = At::Top(330), .gap = 0});
+    auto& wakes = Add<Column>("Head start", {.at = At::Top(330), .gap = 8});
     const Inside column(wakes);
     AddLessonPlate("Warning", {}).SetText("It wakes up! Run!");
-    auto& seconds = Add<Text>("Seconds", {.textSize = 110, .colour = Colours::White});
     screen.headStart = wakes.With<CountdownText>();
-    screen.headStart->m_display = seconds;
-    screen.headStart->m_format = "{1}";
+    screen.headStart->m_display = Add<NoticePlate>("Seconds", {.textSize = 84}).Label();
+    screen.headStart->m_format = " {1} ";  // on a round plate
     wakes.object().SetActive(false);
   }
   UIController& popups = *screen.popups;
