@@ -1,26 +1,12 @@
 #include "games/colour_bridge/MG_MathGate.h"
 
 #include "characters/Layers.h"
-#include "characters/player/OutOfTheWay.h"
-#include "characters/player/PlayerView.h"
-#include "engine/cameras/Camera.h"
+#include "characters/player/SeenThrough.h"
+#include "engine/interface/Group.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/maths/Random.h"
 #include "engine/models/Figure.h"
 #include "games/colour_bridge/MG_MathGateManager.h"
-
-namespace {
-
-// Who is past it reads the next sum through it.
-class SeenThrough : public OutOfTheWay {
- protected:
-  float Seen(const PlayerView& view) const override {
-    const float gate = Position().z;
-    return view.m_target->Position().z > gate && Camera::Main() && Camera::Main()->Position().z < gate ? 0.0f : 1.0f;
-  }
-};
-
-}  // namespace
 
 void MG_GateTexts::SetVisible(bool visible) const {
   for (const auto& text : {questionText, leftAnswerText, rightAnswerText}) text->Enable(visible);
@@ -30,11 +16,12 @@ void MG_MathGate::Build(const Settings& settings) {
   constexpr float kDoorway = 1.75f, kWide = 3, kHigh = 3.2f, kFront = -0.4f;
   constexpr float kUnit = 0.01f;
   With<Figure>().Build({.model = "colour_bridge/sum-gate", .at = settings.at});
-  With<SeenThrough>();
+  With<SeenThrough>();  // the next sum is read through it
   const auto write = [](Vec3 at, Vec2 metres, float size) {
     Ref<Text> text;
-    Add<WorldCanvas>("Board", {.at = at, .size = metres / kUnit, .unit = kUnit},
-                     [&] { text = Add<Text>({.at = At::Fill(), .textSize = size}); });
+    Add<WorldCanvas>("Board", {.at = at, .size = metres / kUnit, .unit = kUnit}, [&] {
+      text = Add<Text>({.at = At::Fill(), .textSize = size});
+    }).With<Group>();  // fades with the gate
     return text;
   };
   const auto door = [this](float side) {

@@ -7,6 +7,7 @@
 #include "core/lessons/TutorialRunner.h"
 #include "engine/interface/Group.h"
 #include "gameplay/gear/GearLessons.h"
+#include "games/obby_course/IObbyActivatable.h"
 #include "games/obby_course/Obby_CourseManager.h"
 #include "games/obby_course/Obby_TutorialSteps.h"
 #include "props/Signboard.h"
@@ -23,7 +24,7 @@ class RestsDuringTheRun : public Component {
 
  protected:
   void Wake() override {
-    m_firstFlag->OnReached.Add(*this, [this] { Get<TutorialRunner>().Rest(); });
+    TriggerActionOf(*m_firstFlag).Add(*this, [this] { Get<TutorialRunner>().Rest(); });
     Obby_CourseManager::OnPlayerTeleportToSpawn->Add(*this, [this] { Get<TutorialRunner>().Resume(); });
   }
 };

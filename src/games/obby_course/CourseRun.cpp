@@ -1,5 +1,6 @@
 #include "games/obby_course/CourseRun.h"
 
+#include "games/obby_course/IObbyActivatable.h"
 #include "games/obby_course/Obby_CourseManager.h"
 
 namespace {
@@ -7,12 +8,13 @@ constexpr float kAbove = 3;  // metres from a goal's foot to its marker
 }
 
 void CourseRun::Wake() {
-  for (const Ref<FlagCheckpoint>& flag : m_flags)
-    flag->OnReached.Add(*this, [this] {
-      m_pays->AddMoney(kFlag);
-      PointAhead();
+  for (std::size_t i = 0; i < m_flags.size(); ++i) {
+    m_flags[i]->OnReached.Add(*this, [this] { m_pays->AddMoney(kFlag); });
+    TriggerActionOf(*m_flags[i]).Add(*this, [this, i] {
+      if (!m_won) PointAt(i + 1);
     });
-  PointAhead();
+  }
+  PointAt(0);
   Obby_CourseManager::OnPlayerTeleportToSpawn->Add(*this, &CourseRun::BeginAnew);
 }
 
@@ -24,14 +26,15 @@ void CourseRun::Win() {
 }
 
 void CourseRun::BeginAnew() {
-  if (!std::exchange(m_won, false)) return;
-  for (const Ref<FlagCheckpoint>& flag : m_flags) flag->Reset();
-  PointAhead();
+  if (std::exchange(m_won, false))
+    for (const Ref<FlagCheckpoint>& flag : m_flags) flag->Reset();
+  PointAt(0);
 }
 
-void CourseRun::PointAhead() {
-  const auto next = std::ranges::find_if(m_flags, [](const auto& flag) { return !flag->reached; });
-  const Transform* goal = next == m_flags.end() ? m_trophy.Get() : &(*next)->m_flag->transform();
+// Flags that he has reached before, too: who is too slow in the countdown room is back at the start, and from there
+// only the sea lies between him and the later ones.
+void CourseRun::PointAt(std::size_t flag) {
+  const Transform* goal = flag < m_flags.size() ? &m_flags[flag]->m_flag->transform() : m_trophy.Get();
   if (!m_next || !goal) return;
   m_next->SetPosition(goal->Position() + kUp * kAbove);
   m_next->object().SetActive(true);

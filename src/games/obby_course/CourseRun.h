@@ -21,7 +21,7 @@ class CourseRun : public Component {
 
  private:
   void BeginAnew();
-  void PointAhead();
+  void PointAt(std::size_t flag);  // behind the last: the trophy
 
   bool m_won = false;
 };

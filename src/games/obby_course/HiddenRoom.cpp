@@ -1,3 +1,5 @@
+#include "characters/Layers.h"
+#include "characters/player/SeenThrough.h"
 #include "core/sound/AudioManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
@@ -30,19 +32,20 @@ class TakesBots : public Component {
   }
 };
 
-// Nobody sees a way past its walls but the pad.
+// Nobody sees a way past its walls but the pad, and no wall hides him: it is small, and he arrives right behind it.
 Object& AddRoom() {
-  constexpr float kHigh = 5, kThick = 0.4f, kMiddle = kRoom + kDeep / 2;
+  constexpr float kHigh = 5, kThick = 0.4f, kMiddle = kRoom + kDeep / 2, kSide = (kWide + kThick - 0.1f) / 2;
   Object& room = AddObject("Room");
   const Inside inside(room);
   Add<Platform>("Floor", {.at = {kAside, 0, kMiddle}, .size = {kWide, 0.6f, kDeep}, .colour = Colours::Cloud});
-  Add<Platform>("Wall", {.at = {kAside, kHigh, kRoom + kDeep - kThick / 2},
-                         .size = {kWide + kThick, kHigh, kThick},
-                         .colour = Colours::Violet});
-  for (const float side : {-1.0f, 1.0f})
-    Add<Platform>("Wall", {.at = {kAside + side * (kWide + kThick - 0.1f) / 2, kHigh, kMiddle},
-                           .size = {kThick, kHigh + 0.6f, kDeep},
-                           .colour = Colours::Violet});
+  const auto wall = [](Vec3 at, Vec2 size, float yaw) {
+    auto& stands = Add<Platform>(
+        "Wall", {.at = at, .size = {size.x, size.y, kThick}, .colour = Colours::Violet, .turn = {0, yaw, 0}});
+    stands.object().SetLayer(kFenceLayer);
+    stands.With<SeenThrough>();
+  };
+  wall({kAside, kHigh, kRoom + kDeep - kThick / 2}, {kWide + kThick, kHigh}, 0);
+  for (const float side : {-kSide, kSide}) wall({kAside + side, kHigh, kMiddle}, {kDeep, kHigh + 0.6f}, 90);
   return room;
 }
 

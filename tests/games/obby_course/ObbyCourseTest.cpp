@@ -1,8 +1,10 @@
 #include "Pilot.h"
 #include "characters/Character.h"
 #include "characters/ShowsTheWay.h"
+#include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/gear/ActionGear.h"
 #include "characters/gear/CarpetGear.h"
+#include "characters/player/PlayerView.h"
 #include "collections/Wallet.h"
 #include "collections/album/BrainrotListPopup.h"
 #include "core/AppTest.h"
@@ -111,20 +113,43 @@ TEST_F(ObbyCourseRules, EachRunPaysForItsFlagsAndForTheTrophy) {
   EXPECT_EQ(money->m_totalMoney, 125);
 }
 
+// Who is too slow in the countdown room is back at the start. What comes next for him is the first flag again, not one
+// that he sees over the sea.
+TEST_F(ObbyCourseRules, ThePinLeadsAlongTheWayAlsoForWhoBeginsAnew) {
+  const auto checkpoints = FindAllInScene<Checkpoint>();
+  const Transform& pin = *FindInScene<CourseRun>()->m_next;
+  const auto leadsTo = [&](std::size_t island) {
+    return FlatDistance(pin.Position(), checkpoints[island]->Position()) < Checkpoint::kSize / 2;
+  };
+  EXPECT_TRUE(leadsTo(1));
+  for (const std::size_t island : {1, 2, 7}) Put(checkpoints[island]->transform(), kUp * 0.1f);
+  EXPECT_TRUE(leadsTo(8));
+  Hold(Key::W, 1);  // onto the plate
+  scene.Run(13);
+  player->Get<Parkour_DeathEvent>().Kill();
+  scene.Run(2.5f);
+  ASSERT_LT(Length(player->Position()), 2);
+  EXPECT_TRUE(leadsTo(1));
+  Put(checkpoints[1]->transform(), kUp * 0.1f);
+  EXPECT_TRUE(leadsTo(2));
+}
+
 TEST_F(ObbyCourseRules, LessonsRestDuringTheRunAndGoOnAtTheStart) {
   const auto hand = [] {
     const auto& pointer = TutorialHandPointer::Instance;
     return pointer && pointer->m_pointGesture->Shows();
   };
   EXPECT_TRUE(hand());
-  Put(FindAllInScene<Checkpoint>()[1]->transform(), kUp * 0.1f);
-  scene.Run(2);
-  EXPECT_FALSE(hand());
-  EXPECT_FALSE(FindInScene<TutorialRunner>());
-  FindInScene<Obby_CourseManager>()->TeleportToSpawn();
-  scene.Frames(2);
-  EXPECT_TRUE(hand());
-  EXPECT_EQ(TutorialProgress::Checkpoint(), 0);
+  for (int visit = 0; visit < 2; ++visit) {  // the second time he has reached that flag before
+    Put(FindAllInScene<Checkpoint>()[1]->transform(), kUp * 0.1f);
+    scene.Run(2);
+    EXPECT_FALSE(hand());
+    EXPECT_FALSE(FindInScene<TutorialRunner>());
+    FindInScene<Obby_CourseManager>()->TeleportToSpawn();
+    scene.Frames(2);
+    EXPECT_TRUE(hand());
+    EXPECT_EQ(TutorialProgress::Checkpoint(), 0);
+  }
 }
 
 // He may stand at the album already when its lesson begins.
@@ -179,6 +204,7 @@ TEST_F(ObbyCourseRules, TheHiddenRoomLeadsOnOncePulled) {
   const auto* toggle = FindInScene<Obby_RoomToggle>();
   const Transform& leg = toggle->object().Parent()->transform();
   const auto isOpen = [&toggle] { return toggle->m_room->Active(); };
+  const float usual = PlayerView::Instance->ShownDistance();
   for (int run = 0; run < 2; ++run) {
     EXPECT_FALSE(isOpen());
     Put(leg, {3, 0.1f, 17.2f});
@@ -189,6 +215,7 @@ TEST_F(ObbyCourseRules, TheHiddenRoomLeadsOnOncePulled) {
     scene.Run(0.5f);
     EXPECT_GT(leg.ToLocal(player->Position()).z, 26.5f) << "past the wall";
     EXPECT_GT(player->Position().y, -0.1f);
+    EXPECT_NEAR(PlayerView::Instance->ShownDistance(), usual, 0.3f) << "the wall behind him isn't in the way";
     FindInScene<Obby_CourseManager>()->TeleportToSpawn();
     scene.Run(0.2f);
   }
