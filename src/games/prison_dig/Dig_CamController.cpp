@@ -52,7 +52,7 @@ bool Dig_CamController::LookAtPoint(Vec3 point) {
   m_goal.x = std::clamp(-std::atan2(way.y, level) * kDegrees, -kSteepest, kSteepest);
   m_goal.y = level > 0.01f ? std::atan2(way.x, way.z) * kDegrees : view.m_yaw;
   m_turns = true;
-  m_isHis = false;
+  m_turnedAt = -kInfinity;
   view.m_yawAxis = view.m_pitchAxis = "";
   return std::max(std::abs(DeltaAngle(view.m_yaw, m_goal.y)), std::abs(m_goal.x - view.m_pitch)) > kThere;
 }
@@ -63,9 +63,14 @@ void Dig_CamController::LookAlong(Vec3 way) {
   virtualCam->m_pitch = 0;
 }
 
+bool Dig_CamController::IsHis() const {
+  constexpr double kLooksAbout = 5;  // seconds
+  return Time::Now() < m_turnedAt + kLooksAbout;
+}
+
 void Dig_CamController::Frame() {
   PlayerView& view = *virtualCam;
-  m_isHis |= !m_turns && view.m_yaw != m_seen;
+  if (!m_turns && view.m_yaw != m_seen) m_turnedAt = Time::Now();
   m_seen = view.m_yaw;
   if (!m_turns) return;
   const float step = kTurnSpeed * Time::Delta();

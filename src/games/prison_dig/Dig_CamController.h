@@ -18,7 +18,7 @@ class Dig_CamController : public Component {
   bool LookAtPoint(Vec3 point);  // false: he looks there already
   void LookAlong(Vec3 way);      // level, and at once
   bool IsTurning() const { return m_turns; }
-  bool IsHis() const { return m_isHis; }  // he has turned it himself since
+  bool IsHis() const;  // he has turned it himself a moment ago, and nothing else since
 
  protected:
   void Wake() override;
@@ -28,8 +28,9 @@ class Dig_CamController : public Component {
  private:
   void LetGo();  // drags turn the view again
 
-  bool m_turns = false, m_isHis = false;
-  Vec2 m_goal{0};    // pitch and yaw
-  float m_seen = 0;  // the yaw that it was left at
+  bool m_turns = false;
+  Vec2 m_goal{0};                  // pitch and yaw
+  float m_seen = 0;                // the yaw that it was left at
+  double m_turnedAt = -kInfinity;  // by himself
   TweenHandle m_distance;
 };

@@ -302,6 +302,19 @@ TEST_F(PrisonLife, WhoGetsOutIsFreeAndSeesTheMeadow) {
 
 // --- Doors ---
 
+// He may be hunted when he comes back.
+TEST_F(PrisonLife, WhoFollowsACellmateOutFindsHisDoorOpen) {
+  EnterAt(Data::Morning);
+  Dig_DoorInteract* door = nullptr;
+  for (auto* other : FindAllInScene<Dig_DoorInteract>())
+    if (!door || Distance(other->Position(), Spot(kDoor)) < Distance(door->Position(), Spot(kDoor))) door = other;
+  GoAll({Spot({-2.2f, 0, -2.6f}), Spot({-2.2f, 0, 2.4f}), Spot({0, 0, 4})});
+  ASSERT_TRUE(Until(20, [door] { return door->IsOpen(); }));
+  GoAll({Spot(kBeforeCell), Spot({4, 0, 7})});
+  scene.Run(5);
+  EXPECT_TRUE(door->IsOpen());
+}
+
 TEST_F(PrisonLife, TheDuctLeadsPastTheGuard) {
   EnterAt(Data::Night);
   WatchedAds& ads = WatchedAds::Offer();

@@ -151,24 +151,45 @@ TEST_F(PrisonIsPlayed, FromTheFirstMinuteOn) {
   LeaveForHome();
 }
 
-// A child that taps where the hand points, and else pushes the stick ahead. It never turns its view.
+// A child that taps where the hand points, and else pushes the stick ahead. Its other thumb turns the view by chance,
+// or never.
 TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
   const auto& lessons = Dig_TutorController::Instance;
-  for (int seed = 1; seed <= 5; ++seed) {
+  struct Case {
+    int energy = 50, step = Data::CarpetRoll, turnsEvery = 1000;
+    bool isFar = false;  // with finds in his bag
+  };
+  int seed = 0;
+  for (const auto& [energy, step, turnsEvery, isFar] : {Case{},
+                                                        {},
+                                                        {},
+                                                        {},
+                                                        {.energy = 3},
+                                                        {.step = Data::TradeFoodPrisoner},
+                                                        {.turnsEvery = 10},
+                                                        {.step = Data::SellItem, .isFar = true}}) {
     GamePrefs::CurrentMinigame = kCatalogueId;
-    GamePrefs::SetTutorialStep(0);
-    GamePrefs::SetDigEnergy(seed == 5 ? 3 : 50);
+    GamePrefs::SetTutorialStep(step);
+    GamePrefs::SetDigEnergy(energy);
     GamePrefs::SetDigTunnel("");
-    Random::Seed(static_cast<uint64_t>(seed));
+    Random::Seed(static_cast<uint64_t>(++seed));
     EnterPrison();
+    Buttons().moneyController->ResetMoney();
+    if (isFar) {
+      Me().SetPosition(FromHole(-kLane, kBehind));
+      for (int find = 0; find < 3; ++find) Prisoner().inventory->AddItem(find);
+    }
     scene.Run(1);
+    const float patience = turnsEvery < 1000 ? 200 : 110;
     const double began = Time::Now();
     double found = 0;
-    while (lessons->Runs() && Time::Now() < began + 100) {
+    for (int i = 1; lessons->Runs() && Time::Now() < began + patience; ++i) {
       if (lessons->CurrentStep() == Data::DigItem) found = Time::Now() - began;
       if (const UIElement* popup = BasePopup::FindOpen()) {
         Do(popup == UIController::GetElement<Dig_TradePopup>() ? "tap Trade" : "tap Close");
         scene.Run(1);
+      } else if (i % turnsEvery == 0) {
+        Do("drag 0.3 0.5 0.7 -> +0.3 +0", 0.3f);
       } else if (const auto& hand = TutorialHandPointer::Instance->m_pointGesture; hand && hand->Shows()) {
         Tap(hand->Tip());
         scene.Run(1);
@@ -180,7 +201,7 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
       }
     }
     EXPECT_LT(found, 30) << seed;
-    EXPECT_LT(Time::Now() - began, 100) << seed;
+    EXPECT_LT(Time::Now() - began, patience) << seed;
   }
 }
 

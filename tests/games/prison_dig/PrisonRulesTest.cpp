@@ -364,6 +364,23 @@ TEST_F(PrisonRules, HisViewTurnsTheShortWayAndIsHisAgain) {
   target.object().Destroy();
 }
 
+TEST_F(PrisonRules, WhoStillLearnsMayLookAboutBeforeHeIsShownTheWayAgain) {
+  GamePrefs::CurrentMinigame = kCatalogueId;
+  GamePrefs::SetTutorialStep(Data::TradeFoodPrisoner);
+  EnterPrison();
+  Buttons().moneyController->AddMoney(100);
+  scene.Run(2);
+  const float& yaw = Dig_CamController::Instance->virtualCam->m_yaw;
+  const float way = yaw;
+  Do("drag 0.3 0.5 0.7 -> +0.4 +0", 0.3f);
+  const float his = yaw;
+  EXPECT_GT(std::abs(DeltaAngle(way, his)), 30);
+  scene.Run(4);
+  EXPECT_EQ(yaw, his);
+  scene.Run(4);
+  EXPECT_NEAR(DeltaAngle(way, yaw), 0, 1);
+}
+
 TEST_F(PrisonRules, HeUsesWhatIsBeforeHim) {
   EnterTaught();
   const auto& carpet = Dig_MapController::Instance->carpet;

@@ -77,6 +77,10 @@ void Dig_AITriggerDoor::Came(Collider& who) {
   m_letsThrough = Start(LetThrough());
 }
 
+void Dig_AITriggerDoor::Went(Collider& who) {
+  if (who.HasTag(kPlayerTag)) m_opened = false;
+}
+
 Routine Dig_AITriggerDoor::LetThrough() {
   constexpr float kPasses = 0.6f, kRests = 0.5f;  // seconds
   if (!door->IsOpen()) {

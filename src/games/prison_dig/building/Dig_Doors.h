@@ -41,8 +41,8 @@ class Dig_DoorInteract : public Dig_BaseInteract {
   Ref<AudioSource> m_voice;
 };
 
-// On a trigger around a free door: those who live here push it open, and it falls shut behind them. One that the player
-// has left open stays so: he may have to run home.
+// On a trigger around a free door: those who live here push it open, and it falls shut behind them. It stays open
+// behind the player, whoever has opened it: he may have to run home.
 class Dig_AITriggerDoor : public Visitors {
  public:
   Dig_AITriggerDoor() { m_tags = {kBotTag, kPlayerTag}; }
@@ -51,6 +51,7 @@ class Dig_AITriggerDoor : public Visitors {
 
  protected:
   void Came(Collider& who) override;
+  void Went(Collider& who) override;
 
  private:
   Routine LetThrough();

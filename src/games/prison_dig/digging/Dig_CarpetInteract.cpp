@@ -2,6 +2,7 @@
 
 #include "core/sound/AudioManager.h"
 #include "engine/models/Figure.h"
+#include "engine/navigation/NavSurface.h"
 #include "games/prison_dig/Dig_DataController.h"
 #include "games/prison_dig/Dig_Player.h"
 #include "games/prison_dig/screen/Dig_TutorController.h"
@@ -18,6 +19,7 @@ void Dig_CarpetInteract::Build() {
   m_rolls = figure.With<ClipPlayer>();
   myCollider = AddReach(kLaidSize);
   m_bears = Add<BoxCollider>("Bears", {.size = {kSide, kThick, kSide}, .centre = {0, kThick / 2, 0}});
+  m_bears->With<NavSurface>().m_ignored = true;  // ways lead around the hole
   AddOutline();
 }
 

@@ -11,6 +11,7 @@
 #include "games/prison_dig/Dig_Inventory.h"
 #include "games/prison_dig/Dig_Player.h"
 #include "games/prison_dig/building/Dig_RoomManager.h"
+#include "games/prison_dig/building/PrisonParts.h"
 #include "games/prison_dig/digging/Dig_DigController.h"
 #include "games/prison_dig/inmates/Dig_Chef.h"
 #include "games/prison_dig/screen/Dig_UIGame.h"
@@ -79,7 +80,6 @@ void Dig_TutorController::FinishTutorial() {
 int Dig_TutorController::StoredProgress() const { return GamePrefs::GetDigTutorialProgress(); }
 void Dig_TutorController::StoreProgress(int progress) const { GamePrefs::SetDigTutorialProgress(progress); }
 
-// The magpie buys through the bars beside him.
 void Dig_Direction::ResolveTarget() {
   const Ref<Transform> before = m_target;
   switch (Data::TutorialStep()) {
@@ -89,7 +89,11 @@ void Dig_Direction::ResolveTarget() {
     case Data::TradeFoodPrisoner: m_target = FindFood(); break;
     default: break;
   }
-  m_roundCorners = Data::TutorialStep() != Data::SellItem && !Dig_TutorController::LeadsToEarth();
+  // The magpie buys through the bars between their cells.
+  const bool isHome = Dig_Player::Instance->Position().z < prison::kHole.z + prison::kSouth;
+  const bool isInCell =
+      m_target == Dig_RoomManager::Instance->GetBuyerTransform() || Dig_TutorController::LeadsToEarth();
+  m_roundCorners = !isHome || !isInCell;
   if (!m_target || m_target == before) return;
   Dig_TutorController::ShowWay();
   Dig_Player::Instance->RefreshFocus();  // the hand on the screen points elsewhere
