@@ -13,8 +13,9 @@ void BalconyView::Begin() {
 }
 
 void BalconyView::Frame() {
-  constexpr float kTurn = 25, kAhead = 45;  // degrees
-  if (std::exchange(m_seen, m_view->m_yaw) != m_view->m_yaw && m_turned != 0) m_isHis = true;
+  constexpr float kTurn = 25, kAhead = 45, kMeant = 10;  // degrees; thumbs slip
+  if (m_turned == 0) m_before = m_view->m_yaw;
+  m_isHis |= std::abs(DeltaAngle(m_before + m_turned, m_view->m_yaw)) > kMeant;
   const float side = Side();
   if (side == 0 && std::exchange(m_isHis, false)) {  // he may be far away by now
     m_turns.Stop();
@@ -38,7 +39,7 @@ void BalconyView::TurnTo(float wanted) {
   if (std::exchange(m_wanted, wanted) == wanted) return;
   m_turns.Stop();
   m_turns = Tween(*this, m_turned, wanted, [this](float degrees) {
-              if (!m_isHis) m_seen = m_view->m_yaw += degrees - m_turned;
+              if (!m_isHis) m_view->m_yaw += degrees - m_turned;
               m_turned = degrees;
             }).For(kSeconds);
 }

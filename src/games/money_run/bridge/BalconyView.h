@@ -17,7 +17,7 @@ class BalconyView : public Component {
   Ref<PlayerView> m_view;
   Ref<Transform> m_steers;           // what his input is meant in
   float m_wanted = 0, m_turned = 0;  // degrees
-  float m_seen = 0;                  // the view's yaw, as it was left
+  float m_before = 0;                // the view's yaw, without the turn
   bool m_isHis = false;              // he has turned it himself, until he is off the balcony
   TweenHandle m_turns;
 };

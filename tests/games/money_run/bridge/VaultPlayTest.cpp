@@ -179,6 +179,14 @@ TEST_F(VaultPlay, OnABalconyHisViewTurnsToTheBridge) {
     scene.Run(1);
     EXPECT_NEAR(view.m_yaw, 0, 0.1f);
 
+    // His thumb slips a little, or he looks about.
+    Me().SetPosition({middle, 0, z});
+    scene.Run(1);
+    Do("drag 0.3 0.5 0.7 -> +0.04 +0", 0.4f);
+    Me().SetPosition({0, 0, z});
+    scene.Run(1);
+    EXPECT_NEAR(view.m_yaw, 5, 4) << "straight ahead again, or he would run into the railing";
+    view.m_yaw = 0;
     Me().SetPosition({middle, 0, z});
     scene.Run(1);
     Do("drag 0.3 0.5 0.7 -> +0.1 +0", 0.4f);
