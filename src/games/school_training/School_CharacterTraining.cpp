@@ -22,6 +22,7 @@ void School_CharacterTraining::Wake() {
 void School_CharacterTraining::BeginRested() {
   const School_DataController& data = *School_DataController::Instance;
   speedReceiveEffect->SetValueAndFill(data.TrainedSpeed(), -1);
+  energyReceiveEffect->SetValueAndFill(data.Energy(), -1);  // what still flies there belongs to the past
   SetStamina(data.Energy());
   School_StateMachineInitializer::Instance->SetMovementEnabled(true);
 }

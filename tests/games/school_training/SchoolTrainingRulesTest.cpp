@@ -137,12 +137,13 @@ TEST_F(SchoolTrainingRules, ARebirthLetsHimRunAtOnce) {
     wallet->gems->AddMoney(500);
     UIController::ShowElement<School_RebirthPopup>();
     scene.Run(1.5f);  // he comes to a halt
+    training->TrainEnergy(10);
     Do("tap School_RebirthPopup/Rebirth", 0.2f);
     EXPECT_EQ(data->Energy(), 1000);
     EXPECT_EQ(training->CurrentStamina(), 1000);
-    EXPECT_EQ(training->energyReceiveEffect->m_valueTxt->GetText(), "1K/1K");
     UIController::GetElement<School_RebirthPopup>()->Hide();
-    scene.Run(0.6f);
+    scene.Run(1.2f);
+    EXPECT_EQ(training->energyReceiveEffect->m_valueTxt->GetText(), "1K/1K");
     const float x = Me().Position().x;
     Hold(Key::W, true);
     scene.Run(1);
