@@ -254,6 +254,7 @@ TEST_F(PrisonLife, ACatchCostsAnAdvertisementOrEverything) {
       Hold(Key::W, true);
       scene.Run(3);
       LetGo();
+      EXPECT_GT(Distance(Me().Position(), fell), 4) << "no wall is before him";
       EXPECT_GT(Distance(Me().Position(), Guard().Position()), 12);
       scene.Run(4);
       EXPECT_FALSE(Prisoner().IsDead());

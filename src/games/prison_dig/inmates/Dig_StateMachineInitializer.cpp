@@ -17,12 +17,10 @@
 
 namespace {
 
-// Along the corridor, away from where the guard walks on to; none: he is far away.
+// Along the corridor, away from where the guard walks on to; none: there is no room to run.
 std::optional<Vec3> FindFlight(Vec3 from) {
-  constexpr float kNear = 10, kOpen = 4;  // metres; a corridor is less wide
-  const Dig_Guard& guard = *Dig_RoomManager::Instance->guard;
-  if (Distance(from, guard.Position()) > kNear) return std::nullopt;
-  const Vec3 away = from - guard.NextPost();
+  constexpr float kOpen = 4;  // metres; a corridor is less wide
+  const Vec3 away = from - Dig_RoomManager::Instance->guard->NextPost();
   std::optional<Vec3> best;
   for (const Vec3 way : {kForward, -kForward, kRight, -kRight}) {
     const bool isOpen = !Physics::Raycast(from + kUp, way, kOpen, LayerMask(kDefaultLayer) | kFenceLayer);
