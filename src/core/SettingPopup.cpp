@@ -14,7 +14,7 @@ namespace {
 Ref<ButtonEffectLogic> AddSwitch(const char* caption) {
   Ref<ButtonEffectLogic> button;
   Add<Column>({.gap = 8}, [&] {
-    button = Add<ButtonEffectLogic>({.size = {140, 120}, .icon = "sound"});
+    button = Add<ButtonEffectLogic>(caption, {.size = {140, 120}, .icon = "sound"});
     Add<Text>({.text = caption, .textSize = 30, .colour = Colours::Slate});
   });
   return button;

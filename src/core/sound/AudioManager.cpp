@@ -6,6 +6,7 @@
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scene.h"
 #include "engine/sound/AudioTweens.h"
+#include "engine/sound/Sound.h"
 #include "ui/popups/BasePopup.h"
 #include "ui/popups/NoticeRing.h"
 
@@ -24,7 +25,7 @@ const bool g_joined = (Loop::Join(Turn::SceneGone,
 }  // namespace
 
 void AudioManager::Build(const Settings&) {
-  musicSource = Add<AudioSource>("Music", {.volume = 0.5f, .loop = true});
+  musicSource = Add<AudioSource>("Music", {.volume = 0.5f, .loop = true, .music = true});
   soundSources = {Add<AudioSource>("Sounds", {.realTime = true})};
   m_pitchSource = Add<AudioSource>("Pitched sounds", {});
   for (int i = 0; i < kLoopSources; ++i) loopSources.push_back(Add<AudioSource>("Loop", {.loop = true}));
@@ -48,7 +49,7 @@ void AudioManager::PlayMusicTrack(MusicType track) {
 }
 
 void AudioManager::PlayMusicClip(SoundClip clip) {
-  if (Instance && (!clip || GlobalGameSettings::MusicEnabled)) Instance->SwapMusic(clip);
+  if (Instance) Instance->SwapMusic(clip);
 }
 
 void AudioManager::SwapMusic(SoundClip clip) {
@@ -61,7 +62,7 @@ void AudioManager::SwapMusic(SoundClip clip) {
     musicSource->SetVolume(m_musicVolume);
     return;
   }
-  clip.Prepare();
+  if (GlobalGameSettings::MusicEnabled) clip.Prepare();
   m_fade = Tween(*musicSource).VolumeTo(0).For(kFadeSeconds).OwnedBy(*this).OnDone([this] {
     musicSource->SetClip(m_music);
     SetMusicStopped(!GlobalGameSettings::MusicEnabled);
@@ -82,15 +83,11 @@ void AudioManager::ApplySoundSettings() {
 }
 
 void AudioManager::SetEffectsMuted(bool muted) {
-  if (muted) {
-    for (const Ref<AudioSource>& source : soundSources)
-      if (source) source->Stop();
-    if (m_pitchSource) m_pitchSource->Stop();
-  }
-  // These go on unheard, so that they are where they should be when the sound comes back.
-  for (const auto* sources : {&loopSources, &m_temporalSources})
-    for (const Ref<AudioSource>& source : *sources)
-      if (source) source->SetMuted(muted);
+  Sound::MuteEffects(muted);
+  if (!muted) return;
+  for (const Ref<AudioSource>& source : soundSources)
+    if (source) source->Stop();
+  if (m_pitchSource) m_pitchSource->Stop();
 }
 
 // --- Sounds that play once ---
@@ -122,10 +119,9 @@ void AudioManager::Play3DOnSource(AudioSource& source, SoundClip clip, bool loop
   source.SetSpatial(minDistance, maxDistance);
   source.SetLoop(loop);
   if (loop) {
-    RegisterTemporalSource(source);
     source.SetClip(clip);
     source.Resume();
-  } else if (GlobalGameSettings::SoundEnabled) {
+  } else {
     source.PlayOnce(clip);
   }
 }
@@ -133,7 +129,7 @@ void AudioManager::Play3DOnSource(AudioSource& source, SoundClip clip, bool loop
 // --- Loops ---
 
 void AudioManager::PlayLoop(SoundClip clip, float volume) {
-  if (!clip || !GlobalGameSettings::SoundEnabled || m_lent.contains(clip)) return;
+  if (!clip || m_lent.contains(clip)) return;
   const auto isFree = [this](const Ref<AudioSource>& source) {
     return source && std::ranges::none_of(m_lent, [&source](const auto& lent) { return lent.second == source; });
   };
@@ -166,18 +162,4 @@ void AudioManager::ResumeLoop(SoundClip clip) {
 
 void AudioManager::SetLoopPlaying(SoundClip clip, bool on, float volume) {
   if (Instance) on ? Instance->PlayLoop(clip, volume) : Instance->StopLoop(clip);
-}
-
-// --- Sources of the world ---
-
-void AudioManager::RegisterTemporalSource(AudioSource& source) {
-  if (!Instance) return;
-  auto& sources = Instance->m_temporalSources;
-  std::erase(sources, nullptr);
-  if (std::ranges::find(sources, &source) == sources.end()) sources.push_back(source);
-  source.SetMuted(!GlobalGameSettings::SoundEnabled);
-}
-
-void AudioManager::UnregisterTemporalSource(AudioSource& source) {
-  if (Instance) std::erase(Instance->m_temporalSources, &source);
 }

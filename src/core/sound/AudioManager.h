@@ -8,7 +8,7 @@
 enum class MusicType { None = -1, Home, Gameplay };
 
 // Everything that isn't heard from a place in the world: the music, the sounds of the interface and of the player.
-// It follows the player's settings, and so do the sources of the world that are registered with it.
+// What the player has switched off is silent, also in the world.
 class AudioManager : public Component {
  public:
   struct Settings {};
@@ -62,10 +62,6 @@ class AudioManager : public Component {
   static void SetFloorLavaLoop(bool on) { SetLoopPlaying(&AudioManager::floorLavaSound, on); }
   static void SetTsunamiLoop(bool on) { SetLoopPlaying(&AudioManager::tsunamiSound, on); }
   static void SetTreadmillLoop(bool on) { SetLoopPlaying(&AudioManager::treadMillSound, on); }
-
-  // Sources of the world that are silent while the player wants no sounds.
-  static void RegisterTemporalSource(AudioSource& source);
-  static void UnregisterTemporalSource(AudioSource& source);
 
   // --- Itself ---
   void SetMusicStopped(bool stopped);
@@ -126,5 +122,4 @@ class AudioManager : public Component {
   float m_musicVolume = 1;  // outside of fades
   TweenHandle m_fade;
   std::map<SoundClip, Ref<AudioSource>> m_lent;
-  std::vector<Ref<AudioSource>> m_temporalSources;
 };

@@ -14,6 +14,8 @@ void AudioSource::TurnedOn() {
   if (m_settings.playing) Play();
 }
 
+bool AudioSource::Muted() const { return m_muted || (Sound::EffectsMuted() && !m_settings.music); }
+
 void AudioSource::SetClip(SoundClip clip) {
   if (clip != m_settings.clip) End(true);
   m_settings.clip = clip;
@@ -77,7 +79,7 @@ float AudioSource::VolumeAt(float distance) const {
 
 bool AudioSource::Advance(SoundDevice* device) {
   const bool stands = m_paused || (Time::Paused() && !m_settings.realTime);
-  SoundDevice::Hearing hearing{.volume = m_muted ? 0 : m_settings.volume};
+  SoundDevice::Hearing hearing{.volume = Muted() ? 0 : m_settings.volume};
   const Camera* listener = Camera::Main();
   if (device && listener && m_settings.maxDistance > m_settings.minDistance) {
     const Vec3 from = listener->transform().DirectionToLocal(Position() - listener->Position());

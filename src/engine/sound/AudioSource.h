@@ -19,6 +19,7 @@ class AudioSource : public Component {
     bool loop = false;
     bool playing = false;   // from the start, and again at each activation
     bool realTime = false;  // goes on in a pause: for the sounds of the interface
+    bool music = false;     // and no effect, which the player may not want to hear
     // In the world: at full volume up to the one distance from the listener, unheard from the other on.
     float minDistance = 1;
     float maxDistance = 0;  // 0: everywhere alike
@@ -30,7 +31,7 @@ class AudioSource : public Component {
   float Volume() const { return m_settings.volume; }
   float Pitch() const { return m_settings.pitch; }
   bool Loops() const { return m_settings.loop; }
-  bool Muted() const { return m_muted; }
+  bool Muted() const;            // by itself, or with all effects
   void SetClip(SoundClip clip);  // ends what still plays of another one
   void SetVolume(float volume);
   void SetPitch(float pitch);

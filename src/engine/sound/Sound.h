@@ -10,6 +10,10 @@ class Sound {
   static void TurnOn();
   static void TurnOff();
 
+  // All but the music: it plays on unheard, and is where it should be when it is wanted again.
+  static void MuteEffects(bool muted) { s_effectsMuted = muted; }
+  static bool EffectsMuted() { return s_effectsMuted; }
+
  private:
   friend class AudioSource;
   friend class SoundClip;
@@ -18,4 +22,5 @@ class Sound {
   static void Prepare(SoundClip clip);
   static void Advance();
   static const bool s_joined;
+  static inline bool s_effectsMuted = false;
 };

@@ -1,7 +1,6 @@
 #include "gameplay/bots/WalkingGiant.h"
 
 #include "characters/Slappable.h"
-#include "core/GlobalGameSettings.h"
 #include "engine/navigation/NavMesh.h"
 #include "ui/popups/BasePopup.h"
 
@@ -12,11 +11,7 @@ bool WalkingGiant::WalkTo(Vec3 point) {
 
 void WalkingGiant::ShowWalking(bool walks) {
   myAnim.Set("speed", walks ? m_pace : 0);
-  if (!walk || walks == walk->Playing()) return;
-  if (!walks)
-    walk->Stop();
-  else if (GlobalGameSettings::SoundEnabled)
-    walk->Play();
+  if (walk && walks != walk->Playing()) walks ? walk->Play() : walk->Stop();
 }
 
 bool WalkingGiant::WaitsForReader() {

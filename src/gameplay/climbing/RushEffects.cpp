@@ -18,7 +18,6 @@ void RushEffects::Build(const Settings& settings) {
 
 void RushEffects::Wake() {
   m_motor = object().FindInParents<CharacterMotor>();
-  AudioManager::RegisterTemporalSource(*m_howl);
   m_settings.rushes->OnStateChanged().Add(*this, [this](bool rushes) {
     Show(rushes);
     if (const SoundClip clip = rushes ? m_settings.begins : m_settings.arrives) AudioManager::Play(clip);

@@ -30,8 +30,4 @@ class GTS_Tsunami : public Component {
 
   GTS_TsunamiType GetKind() const { return _type; }
   void Despawn();  // wherever it is
-
- protected:
-  void Wake() override;
-  void Destroyed() override;
 };

@@ -27,7 +27,6 @@ void Say(SoundClip clip, float pitch) { AudioManager::PlayWithPitch(clip, pitch)
 }  // namespace
 
 void Boss_Chase::Wake() {
-  if (walk) AudioManager::RegisterTemporalSource(*walk);
   m_outcry->SetActive(false);
   ShowAlarm(false);
   m_pupilsAt = m_figure->Part("pupils").transform().LocalPosition();

@@ -1,7 +1,6 @@
 #include "games/lucky_block/Lucky_Shamy.h"
 
 #include "characters/Character.h"
-#include "core/sound/AudioManager.h"
 #include "engine/time/Time.h"
 #include "gameplay/creatures/BrainrotInteract.h"
 #include "games/lucky_block/Lucky_Data.h"
@@ -18,7 +17,6 @@ void Lucky_Shamy::Wake() {
   g_lucky->OnBrainrotDropped.Add(*this, &Lucky_Shamy::ForgetCarrier);
   g_lucky->OnBrainrotLost.Add(*this, &Lucky_Shamy::ForgetCarrier);
   g_lucky->OnBrainrotDelivered.Add(*this, [this](PlinthBaseBrainrot&, Object& carrier) { ForgetCarrier(carrier); });
-  if (walk) AudioManager::RegisterTemporalSource(*walk);
   frozen->SetActive(false);
 }
 

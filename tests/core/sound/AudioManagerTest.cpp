@@ -59,7 +59,11 @@ TEST_F(AudioManagerTest, MusicFollowsItsSetting) {
   SetSettings(false, true);
   m_audio.PlayMusicClip("home");
   m_scene.Run(1.1f);
-  EXPECT_FALSE(m_music.Clip());
+  EXPECT_FALSE(m_music.Playing());
+  SetSettings(true, true);
+  EXPECT_TRUE(m_music.Playing());
+  EXPECT_EQ(m_music.Clip(), "home") << "what was asked for meanwhile";
+  SetSettings(false, true);
   m_audio.PlayMusicTrack(MusicType::Gameplay);
   m_scene.Run(1.1f);
   EXPECT_EQ(m_music.Clip(), "gameplay");
@@ -73,8 +77,9 @@ TEST_F(AudioManagerTest, SoundsFollowTheirSetting) {
   SetSettings(true, false);
   m_audio.PlayCoinCollectSound();
   EXPECT_FALSE(m_audio.soundSources[0]->Playing());
-  m_audio.RegisterTemporalSource(engine);
   EXPECT_TRUE(engine.Muted());
+  EXPECT_TRUE(engine.Playing()) << "and is where it should be when it is heard again";
+  EXPECT_FALSE(m_music.Muted());
   SetSettings(true, true);
   EXPECT_FALSE(engine.Muted());
   m_audio.PlayCoinCollectSound();
