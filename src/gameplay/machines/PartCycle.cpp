@@ -1,11 +1,18 @@
 #include "gameplay/machines/PartCycle.h"
 
-#include "core/sound/AudioManager.h"
-#include "engine/objects/Object.h"
+#include "engine/scenes/Scene.h"
 #include "engine/time/Tween.h"
 
 void PartCycle::Wake() {
-  for (const Ref<Transform>& part : m_parts) m_rest.push_back({part->LocalPosition(), part->LocalRotation()});
+  const Inside inside(*this);
+  for (const Ref<Transform>& part : m_parts) {
+    m_rest.push_back({part->LocalPosition(), part->LocalRotation()});
+    if (!m_clip) continue;
+    // Not on the part: that may be gone before its sound is over.
+    auto& voice =
+        m_voices.emplace_back(Add<AudioSource>("Voice", {.clip = m_clip, .minDistance = 4, .maxDistance = 20}));
+    voice->transform().SetPosition(part->Position());
+  }
 }
 
 void PartCycle::TurnedOn() {
@@ -27,18 +34,16 @@ void PartCycle::TurnedOff() {
 Routine PartCycle::Run() {
   while (!m_parts.empty()) {
     for (std::size_t i = 0; i < m_parts.size(); ++i) {
-      if (m_parts[i]) Go(*m_parts[i]);
+      if (m_parts[i]) Go(i);
       co_await Seconds(m_apart);
     }
     if (m_rests > 0) co_await Seconds(m_rests);
   }
 }
 
-void PartCycle::Go(Transform& part) {
-  if (m_source && m_clip) {
-    m_source->transform().SetPosition(part.Position());
-    AudioManager::Play3DOnSource(*m_source, m_clip, false, 1, 1, 15);
-  }
+void PartCycle::Go(std::size_t index) {
+  Transform& part = *m_parts[index];
+  if (m_clip) m_voices[index]->Play();
   if (m_appears) {
     part.object().SetActive(true);
     After(m_seconds, [part = Ref(part)] { part->object().SetActive(false); });

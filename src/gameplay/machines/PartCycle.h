@@ -15,8 +15,7 @@ class PartCycle : public Component {
   float m_apart = 1.5f;    // from the start of one to that of the next
   float m_rests = 0;       // after the last
   Ease m_ease = Ease::Linear;
-  SoundClip m_clip;
-  Ref<AudioSource> m_source;  // goes from part to part; may be missing
+  SoundClip m_clip;  // of each whose turn it is; may be missing
 
  protected:
   void Wake() override;
@@ -25,11 +24,12 @@ class PartCycle : public Component {
 
  private:
   Routine Run();
-  void Go(Transform& part);
+  void Go(std::size_t index);
 
   struct Rest {
     Vec3 at;
     Quat rotation;
   };
   std::vector<Rest> m_rest;  // of each part
+  std::vector<Ref<AudioSource>> m_voices;
 };

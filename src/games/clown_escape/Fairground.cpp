@@ -10,12 +10,9 @@ namespace {
 
 constexpr float kFireEaters = 46, kTent = 84.5f, kWorkshop = 103.5f, kPancakes = 161, kShore = 196;  // where they begin
 
-// Heard from each part whose turn it is.
 PartCycle& AddCycle(const char* name, SoundClip sound) {
   auto& cycle = Add<PartCycle>(name);
   cycle.m_clip = sound;
-  const Inside inside(cycle);
-  cycle.m_source = Add<AudioSource>("Voice", {});
   return cycle;
 }
 

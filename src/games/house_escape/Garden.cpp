@@ -126,7 +126,7 @@ void AddCaterpillar(HouseBuilder& house, Vec3 at) {
   eats.player = house.player;
   eats.m_caughtSound = "worm-eats";
   eats.m_huntSound = Add<AudioSource>(
-      "Munches", {.clip = "worm-munches", .pitch = 1.4f, .loop = true, .minDistance = 4, .maxDistance = 22});
+      "Munches", {.clip = "worm-munches", .pitch = 1.4f, .loop = true, .minDistance = 8, .maxDistance = 40});
   eats.m_huntSound->object().SetParent(&agent.object(), Keep::LocalPlace);
   auto& body = agent.With<G3_WormBodyFollower>();
   {

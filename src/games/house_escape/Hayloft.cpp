@@ -31,6 +31,8 @@ ChaserBot& AddToy(HouseBuilder& house, const char* model) {
   const Inside inside(agent);
   auto& figure = Add<Figure>("Figure", {.model = model});
   figure.With<ClipPlayer>().Use("wind-up");
+  toy.m_huntSound = Add<AudioSource>(
+      "March", {.clip = "toys-march", .volume = 0.6f, .loop = true, .minDistance = 8, .maxDistance = 40});
   toy.camAttack = AddCloseUp({0.5f, 1.5f, 3.2f}, figure.transform());
   return toy;
 }

@@ -5,8 +5,8 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
+#include "engine/sound/AudioSource.h"
 #include "games/rising_lava/Lava_Events.h"
-#include "props/course/Hum.h"
 #include "props/course/Lava.h"
 #include "ui/CollectibleRarity_SO.h"
 
@@ -88,7 +88,7 @@ void AddRiver(int field) {
   const float wide = kFields[static_cast<std::size_t>(field)].river, z = Bank(field) + wide / 2;
   const Inside inside(AddLava("River", {0, kLavaAt, z}, {kWidth, 6, wide}, {0.05f, 0.01f}));
   Add<Particles>("Sparks", {.effect = "lava-sparks", .plays = true});
-  Add<Hum>("Hum", {.clip = "lava", .reach = 24});
+  Add<AudioSource>("Hum", {.clip = "lava", .loop = true, .playing = true, .minDistance = 6, .maxDistance = 30});
 }
 
 // --- Walls ---

@@ -93,7 +93,6 @@ void AddStamps(const Plan& room, float x) {
   cycle.m_apart = 0.25f;
   cycle.m_rests = 4.4f;
   cycle.m_clip = "stamp";
-  cycle.m_source = Add<AudioSource>("Whistle", {.at = room.At(x)});
   for (int i = 0; i < 4; ++i) {
     const float z = kApart * (static_cast<float>(i) - 1.5f);
     auto& figure =
@@ -130,7 +129,6 @@ void AddShelves(const Plan& room, std::initializer_list<float> along) {
   cycle.m_rests = std::max(0.0f, 2 * cycle.m_seconds + 1.4f - cycle.m_apart * static_cast<float>(along.size()));
   cycle.m_ease = Ease::InOutSine;
   cycle.m_clip = "shelf-slides";
-  cycle.m_source = Add<AudioSource>("Wheels", {.at = room.At(0)});
   for (const float x : along) {
     auto& shelf = room.Thing("sliding-shelf", x, -kFar, -kAlong, {3, 3.2f, 1.1f});
     shelf.With<NavSurface>().m_ignored = true;

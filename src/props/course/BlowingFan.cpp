@@ -4,8 +4,8 @@
 #include "engine/effects/Particles.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/sound/AudioSource.h"
 #include "gameplay/machines/FanZone.h"
-#include "props/course/Hum.h"
 
 namespace {
 constexpr float kAgainstSteering = 11.5f;
@@ -17,7 +17,7 @@ void BlowingFan::Build(const Settings& settings) {
   transform().SetLocalEulerAngles({0, settings.yaw, 0});
   Add<Figure>("Fan", {.model = "fan"}).With<ClipPlayer>().Use("fan-spin");
   Add<Particles>("Wind", {.effect = "wind", .at = {0, 1.3f, 0.5f}, .plays = true});
-  Add<Hum>("Hum", {.clip = "fan"});
+  Add<AudioSource>("Hum", {.clip = "fan", .loop = true, .playing = true, .minDistance = 5, .maxDistance = 25});
 
   auto& zone = Add<FanZone>("Wind zone", {.at = {0, kWind.y / 2, settings.reach / 2}});
   zone.Speed = settings.speed * kAgainstSteering;

@@ -77,11 +77,13 @@ TEST(PartCycle, MovesPartAfterPartAndBeginsAnewInPlace) {
     saws->m_way = {0, 0, -4};
     saws->m_apart = 0.25f;
     saws->m_rests = 1.5f;
+    saws->m_clip = "saw";
   }
   const auto z = [&saws](int part) { return saws->m_parts[static_cast<std::size_t>(part)]->LocalPosition().z; };
   scene.Run(0.5f);
   EXPECT_NEAR(z(0), -2, 0.1f);
   EXPECT_NEAR(z(1), -1, 0.1f);
+  for (const AudioSource* voice : FindAllInScene<AudioSource>()) EXPECT_TRUE(voice->Playing()) << "each is heard";
   saws->object().SetActive(false);
   EXPECT_EQ(z(0), 0);
   saws->object().SetActive(true);
