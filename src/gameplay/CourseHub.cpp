@@ -8,7 +8,10 @@ void CourseHub::Wake() {
   Instance = *this;
   if (!cpManager) cpManager = Get<CheckpointManager>();
   cpManager->OnPlayerDied.Add(*this, &CourseHub::OnPlayerDied);
-  cpManager->OnPlayerRespawned.Add(*this, &CourseHub::OnPlayerRespawned);
+  cpManager->OnPlayerRespawned.Add(*this, [this] {
+    AudioManager::Play("respawn");
+    OnPlayerRespawned();
+  });
 }
 
 void CourseHub::OnPlayerDied() {

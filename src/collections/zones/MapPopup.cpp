@@ -3,6 +3,7 @@
 #include "collections/CollectionDataManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/sound/AudioManager.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/scenes/Scene.h"
 
@@ -110,6 +111,7 @@ void MapPopup::Choose(MapButton& button) {
   }
   if (!cupMoney->TrySpend(static_cast<double>(button.Location().m_cupsRequired))) return;
   Unlock(button.mapID);
+  AudioManager::Play("purchase");
   Log("unlock_map_game_{0}", button.mapID);
   button.isUnLocked = true;
   ShowStates();

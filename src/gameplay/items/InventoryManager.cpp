@@ -1,5 +1,6 @@
 #include "gameplay/items/InventoryManager.h"
 
+#include "core/sound/AudioManager.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
 
@@ -114,5 +115,6 @@ void KeyPickup::Interact() {
   const ItemInfo& key = bag.itemDatabase->items.front();
   if (bag.Has(key)) return;  // one at a time: this one stays for later
   bag.AddItem(key.itemName);
+  AudioManager::Play("keys-jingle");
   object().SetActive(false);
 }

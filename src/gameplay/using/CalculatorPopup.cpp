@@ -1,5 +1,6 @@
 #include "gameplay/using/CalculatorPopup.h"
 
+#include "core/sound/AudioManager.h"
 #include "engine/interface/Tweens.h"
 #include "engine/program/Log.h"
 #include "gameplay/using/ProximityAnchor.h"
@@ -85,6 +86,7 @@ void CalculatorPopup::Confirm() {
   m_image->SetSprite(correct ? m_correctSprite : m_wrongSprite);
   m_image->SetColour(correct ? Colours::White : Colours::Coral);
   m_image->Enable();
+  AudioManager::Play(correct ? "right" : "wrong");
   m_result = Tween(*m_image).FadeTo(1).From(0).For(0.7f).ThereAndBack().OnDone([this, correct] { Answer(correct); });
 }
 

@@ -85,7 +85,7 @@ void G3_Manager::OpenKitchen() {
   if (std::exchange(m_kitchenOpen, true)) return;
   cake->FinishCake();
   larder->Restart();
-  for (const Ref<Door>& door : doorOpenStart) door->OpenDoor();
+  for (const Ref<Door>& door : doorOpenStart) m_intro.Running() ? door->OpenDoor() : door->StandOpen();
   TurnFirstFlag();
 }
 

@@ -35,7 +35,6 @@ class Obby_CalculatorDoor : public Component {
       m_door->SetActive(false);
       AudioManager::Play("door-opens");
     });
-    m_data.m_onWrong.Add(*this, [] { AudioManager::Play("wrong"); });
     TriggerActionOf(*this).Add(*this, [this] { Ask(); });
   }
 };

@@ -4,6 +4,7 @@
 #include "characters/checkpoints/CheckpointManager.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
+#include "core/sound/AudioManager.h"
 #include "engine/motion/CharacterMotor.h"
 #include "engine/physics/Physics.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
@@ -63,6 +64,8 @@ void G67_CharacterHeal::Revive() {
   AnalyticsLogger::LogEvent("money_run_revival",
                             {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
 }
+
+void G67_CharacterHeal::CameBack() { AudioManager::Play("respawn"); }
 
 void G67_CharacterHeal::ReturnToStart() {
   if (IsGone())

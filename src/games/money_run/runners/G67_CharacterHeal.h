@@ -30,6 +30,7 @@ class G67_CharacterHeal : public Health {
   void Frame() override;
   bool IsShielded() const override;
   void Died() override;
+  void CameBack() override;
 
  private:
   void Ask();
