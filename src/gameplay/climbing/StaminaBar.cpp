@@ -45,8 +45,8 @@ void StaminaBar::Frame() {
 void StaminaBar::ShowTired(bool tired) {
   if (std::exchange(m_tired, tired) == tired) return;
   m_refill->object().SetActive(tired && Utils_UIController::on_off_reward_button());
-  const bool rests = m_climb->m_restTime < kInfinity && MiniGamePrefs::IsFirstEggGuideDone();
-  m_advice->object().SetActive(tired && rests);
+  const bool rests = tired && m_climb->m_restTime < kInfinity && MiniGamePrefs::IsFirstEggGuideDone();
+  m_advice->object().SetActive(rests);
   if (tired && !rests && m_wayDown)
     TutorialHandPointer::AttachPointGesture(*m_wayDown);
   else

@@ -7,10 +7,11 @@
 
 void Tower_UIManager::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  Object& worm = AddWarningFlash("model/tower_climb/worm", {}).m_warningImage->object();
-  m_advice = Add<NoticePlate>("Advice", {.at = At::Top(150), .text = "<shake>Hide!</shake>", .textSize = 60});
-  worm.SetParent(&m_advice->object());
-  worm.MoveFirst();
+  const Image& worm = *AddWarningFlash("model/tower_climb/worm", {}).m_warningImage;
+  worm.rect().SetSize(Vec2(90));  // the plate ends above the pins and their metres
+  m_advice = Add<NoticePlate>("Advice", {.at = At::Top(132), .text = "<shake>Hide!</shake>", .textSize = 60});
+  worm.object().SetParent(&m_advice->object());
+  worm.object().MoveFirst();
   m_advice->Hide();
   Object& deep = AddObject("Main");
   Rect::Of(deep).Hang(At::Fill(), {});
