@@ -69,9 +69,8 @@ Shot OrbitRig::Aim(float seconds) {
 
   // The wide feeler eases the distance; the narrow one is never ignored.
   const float care = Lerp(kCareRadius, kEyeRadius, m_steeper / 10);
-  const float seen = m_steeper > 1 ? SeenFrom(back) : m_distance;
-  const float wanted = std::min(ClearDistance(m_centre, back, care), seen);
-  const float most = std::min(ClearDistance(m_centre, back, kEyeRadius), seen);
+  const float wanted = std::min(ClearDistance(m_centre, back, care), SeenFrom(back));
+  const float most = ClearDistance(m_centre, back, kEyeRadius);
   const float sharpness = wanted < m_shownDistance ? kNearerSharpness : kFartherSharpness;
   m_shownDistance = cut ? wanted : m_shownDistance + (wanted - m_shownDistance) * Smoothing(sharpness, seconds);
   m_shownDistance = std::min(m_shownDistance, most);
@@ -94,12 +93,18 @@ float OrbitRig::Lowered(float distance) const {
   return kLower * nearness * seen * upright;
 }
 
-// It may have risen above the wall behind him, whose top would hide him from there.
+// It may see over the wall behind him, whose top hides him from there. What is narrower than he doesn't matter.
 float OrbitRig::SeenFrom(Vec3 direction) const {
-  const Vec3 head = m_centre - m_offset * kLower;
-  const auto wall = Physics::Linecast(head, m_centre + direction * m_distance, m_obstacles);
-  if (!wall) return m_distance;
-  return std::clamp((FlatDistance(wall->point, head) - kEyeRadius) / Length(Flat(direction)), 0.0f, m_distance);
+  constexpr float kHalfOfHim = 0.3f;
+  const Vec3 aside = Normalized(cross(kUp, direction)) * kHalfOfHim;
+  float farthest = 0;
+  for (const Vec3& side : {aside, -aside}) {
+    const Vec3 head = m_centre - m_offset * kLower + side;
+    const auto wall = Physics::Linecast(head, m_centre + direction * m_distance + side, m_obstacles);
+    if (!wall) return m_distance;
+    farthest = std::max(farthest, FlatDistance(wall->point, head) - kEyeRadius);
+  }
+  return std::min(farthest / Length(Flat(direction)), m_distance);
 }
 
 // Between two walls there is nothing else to see.
@@ -130,7 +135,8 @@ float OrbitRig::SteepestPitch() const {
 }
 
 float OrbitRig::ClearPitch(float pitch) const {
-  const float clear = ClearDistance(m_centre, Euler(pitch, m_angles.y, 0) * -kForward, kEyeRadius);
+  const Vec3 back = Euler(pitch, m_angles.y, 0) * -kForward;
+  const float clear = std::min(ClearDistance(m_centre, back, kEyeRadius), SeenFrom(back));
   const float wanted = std::min(kTooNear, m_distance);
   if (clear >= wanted) return pitch;
   const auto ceiling = Physics::Raycast(m_centre, kUp, wanted, m_obstacles);
@@ -144,7 +150,7 @@ void OrbitRig::Follow(Vec3 goal, float seconds) {
   const Vec3 gap = goal - m_centre;
   // Up and down it takes its time over steps and jumps, and lets nobody climb or fall out of the picture: the nearer
   // it is, the sooner that would be.
-  const float lag = gap.y * kUsualDistance / m_distance, far = lag * lag,
+  const float lag = gap.y * kUsualDistance / std::max(m_shownDistance, std::min(kFaded, m_distance)), far = lag * lag,
               upSharpness = 1.8f + far * (1.6f + 0.6f * far);
   // Sideways it keeps up with whoever is much too fast for that.
   const float sharpness = kFollowSharpness + 4 * SquaredLength(Flat(gap));

@@ -6,6 +6,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/View.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 
 namespace {
 
@@ -203,6 +204,27 @@ TEST_F(OrbitTest, KeepsWhoStandsNearAWallUnderACeilingInThePicture) {
   EXPECT_LT(Distance(camera.Position(), open), 0.05f);
 }
 
+// It sees over them, but him no longer.
+TEST_F(OrbitTest, KeepsWhoStandsBeforeALowWallInThePicture) {
+  rig.m_offset = {0, 2.6f, 0};
+  rig.m_distance = 6.3f;
+  rig.m_pitch = 17;
+  const Vec3 head = target.Position() + kUp * 1.5f;
+  for (const auto& [height, room] : {std::pair(2.0f, 0.4f), {2.4f, 0.4f}, {2.4f, 1.5f}, {3.2f, 3.0f}}) {
+    auto& wall = Add<BoxCollider>("wall", {.at = {0, height / 2, -room - 0.5f}, .size = {8, height, 1}});
+    scene.Run(2);
+    EXPECT_FALSE(Physics::Linecast(head, camera.Position())) << height << " m high, " << room << " m behind him";
+    EXPECT_GT(DistanceToTarget(), 2);
+    wall.object().Destroy();
+  }
+  rig.Recenter();
+  scene.Frames();
+  const Vec3 open = camera.Position();
+  Add<BoxCollider>("post", {.at = {0, 1, -1}, .size = {0.3f, 2, 0.3f}});
+  scene.Run(2);
+  EXPECT_LT(Distance(camera.Position(), open), 0.01f) << "who passes a post doesn't make it jump";
+}
+
 TEST_F(OrbitTest, LooksFlatterUnderALowCeiling) {
   rig.m_pitch = 30;
   Add<BoxCollider>("ceiling", {.at = {0, 2.5f, 10}}).SetSize({20, 1, 16});
@@ -237,20 +259,23 @@ TEST_F(OrbitTest, FollowsWithoutJolts) {
 }
 
 TEST_F(OrbitTest, KeepsWhoFallsInThePicture) {
-  for (const float distance : {1.3f, 2.5f, 4.0f, 7.0f})
-    for (const float speed : {-8.0f, -30.0f, 17.0f}) {
-      SCOPED_TRACE(testing::Message() << speed << " m/s from " << distance << " m");
-      rig.m_distance = distance;
-      target.transform().SetPosition(kZero);
-      rig.Recenter();
-      for (int frame = 0; frame < 90; ++frame) {
-        target.transform().Move({0, speed * Time::kFrame, 0});
-        scene.Frames();
-        const float height = camera.WorldToViewport(target.Position() + kUp).y;
-        ASSERT_GT(height, 0.05f);
-        ASSERT_LT(height, 0.95f);
+  auto& wall = Add<BoxCollider>("wall", {.size = {10, 200, 1}});
+  for (const float room : {50.0f, 2.0f})
+    for (const float distance : {1.3f, 2.5f, 4.0f, 7.0f})
+      for (const float speed : {-8.0f, -30.0f, 17.0f}) {
+        SCOPED_TRACE(testing::Message() << speed << " m/s from " << distance << " m, a wall " << room << " m behind");
+        wall.transform().SetPosition({0, 0, -room - 0.5f});
+        rig.m_distance = distance;
+        target.transform().SetPosition(kZero);
+        rig.Recenter();
+        for (int frame = 0; frame < 90; ++frame) {
+          target.transform().Move({0, speed * Time::kFrame, 0});
+          scene.Frames();
+          const float height = camera.WorldToViewport(target.Position() + kUp).y;
+          ASSERT_GT(height, 0.05f);
+          ASSERT_LT(height, 0.95f);
+        }
       }
-    }
 }
 
 }  // namespace
