@@ -9,12 +9,12 @@
 // --- A card ---
 
 void CollectibleListButton::Build() {
-  constexpr Vec2 kSize{132, 148};
+  constexpr Vec2 kSize{178, 190};
   Rect::Of(*this).Hang({}, kSize);
   m_btn = Add<ButtonEffectLogic>("Choose", {.size = kSize, .colour = Colours::Cloud});
   const Inside inside(*m_btn);
-  m_image = Add<Image>("Creature", {.at = {0, 14}, .size = Vec2(100)});
-  m_rarity = Add<Text>("Rarity", {.at = At::Bottom(12), .size = {122, 26}, .textSize = 22});
+  m_image = Add<Image>("Creature", {.at = {0, 16}, .size = Vec2(136)});
+  m_rarity = Add<Text>("Rarity", {.at = At::Bottom(14), .size = {166, 30}, .textSize = 25});
 }
 
 void CollectibleListButton::Setup(int id) {
@@ -39,7 +39,7 @@ void BrainrotListPopup::Build() {
       });
     });
     m_buttonParent =
-        Add<ScrollView>("Creatures", {.size = {580, 560}, .gap = 10, .padding = 10, .columns = 4}).Contents().object();
+        Add<ScrollView>("Creatures", {.size = {580, 560}, .gap = 10, .padding = 10, .columns = 3}).Contents().object();
   });
   const AsTemplate templates;
   m_buttonTemplate = Add<CollectibleListButton>("Creature");

@@ -40,7 +40,7 @@ void MapButton::SetWidth(float width) {
   constexpr float kRim = 18;
   Rect::Of(*this).SetWidth(width);
   m_image->rect().SetWidth(width - 2 * kRim);
-  for (const Ref<Text>& text : {locationName, m_about}) text->rect().SetWidth(width - kRim);
+  for (const Ref<Text>& text : {locationName, m_about}) text->rect().SetWidth(width - kRim / 2);
   teleportButton->rect().SetWidth(width - 2 * kRim);
 }
 

@@ -11,9 +11,9 @@ void Lucky_RebirthRequirementPanel::Build() {
   Add<Row>("Creatures", {.at = At::Bottom(), .gap = 14}, [this] {
     for (int i = 0; i < kMostCreatures; ++i) {
       Place place;
-      place.place = Add<Column>("Creature", {.size = {150, 160}, .gap = 0}, [&place] {
+      place.place = Add<Column>("Creature", {.size = {190, 160}, .gap = 0}, [&place] {
                       place.picture = Add<Image>({.size = Vec2(124)});
-                      place.name = Add<Text>({.size = {150, 32}, .textSize = 24, .colour = Colours::Ink});
+                      place.name = Add<Text>({.size = {190, 32}, .textSize = 24, .colour = Colours::Ink});
                     }).object();
       m_places.push_back(place);
     }

@@ -97,13 +97,13 @@ Dig_UIGame& AddScreen(const GameScreen& screen) {
 Kestrin_RevivePopup& AddRevival(UIController& popups) {
   auto& popup = popups.AddPopup<Kestrin_RevivePopup>();
   popup.m_ogTimer = 10;
-  constexpr float kHigh = 76;
+  constexpr float kHigh = 88;
   {
     const Inside button(*popup.buttonNoThanks);
     Add<Text>("Loss", {.at = At::Bottom(-kHigh),
                        .size = {260, kHigh},
                        .text = "Back to day 1: money, tools and tunnel are gone",
-                       .textSize = 25,
+                       .textSize = 23,
                        .colour = Colours::Slate,
                        .wrap = true});
   }

@@ -73,10 +73,10 @@ void Collection_BrainrotItem::RefreshCollected() {
 
 void CollectionPopup::Build() {
   AddDialog({.title = "Collection", .colour = Colours::Teal, .gap = 14}, [this] {
-    Add<Row>({.gap = 10}, [this] {
+    Add<Row>({.gap = 6}, [this] {
       for (const auto& tab : kTabs)
         mutationButton.emplace_back(
-            Add<ButtonEffectLogic>(tab.name, {.size = {136, 76}, .text = tab.name, .textSize = 26}));
+            Add<ButtonEffectLogic>(tab.name, {.size = {140, 64}, .text = tab.name, .textSize = 23}));
     });
     m_count = Add<Text>("Count", {.text = " ", .textSize = 28, .colour = Colours::Slate});
     scrollRect = Add<ScrollView>("Creatures", {.size = {580, 700}, .gap = 12, .padding = 6, .columns = 3});
