@@ -75,6 +75,7 @@ void HandGesture::Follow() {
 // At the lower corner towards the screen's middle, and never below its edge.
 void HandGesture::LayBeside(const Rect& target) {
   constexpr float kOnTarget = 0.8f;  // from its middle to the corner
+  constexpr float kLeans = 35;       // or it would cover what is below, in a column of buttons
   const Transform& screen = m_canvas->transform();
   const bool fromLeft = m_mirrored || screen.ToLocal(target.Middle()).x > kSize;
   const Vec2 middle = (target.Min() + target.Max()) * 0.5f,
@@ -83,4 +84,5 @@ void HandGesture::LayBeside(const Rect& target) {
   tip.y = std::max(tip.y, m_canvas->rect().Min().y + kSize * kFingertip.y);
   m_picture->SetPosition(screen.ToWorld(tip));
   m_picture->SetLocalScale({fromLeft ? -1 : 1, 1, 1});
+  m_picture->SetLocalEulerAngles({0, 0, fromLeft ? -kLeans : kLeans});
 }
