@@ -69,15 +69,17 @@ void AddWords(const KickBlockZone& field, int tier, float near) {
   const float depth = near - field.m_zPos, middle = (near + field.m_zPos) / 2;
   constexpr Vec2 kWord{1000, 280};
   const float unit = std::min(2 * kHalfWidth / kWord.x - 0.002f, depth * 0.0009f) / 2;  // a whole one fits the picture
-  Add<WorldCanvas>("Tier",
-                   {.at = {0, Above(middle) + 0.02f, middle}, .turn = {90, 180, 0}, .size = kWord, .unit = unit}, [&] {
-                     Add<Text>({.size = kWord,
-                                .text = rarity.Rarity,
-                                .textSize = 190,
-                                .colour = Colours::White,
-                                .outline = 14,
-                                .outlineColour = field.ground.Darker(0.35f)});
-                   });
+  auto& word =
+      Add<WorldCanvas>("Tier", {.at = {0, Above(middle) + 0.02f, middle}, .turn = {90, 180, 0}, .size = kWord}, [&] {
+        Add<Text>({.size = kWord,
+                   .text = rarity.Rarity,
+                   .textSize = 190,
+                   .colour = Colours::White,
+                   .outline = 14,
+                   .outlineColour = field.ground.Darker(0.35f)});
+      });
+  constexpr float kLong = 4.5f;  // like words on roads, which are read from far away
+  word.transform().SetLocalScale({unit, kLong * unit, unit});
   const Inside board(AddObject("Board", {.at = {-kHalfWidth - 1.2f, 2.4f, field.m_zPos}}));
   Add<MeshRenderer>("Wood").Show(Shapes::Box({3.7f, 1.9f, 0.2f}, 0.08f), Colours::Brown);
   for (const float front : {0.0f, 180.0f})  // for who kicks, and for who runs home
