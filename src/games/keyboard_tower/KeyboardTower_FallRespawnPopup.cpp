@@ -3,6 +3,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/Utils_UIController.h"
 #include "core/ads/ShowRewardedFor.h"
+#include "core/home/HomeUIController.h"
 #include "engine/time/Time.h"
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
 
@@ -36,6 +37,7 @@ void KeyboardTower_FallRespawnPopup::Init() {
 }
 
 void KeyboardTower_FallRespawnPopup::Show() {
+  HomeUIController::ClosePopups();  // its time would run out unseen
   MRecPopup::Show();
   m_countdown.Stop();
   m_countdown = Start(CountDown());

@@ -1,4 +1,5 @@
 #include "TowerVisit.h"
+#include "core/SettingPopup.h"
 #include "games/keyboard_tower/CarpetMountPad.h"
 #include "games/keyboard_tower/KeyboardTowerData.h"
 #include "games/keyboard_tower/SwitchTrigger.h"
@@ -32,8 +33,10 @@ TEST_F(TowerRules, OnlyLongFallsAreStopped) {
     scene.Run(2);
     EXPECT_GT(Height(), 3) << "he is held";
     Do("tap CarpetPopup/Fall");
+    HomeUIController::OpenSettings();
     EXPECT_TRUE(Until(4, [] { return Offers().fallRespawnPopup->isShow; }));
     EXPECT_FALSE(Offers().carpetPopup->isShow) << "once a fall";
+    EXPECT_FALSE(HomeUIController::Instance->settingPopup->isShow) << "they would hide it";
     EXPECT_EQ(Offers().fallRespawnPopup->_countdownText->GetText(), "10");
     scene.Run(9.5f);
     EXPECT_TRUE(Offers().fallRespawnPopup->isShow);
