@@ -2,6 +2,7 @@
 #include "core/UINotify.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Touch.h"
+#include "ui/popups/NoticePlate.h"
 
 namespace {
 
@@ -50,6 +51,9 @@ TEST(UINotify, SaysAllOfALongText) {
   card.object().SetActive(false);
   scene.Frames(2);
   EXPECT_EQ(top(), before);
+  const Rect& warning = Add<NoticePlate>("warning", {.at = At::Top(212), .text = "It comes!"}).rect();
+  scene.Frames(2);
+  EXPECT_LT(top(), warning.transform().ToWorld({0, warning.Min().y, 0}).y);
 }
 
 }  // namespace

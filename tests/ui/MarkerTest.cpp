@@ -1,6 +1,7 @@
 #include "TestScene.h"
 #include "engine/graphics/Screen.h"
 #include "ui/markers/GoalMarker.h"
+#include "ui/popups/NoticePlate.h"
 
 namespace {
 
@@ -93,6 +94,29 @@ TEST_F(Markers, ThePinOfAGoalHidesNoCounterAndNoButton) {
       }
       pin.object().Destroy();
     }
+}
+
+TEST_F(Markers, ThePinOfAGoalHidesNothingThatIsWritten) {
+  m_canvas.object().SetTag(kMarkerCanvas);
+  const Inside canvas(m_canvas);
+  const Rect& notice =
+      Add<NoticePlate>({.at = At::Top(300), .text = "It is on its way, and nobody can stop it!"}).rect();
+  const auto area = [](const Rect& rect) {
+    return std::pair(Vec2(rect.transform().ToWorld({rect.Min(), 0})), Vec2(rect.transform().ToWorld({rect.Max(), 0})));
+  };
+  for (const Vec3 target : {Vec3(0, 2.5f, 10), {0, 50, 10}, {9, 6, 10}, {-50, 20, -10}}) {
+    auto& pin = MarkGoal(AddObject("Goal", {.at = target}));
+    m_scene.Frames(2);
+    const Object& marker = *pin.GetIndicatorObject()->Parent();
+    const auto [min, max] = area(notice);
+    for (const Graphic* part : marker.FindAllBelow<Graphic>()) {
+      if (&part->object() == &marker) continue;  // an empty frame
+      const auto [from, to] = area(part->rect());
+      const Vec2 apart = glm::max(min - to, from - max);
+      EXPECT_GE(std::max(apart.x, apart.y), 0) << part->object().Name() << " for " << target.x << ", " << target.y;
+    }
+    pin.object().Destroy();
+  }
 }
 
 TEST_F(Markers, ShowWhatTheDistanceAllows) {

@@ -200,6 +200,7 @@ Lucky_TutorialController& AddLessons(const PlayerRig& player, const QuarryScreen
   lessons.m_marker = AddObject("Goal");
   auto& marker = MarkGoal(*lessons.m_marker, {.icon = "flag", .colour = Colours::Green});
   marker.distCalTargetTag = kPlayerTag;
+  marker.freeAtBottom = 255;       // the tools
   marker.displayRange.min = 2.5f;  // who stands below it has arrived
   return lessons;
 }

@@ -10,8 +10,8 @@ TargetIndicator& MarkGoal(Object& goal, const GoalMarker& marker) {
     // The counters, with its metres below them, the columns of buttons, and the jump.
     indicator.freeAtTop = 370;
     indicator.freeAtLeft = 185;
-    indicator.freeAtRight = 190;
-    indicator.freeCorner = {270, 430};
+    indicator.freeAtRight = 205;
+    indicator.freeCorner = {285, 445};
     indicator.spritePart = {.enabled = true,
                             .offScreenRotates = true,
                             .onScreen = {.colour = marker.colour, .offset = above, .rotation = 180},

@@ -111,29 +111,18 @@ Vec2 TargetIndicator::KeepInside(Vec2 at) const {
   return at;
 }
 
-// What is written is read first: a marker that would lie under it moves down, maybe from one notice under the next.
-Vec2 TargetIndicator::BelowNotices(Vec2 at) const {
-  constexpr float kHalfWidth = 70, kGap = 8;
-  const float height = label.onScreen.offset.y + 0.6f * label.textSize;
-  for (bool moves = true; moves;) {
-    moves = false;
-    for (const NoticePlate* plate : NoticePlate::Shown) {
-      const Vec2 middle = m_canvas->transform().ToLocal(plate->rect().Middle()), half = plate->rect().Size() * 0.5f;
-      const float bottom = middle.y - half.y;
-      if (std::abs(middle.x - at.x) > half.x + kHalfWidth || at.y > middle.y + half.y || at.y + height < bottom)
-        continue;
-      at.y = bottom - kGap - height;
-      moves = true;
-    }
-  }
-  return at;
+Vec2 TargetIndicator::BelowNotices(const MarkerPlace& place) const {
+  constexpr float kWidth = 140, kAtEdge = 95;  // there it turns round its middle, with the metres above or below
+  const float above = place.OnScreen() ? label.onScreen.offset.y + 0.6f * label.textSize : kAtEdge;
+  const Vec2 size{kWidth, place.OnScreen() ? above : 2 * kAtEdge};
+  return {place.at.x, NoticePlate::RoomBelow(m_canvas->transform(), place.at + Vec2(0, above), size) - above};
 }
 
 void TargetIndicator::ShowMarker(Vec3 seen, float distance) {
   const Vec2 canvas = m_canvas->rect().Size();
   MarkerPlace place = MarkerPlace::Of(seen, canvas, parentSize);
   place.at = KeepInside(place.at);
-  if (place.OnScreen()) place.at = BelowNotices(place.at);
+  if (place.edge.y >= 0) place.at = BelowNotices(place);
   const Colour colour = showBoundaryBox ? boundaryBoxColor : Colours::Clear;
   Image& box = ShowBox(m_marker->box, place.at, parentSize, colour);
   const int partsBefore = box.object().ChildCount();

@@ -82,7 +82,7 @@ class TargetIndicator : public Component {
   Object* FindOnly(Tag tag) const;  // the one with this tag
   Image& ShowBox(Ref<Image>& box, Vec2 at, Vec2 size, Colour colour) const;
   Vec2 KeepInside(Vec2 at) const;
-  Vec2 BelowNotices(Vec2 at) const;
+  Vec2 BelowNotices(const MarkerPlace& place) const;
   void ShowMarker(Vec3 seen, float distance);
   void ShowLabel(const MarkerPlace& place, bool inRange, float distance);
   void ShowCentered(Vec3 seen, float distance);

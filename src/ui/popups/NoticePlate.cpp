@@ -28,6 +28,21 @@ void NoticePlate::TurnedOn() { Shown.push_back(this); }
 
 void NoticePlate::TurnedOff() { std::erase(Shown, this); }
 
+float NoticePlate::RoomBelow(const Transform& canvas, Vec2 top, Vec2 size, const Object* own) {
+  constexpr float kGap = 8;
+  for (bool moves = true; moves;) {
+    moves = false;
+    for (const NoticePlate* plate : Shown) {
+      if (own && plate->object().IsUnder(*own)) continue;
+      const Vec2 middle(canvas.ToLocal(plate->rect().Middle())), apart = (plate->rect().Size() + size) * 0.5f;
+      if (std::abs(middle.x - top.x) > apart.x || std::abs(middle.y - top.y + size.y / 2) > apart.y) continue;
+      top.y = middle.y - plate->rect().Height() / 2 - kGap;
+      moves = true;
+    }
+  }
+  return top.y;
+}
+
 void NoticePlate::Show(std::string_view text, Colour colour) {
   m_label->SetText(text);
   SetColour(colour);

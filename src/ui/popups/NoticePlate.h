@@ -11,6 +11,9 @@
 class NoticePlate : public Row {
  public:
   static inline std::vector<NoticePlate*> Shown;  // on the screen by now
+  // What is written is read first: whatever else wants to stand there (its upper edge has its middle at the top) moves
+  // down, maybe from one notice below the next. The new top, on this canvas.
+  static float RoomBelow(const Transform& canvas, Vec2 top, Vec2 size, const Object* own = nullptr);
 
   struct Settings {
     At at;
