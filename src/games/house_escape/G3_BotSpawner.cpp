@@ -2,6 +2,7 @@
 
 #include "core/sound/AudioManager.h"
 #include "engine/maths/Random.h"
+#include "ui/popups/BasePopup.h"
 
 void G3_BotSpawner::Wake() {
   constexpr int kAhead = 5;
@@ -24,8 +25,9 @@ void G3_BotSpawner::StopSpawning() {
   DespawnAll();
 }
 
+// None while the player reads: they would gather at the doors, and all come at once.
 void G3_BotSpawner::SpawnBot() {
-  if (Count() >= maxBots) return;
+  if (Count() >= maxBots || BasePopup::FindOpen()) return;
   ChaserBot& toy = m_pools[m_next++ % m_pools.size()].Get();
   const Transform& door = **Random::Pick(spawnPoints);
   toy.transform().Place(door.Position(), door.Rotation());

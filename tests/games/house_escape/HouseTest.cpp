@@ -171,6 +171,18 @@ TEST_F(House, ToysComeFiveAtATimeCountOnceAndStayCounted) {
   EXPECT_FALSE(Me().Get<FirstPersonState>().IsWanted);
 }
 
+TEST_F(House, NoToysGatherWhileHeReads) {
+  Begin(9);
+  Story().StartCombat();
+  scene.Run(0.5f);
+  const std::size_t before = Toys().size();
+  Do("tap Menu");
+  scene.Run(10);
+  EXPECT_EQ(Toys().size(), before);
+  Do("tap Settings popup/Close");
+  EXPECT_TRUE(Until(3, [before] { return Toys().size() > before; }));
+}
+
 TEST_F(House, WhoSkipsTheFightHasWonItAndWhoGoesBackHasNot) {
   for (const auto& [to, won] : {std::pair(10, true), {4, false}}) {
     Begin(9);
