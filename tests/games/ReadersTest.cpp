@@ -4,6 +4,7 @@
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/boss_base/SFB_BasePlate.h"
 #include "games/boss_base/SFB_GameController.h"
+#include "games/clown_escape/EC_ClownBot.h"
 #include "games/lucky_block/Lucky_Events.h"
 #include "games/lucky_block/Lucky_MapController.h"
 #include "games/money_run/giants/G67_EnemyManager.h"
@@ -29,6 +30,12 @@ const Hunt kHunts[] = {
        CourseHub::Instance->SetPlayerCheckpoint(SchoolEscape_Manager::Canteen);
        PutAt({0, 18.3f, 504});
        return &FindInScene<SchoolEscape_Manager>()->boss->transform();
+     }},
+    {"clown_escape",
+     [] {
+       CourseHub::Instance->SetPlayerCheckpoint(2);
+       PutAt({0, 0, 86});
+       return &FindInScene<EC_ClownBot>()->transform();
      }},
     {"tower_climb",
      [] {
@@ -79,6 +86,8 @@ TEST_P(Readers, AreLeftAlone) {
   scene.Run(20);
   EXPECT_LT(Distance(hunter.Position(), at), 0.1f);
   EXPECT_FALSE(IsDead());
+  for (const AudioSource* source : hunter.object().FindAllBelow<AudioSource>())
+    EXPECT_FALSE(source->Playing()) << source->Clip().Name();
   Do("tap Settings popup/Close");
   EXPECT_TRUE(Until(5, moves)) << "and now it comes";
 }

@@ -14,10 +14,20 @@ void WalkingGiant::ShowWalking(bool walks) {
   if (walk && walks != walk->Playing()) walks ? walk->Play() : walk->Stop();
 }
 
-bool WalkingGiant::WaitsForReader() {
-  if (!BasePopup::FindOpen()) return false;
+void WalkingGiant::SetHunting(bool hunts) const {
+  if (m_huntSound && hunts != m_huntSound->Playing()) hunts ? m_huntSound->Play() : m_huntSound->Stop();
+}
+
+void WalkingGiant::Stand() {
+  if (!agent) return;  // he has only just come, and doesn't walk yet
   agent->ClearPath();
   ShowWalking(false);
+  SetHunting(false);
+}
+
+bool WalkingGiant::WaitsForReader() {
+  if (!BasePopup::FindOpen()) return false;
+  Stand();
   return true;
 }
 

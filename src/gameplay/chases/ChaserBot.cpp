@@ -63,19 +63,7 @@ void ChaserBot::ChaseTick() {
 void ChaserBot::Hunt(Vec3 point) {
   agent->SetDestination(point);
   ShowWalking(true);
-  SetHeard(true);
-}
-
-void ChaserBot::Stand() {
-  if (!agent) return;  // it has only just come, and doesn't walk yet
-  if (agent->HasPath()) agent->ClearPath();
-  ShowWalking(false);
-  SetHeard(false);
-}
-
-void ChaserBot::SetHeard(bool heard) const {
-  if (!m_huntSound || heard == m_huntSound->Playing()) return;
-  heard ? m_huntSound->Play() : m_huntSound->Stop();
+  SetHunting(true);
 }
 
 void ChaserBot::StopChasing() {
@@ -113,7 +101,7 @@ Routine ChaserBot::AttackRoutine() {
 }
 
 void ChaserBot::TurnedOff() {
-  SetHeard(false);
+  SetHunting(false);
   if (std::exchange(m_holdsPlayer, false) && CameraSystem::Instance) CameraSystem::Instance->ShowPlayer();
 }
 

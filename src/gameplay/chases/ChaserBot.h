@@ -26,7 +26,6 @@ class ChaserBot : public WalkingGiant {
   NameId m_attackState = "swing", m_angryState = "hit";  // of its animator
   float m_angrySeconds = 1.5f;
   SoundClip m_angrySound, m_caughtSound;
-  Ref<AudioSource> m_huntSound;  // a loop, while it is after him; may be missing
   Event<> OnCaught;
 
   void SetState(BotChaseState state) { m_state = state; }
@@ -50,14 +49,11 @@ class ChaserBot : public WalkingGiant {
   bool IsPlayerAlive() const;
   int PlayerCheckpoint() const;
   void Hunt(Vec3 point);  // runs there
-  void Stand();
 
   Vec3 m_startPosition{0};
   Quat m_startRotation = kNoRotation;
 
  private:
-  void SetHeard(bool heard) const;
-
   BotChaseState m_state = BotChaseState::Chase;
   bool m_holdsPlayer = false;    // has caught him, and he isn't dead yet
   std::optional<Vec3> m_backAt;  // until he sets off from there

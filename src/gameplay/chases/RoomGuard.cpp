@@ -18,7 +18,7 @@ void RoomGuard::Begin() {
 
 void RoomGuard::TurnedOff() {
   m_target = nullptr;
-  if (m_huntSound) m_huntSound->Stop();
+  SetHunting(false);
 }
 
 void RoomGuard::Left(const Object& who) {
@@ -30,9 +30,7 @@ void RoomGuard::Left(const Object& who) {
 void RoomGuard::Chase(Object* who) {
   const bool chased = bool(m_target);
   m_target = who;
-  if (!Running()) return;
-  if (m_huntSound && chased != (who != nullptr)) who ? m_huntSound->Play() : m_huntSound->Stop();
-  if (m_walk.Running() && chased == (who != nullptr)) return;
+  if (!Running() || (m_walk.Running() && chased == (who != nullptr))) return;
   m_walk.Stop();
   m_walk = Start(who ? ChaseRoutine() : ReturnRoutine());
 }
@@ -45,13 +43,17 @@ void RoomGuard::HeadFor(Vec3 point) {
 
 Routine RoomGuard::ChaseRoutine() {
   while (m_target) {
-    if (!WaitsForReader()) HeadFor(m_target->Position());
+    if (!WaitsForReader()) {
+      HeadFor(m_target->Position());
+      SetHunting(true);
+    }
     co_await Frames(kLooksEvery);
   }
   m_walk = Start(ReturnRoutine());  // he is gone for good
 }
 
 Routine RoomGuard::ReturnRoutine() {
+  SetHunting(false);
   if (teleportToInit) {
     WarpHome();
     co_return;
@@ -69,7 +71,7 @@ Routine RoomGuard::ReturnRoutine() {
 void RoomGuard::WarpHome() {
   m_target = nullptr;
   m_walk.Stop();
-  if (m_huntSound) m_huntSound->Stop();
+  SetHunting(false);
   agent->Place(m_post);
   transform().SetRotation(m_postRotation);
   ShowWalking(false);

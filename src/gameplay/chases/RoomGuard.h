@@ -14,8 +14,7 @@ class RoomGuard : public WalkingGiant {
  public:
   Ref<Visitors> room;
   float m_speed = 4.5f;
-  bool teleportToInit = false;   // home at once, in place of walking there
-  Ref<AudioSource> m_huntSound;  // a loop, while he is after somebody; may be missing
+  bool teleportToInit = false;  // home at once, in place of walking there
 
   Object* Target() const { return m_target.Get(); }
   void ClearTargets() { Chase(nullptr); }  // lets all of them be until somebody comes anew

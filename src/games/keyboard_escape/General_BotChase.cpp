@@ -3,6 +3,7 @@
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/player/PlayerView.h"
 #include "core/sound/AudioManager.h"
+#include "ui/popups/BasePopup.h"
 
 void General_BotChase::Begin() {
   m_mouth->SetActive(false);
@@ -23,8 +24,9 @@ void General_BotChase::Begin() {
 }
 
 void General_BotChase::Frame() {
-  if (s_waits == this) Tick();
-  const bool hunts = Target() != nullptr, moves = hunts || agent->Stopped() || Length(agent->Velocity()) > 0.1f;
+  const bool reads = BasePopup::FindOpen(), hunts = Target() != nullptr;
+  if (s_waits == this) reads ? m_cnt->RestartCountdown() : Tick();  // who reads keeps his head start
+  const bool moves = (hunts && !reads) || agent->Stopped() || Length(agent->Velocity()) > 0.1f;
   if (hunts != m_mouth->Active()) m_mouth->SetActive(hunts);
   if (moves != m_clip->Playing()) moves ? m_clip->Play() : m_clip->Stop();
 }

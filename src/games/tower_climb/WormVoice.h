@@ -2,14 +2,20 @@
 
 #include "core/sound/AudioManager.h"
 #include "games/tower_climb/TowerWorm.h"
+#include "ui/popups/BasePopup.h"
 
-// On the worm: it rumbles when it has seen somebody, and munches while it hunts.
+// On the worm: it rumbles when it has seen somebody, and munches while it hunts. While the player reads, it waits
+// silently.
 class WormVoice : public Component {
  public:
   Ref<AudioSource> m_source;
 
  protected:
   void Wake() override { Get<TowerWorm>().OnStateChanged.Add(*this, &WormVoice::Say); }
+  void Frame() override {
+    const bool waits = BasePopup::FindOpen();
+    if (std::exchange(m_waits, waits) != waits) Say(waits ? WormState::Idle : Get<TowerWorm>().State());
+  }
 
  private:
   void Say(WormState state) {
@@ -22,5 +28,5 @@ class WormVoice : public Component {
     m_munches = hunts;
   }
 
-  bool m_munches = false;
+  bool m_munches = false, m_waits = false;
 };

@@ -385,6 +385,18 @@ TEST_F(Desk, NobodyIsHuntedWhoHasLeft) {
   EXPECT_LT(Distance(chaser.Position(), post), 1);
 }
 
+TEST_F(Desk, WhoReadsKeepsHisHeadStart) {
+  const General_BotChase& chaser = *FindInScene<General_BotChase>();
+  Me().SetPosition({desk::kSafe + 12, 0.5f, 2.5f});
+  scene.Run(2);
+  Do("tap Menu");
+  scene.Run(10);
+  Do("tap Settings popup/Close");
+  scene.Run(2);
+  EXPECT_FALSE(chaser.Target());
+  EXPECT_TRUE(Until(2, [&chaser] { return chaser.Target() != nullptr; }));
+}
+
 // The lesson leads to the treadmill, but nobody is called back from a run.
 TEST_F(Desk, LessonsWaitAtTheBase) {
   const auto isTaught = [] { return FindInScene<TutorialRunner>() != nullptr; };

@@ -6,7 +6,9 @@
 
 void G67_Enemy::TurnedOn() {
   constexpr float kCallsEvery = 2.3f;
-  m_calls = Every(kCallsEvery, [this] { m_voice->Play(); });
+  m_calls = Every(kCallsEvery, [this] {
+    if (!BasePopup::FindOpen()) m_voice->Play();
+  });
   if (G67_EnemyManager::Instance) G67_EnemyManager::Instance->OnEnemiesMoving.Add(*this, &G67_Enemy::SetMoving);
 }
 
@@ -17,6 +19,10 @@ void G67_Enemy::TurnedOff() {
 }
 
 void G67_Enemy::Frame() {
-  if (m_isMoving && !BasePopup::FindOpen())  // whoever reads can't run
-    transform().SetLocalPosition(transform().LocalPosition() + kForward * (_data.speed * Time::Delta()));
+  const bool rolls = m_isMoving && !BasePopup::FindOpen();  // whoever reads can't run
+  if (rolls != m_skates->Playing()) {
+    rolls ? m_skates->Play() : m_skates->Stop();
+    rolls ? m_skating->Play() : m_skating->Pause();
+  }
+  if (rolls) transform().SetLocalPosition(transform().LocalPosition() + kForward * (_data.speed * Time::Delta()));
 }

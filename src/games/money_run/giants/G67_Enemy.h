@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/ClipPlayer.h"
 #include "engine/data/Asset.h"
 #include "engine/sound/AudioSource.h"
 
@@ -69,6 +70,7 @@ class G67_Enemy : public Component {
 
  private:
   bool m_isMoving = false;
-  Ref<AudioSource> m_voice;
+  Ref<AudioSource> m_voice, m_skates;
+  Ref<ClipPlayer> m_skating;
   TweenHandle m_calls;
 };

@@ -1,6 +1,5 @@
 #include "games/money_run/giants/Giants.h"
 
-#include "engine/animation/ClipPlayer.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/sound/AudioSource.h"
@@ -32,15 +31,11 @@ void G67_Enemy::Build(const Settings& settings) {
   With<BoxCollider>().Build({.size = {_data.width, kTall, low.Size().z * scale},
                              .centre = {0, kTall / 2, low.Centre().z * scale},
                              .trigger = true});
-  figure.With<ClipPlayer>().Use("skating");
+  m_skating = figure.With<ClipPlayer>().Use("skating");
   const float pitch = 1.3f - _data.width / 25;
   const float near = _data.speed + 10;  // heard in time, also those that are slow
-  Add<AudioSource>("Skates", {.clip = "roller-skates",
-                              .pitch = pitch,
-                              .loop = true,
-                              .playing = true,
-                              .minDistance = near,
-                              .maxDistance = 5 * near});
+  m_skates = Add<AudioSource>(
+      "Skates", {.clip = "roller-skates", .pitch = pitch, .loop = true, .minDistance = near, .maxDistance = 5 * near});
   m_voice = Add<AudioSource>("Voice", {.clip = _data.voice, .pitch = pitch, .minDistance = 10, .maxDistance = 50});
 }
 
