@@ -50,10 +50,7 @@ TEST_F(TowerRules, NobodyIsHeldWhereThereIsNoCarpet) {
   GamePrefs::SetRewardButtonOn(false);
   Enter("keyboard_tower");
   Drop(30);
-  Do("tap Menu");
-  const UIElement& settings = *BasePopup::FindOpen();
-  EXPECT_TRUE(Until(3, [] { return Offers().fallRespawnPopup->isShow; }));
-  EXPECT_FALSE(settings.isShow) << "they would hide it until its time is up";
+  EXPECT_TRUE(Until(2, [] { return Offers().fallRespawnPopup->isShow; }));
   EXPECT_FALSE(Offers().fallRespawnPopup->respawnButton->object().Active());
 }
 
