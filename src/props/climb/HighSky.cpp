@@ -104,7 +104,7 @@ void HighSky::Frame() {
   const int count = static_cast<int>(m_fliers.size());
   const auto place = [&](float metres) { return std::clamp(ToInt(metres / m_settings.every), 0, count); };
   if (m_settings.meets) {
-    constexpr float kAbove = 20, kLongest = 3;  // metres, where one doesn't see them yet; seconds
+    constexpr float kAbove = 28, kLongest = 3;  // metres, where nobody sees even the farthest yet; seconds
     const float rises = (height - std::exchange(m_height, height)) / std::max(Time::Delta(), 1e-3f);
     const int met = place(height + kAbove);
     Meet(std::exchange(m_met, met), met, std::min(kAbove / std::max(rises, 1.0f), kLongest));

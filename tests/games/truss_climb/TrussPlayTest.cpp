@@ -146,12 +146,16 @@ TEST_F(TrussVisit, MeetsWhoeverFliesThere) {
     GoToMast();
     Arms().GrantUnlimitedStamina();
     std::map<const Figure*, int> frames;
-    ASSERT_TRUE(ClimbUntil(70, [&] {
+    std::map<const Figure*, Vec3> before;
+    ASSERT_TRUE(ClimbUntil(90, [&] {
       for (const Figure* flier : fliers) {
-        const Vec3 seen = Camera::Main()->WorldToViewport(flier->Position());
-        frames[flier] += seen.z > 0 && seen.z < 80 && seen.x > 0 && seen.x < 1 && seen.y > 0 && seen.y < 1;
+        const Vec3 at = flier->Position(), seen = Camera::Main()->WorldToViewport(at);
+        const bool isSeen = seen.z > 0 && seen.z < 80 && seen.x > 0 && seen.x < 1 && seen.y > 0 && seen.y < 1;
+        frames[flier] += isSeen && Height() < 620;
+        const Vec3 last = std::exchange(before.try_emplace(flier, at).first->second, at);
+        EXPECT_FALSE(isSeen && Distance(last, at) > 2) << "out of nothing, at " << at.y;
       }
-      return Height() > 620;
+      return Height() > 800;
     }));
     const auto met = std::ranges::count_if(frames, [wings](const auto& each) {
       return static_cast<float>(each.second) * Time::kFrame * (10 + wings) > 8;  // metres of his way
