@@ -89,7 +89,6 @@ void AddHiddenRoom(CourseBuilder& course) {
 
   auto& lever = Add<EventInteract>("Lever", {.at = {kAside + 1.7f, 0, kLedge + 0.6f}});
   lever.nameIndicator = "Pull";
-  lever._disIndicator = 3;
   lever.CheckCanEnter = [isThere] { return !isThere(); };
   lever.With<Obby_RoomToggle>().m_room = room;
   {
