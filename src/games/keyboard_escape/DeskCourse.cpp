@@ -1,6 +1,7 @@
 #include "games/keyboard_escape/DeskCourse.h"
 
 #include "characters/KillingTags.h"
+#include "characters/player/OutOfTheWay.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/WorldCanvas.h"
 #include "engine/models/Figure.h"
@@ -297,9 +298,10 @@ Ref<Transform> AddCoilStrip() {
   Add<MeshRenderer>("Strip", {.at = {0, 0.02f, 0}})
       .Show(Shapes::Box({kSize.x, 0.04f, kSize.y}, 0), Colours::Usable.WithAlpha(0.5f))
       .SetCastsShadow(false);
-  Add<Figure>("Coil", {.model = "speed-coil", .at = {0, 1.2f, 0}, .turn = {0, 0, 25}, .scale = Vec3(2.4f)})
-      .With<SpinAnimator>()
-      .m_rotateY = true;
+  auto& coil =
+      Add<Figure>("Coil", {.model = "speed-coil", .at = {0, 1.2f, 0}, .turn = {0, 0, 25}, .scale = Vec3(2.4f)});
+  coil.With<SpinAnimator>().m_rotateY = true;
+  coil.With<OutOfTheWay>().m_radius = 0.7f;
   return strip.transform();
 }
 
