@@ -71,12 +71,13 @@ Routine G3_Manager::IntroRoutine() {
   bot->SetCanChase(true);
 }
 
-// Whoever comes back there has the door before him now, no longer the cake.
+// Whoever comes back there has the door before him now, no longer the cake, and no wall close behind him.
 void G3_Manager::TurnFirstFlag() const {
+  constexpr Vec3 kBefore{-3.2f, 0, -7};
   Transform& start = cpManager->Checkpoints.front()->transform();
   Transform& flag = start.object().Get<FlagCheckpoint>().m_flag->transform();
   const Vec3 post = flag.Position();
-  start.SetRotation(LookRotation(Flat(doorOpenStart.front()->Position() - start.Position())));
+  start.Place(kBefore, LookRotation(Flat(doorOpenStart.front()->Position() - kBefore)));
   flag.SetPosition(post);
 }
 

@@ -34,6 +34,8 @@ class HousePlay : public EscapePlay {
     ASSERT_TRUE(Until(5, [] { return CameraSystem::Instance->IsCloseUp(); })) << "she has heard him";
     ASSERT_TRUE(Until(5, [] { return Story().bot->canChase; }));
     EXPECT_TRUE(IsWarned());
+    scene.Run(0.2f);
+    EXPECT_GT(PlayerView::Instance->ShownDistance(), 3) << "he sees more than his own back";
     GoAll({{-7.5f, 0, -7.2f}, {-7.5f, 0, -3}, {-7.5f, 0, -0.6f}});
   }
   void GroundFloor() {
