@@ -16,16 +16,14 @@ Ref<const Rect> g_card;
 class FindsRoom : public Component {
  protected:
   void Frame() override {
-    Rect& toasts = *object().rect();
     float top = AdsManager::mrec_status == ads_status::showing ? AdRoom::kTop : kTop;
-    const Rect& screen = *toasts.Parent();
+    Rect& toasts = *object().rect();
     if (g_card && g_card->object().Active()) {
+      const Rect& screen = *toasts.Parent();
       const Vec3 cardEnds = g_card->transform().ToWorld({0, g_card->Min().y, 0});
       top = std::max(top, screen.Max().y - screen.transform().ToLocal(cardEnds).y + kGap);
     }
-    top = screen.Max().y -
-          NoticePlate::RoomBelow(screen.transform(), {0, screen.Max().y - top}, toasts.Size(), &object());
-    toasts.SetAnchoredY(-top);
+    NoticePlate::FindRoom(toasts, top);
   }
 };
 

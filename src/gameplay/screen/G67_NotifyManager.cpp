@@ -9,6 +9,16 @@ namespace {
 
 constexpr float kPopSeconds = 0.4f, kFadeSeconds = 0.5f;
 
+// From where the game has put it, or lower.
+class StandsLower : public Component {
+ protected:
+  void Begin() override { m_fromTop = -object().rect()->AnchoredY(); }
+  void Frame() override { NoticePlate::FindRoom(*object().rect(), m_fromTop); }
+
+ private:
+  float m_fromTop = 0;
+};
+
 Ref<NoticePlate> AddNotice(float size) {
   auto& notice = Add<NoticePlate>({.textSize = size});
   notice.With<Group>();
@@ -16,8 +26,8 @@ Ref<NoticePlate> AddNotice(float size) {
   return notice;
 }
 
-void AddColumn(std::vector<Ref<NoticePlate>>& notices, int count, At at, float size) {
-  Add<Column>("Notices", {.at = at, .gap = 10}, [&] {
+Column& AddColumn(std::vector<Ref<NoticePlate>>& notices, int count, At at, float size) {
+  return Add<Column>("Notices", {.at = at, .gap = 10}, [&] {
     for (int i = 0; i < count; ++i) notices.push_back(AddNotice(size));
   });
 }
@@ -26,7 +36,7 @@ void AddColumn(std::vector<Ref<NoticePlate>>& notices, int count, At at, float s
 
 void G67_NotifyManager::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  AddColumn(_notifiesTop, 3, At::Top(330), 34);
+  AddColumn(_notifiesTop, 3, At::Top(330), 34).With<StandsLower>();
   AddColumn(_notifiesCenter, 3, {0, 110}, 46);  // below three of those
   Add<Column>("Tutorial", {.at = At::Bottom(420)}, [this] { _tutorText = AddNotice(36); });
 }

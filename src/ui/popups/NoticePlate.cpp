@@ -43,6 +43,12 @@ float NoticePlate::RoomBelow(const Transform& canvas, Vec2 top, Vec2 size, const
   return top.y;
 }
 
+void NoticePlate::FindRoom(Rect& column, float fromTop) {
+  const Rect& screen = *column.Parent();
+  const float edge = screen.Max().y;
+  column.SetAnchoredY(RoomBelow(screen.transform(), {0, edge - fromTop}, column.Size(), &column.object()) - edge);
+}
+
 void NoticePlate::Show(std::string_view text, Colour colour) {
   m_label->SetText(text);
   SetColour(colour);

@@ -14,6 +14,8 @@ class NoticePlate : public Row {
   // What is written is read first: whatever else wants to stand there (its upper edge has its middle at the top) moves
   // down, maybe from one notice below the next. The new top, on this canvas.
   static float RoomBelow(const Transform& canvas, Vec2 top, Vec2 size, const Object* own = nullptr);
+  // For a column of further notices, so far from the screen's upper edge or farther.
+  static void FindRoom(Rect& column, float fromTop);
 
   struct Settings {
     At at;
