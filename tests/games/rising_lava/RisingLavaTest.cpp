@@ -256,6 +256,29 @@ TEST_F(RisingLava, WhoIsDryLives) {
   }
 }
 
+// Tides and floods have clocks of their own, and a full bag may be told of at any time.
+TEST_F(RisingLava, NoAnnouncementHidesAnother) {
+  EnterAlone();
+  const auto areApart = [](const NoticePlate& a, const NoticePlate& b) {
+    const auto corner = [](const NoticePlate& plate, Vec2 at) { return Vec2(plate.transform().ToWorld({at, 0})); };
+    const Vec2 way = glm::max(corner(a, a.rect().Min()) - corner(b, b.rect().Max()),
+                              corner(b, b.rect().Min()) - corner(a, a.rect().Max()));
+    return std::max(way.x, way.y) >= 0;
+  };
+  std::size_t most = 0;
+  for (int i = 0; i < 360; ++i) {
+    if (i % 20 == 0) HomeUIController::ShowNotify("Your bag is full!");
+    scene.Run(0.3f);
+    const auto& shown = NoticePlate::Shown;
+    most = std::max(most, shown.size());
+    for (std::size_t a = 0; a < shown.size(); ++a)
+      for (std::size_t b = 0; b < a; ++b)
+        ASSERT_TRUE(areApart(*shown[a], *shown[b]))
+            << shown[a]->Label().GetText() << " and " << shown[b]->Label().GetText();
+  }
+  EXPECT_GE(most, 3u);
+}
+
 TEST_F(RisingLava, NobodyIsSentOntoARockThatDrowns) {
   EnterAlone();
   int toldOnDryField = 0, met = 0;
