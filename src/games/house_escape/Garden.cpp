@@ -215,11 +215,11 @@ void AddBarn(HouseBuilder& house) {
   AddFence({-kSide, 0, 350}, {kSide, kLid, 350});
   const Ref<Transform> ferry = AddFerry(house, {0, 0, 324}, {0, 0, 9}).transform();
   Object& there = AddObject("Ferry ahead", {.at = {3.2f, 0, 321}});
-  house.Task(there, "Wait for the platform!", [he, ferry] {
-    const bool isOn = he->Position().z > ferry->Position().z - 2.2f;
-    return isOn || ferry->Position().z < 324.5f;
-  });
-  house.Task(there, "Pull, and get on the platform!", [he] { return he->Position().z > 334; });
+  const auto isHere = [ferry] { return ferry->Position().z < 324.5f; };
+  const auto isOn = [he, ferry] { return he->Position().z > ferry->Position().z - 2.2f; };
+  house.Task(there, "Wait for the platform!", [isHere, isOn] { return isHere() || isOn(); });
+  house.Task(there, "Pull, and get on the platform!",
+             [he, isHere, isOn] { return he->Position().z > 334 || (isOn() && !isHere()); });
   for (const float x : {-6.0f, -4.0f, 5.0f}) AddFurniture("house_escape/hay-bale", {x, 0, 346}, 0, {1.8f, 1, 1});
   AddChest(house, {0, 0, 344});
 }

@@ -41,7 +41,8 @@ void AddChimney(HouseBuilder& house) {
   const Ref<Switch> lever = lift.GetLift().switcher;
   house.Task(lever->object(), "Call the lift!",
              [isUp, lever] { return isUp() || !lever->_triggerBox->object().Active(); });
-  house.Task(lift.object(), "Get in!", isUp);
+  house.Task(lift.object(), "Get in!",
+             [isUp, inside = lift.GetLift().m_inside, he = Ref(house.player)] { return isUp() || inside->Has(*he); });
 }
 
 }  // namespace

@@ -17,6 +17,10 @@ class HousePlay : public EscapePlay {
  protected:
   static G3_Manager& Story() { return static_cast<G3_Manager&>(*CourseHub::Instance); }
   static bool IsWarned() { return WarningFlash::Instance->m_warningImage->object().ActiveSelf(); }
+  static std::string Asked() {
+    const CourseTasks::Task* task = FindInScene<CourseTasks>()->Current();
+    return task ? task->text : "";
+  }
   bool Reaches(int checkpoint, float seconds = 5) {
     return Until(seconds, [checkpoint] { return IsAt(checkpoint); });
   }
@@ -75,6 +79,8 @@ class HousePlay : public EscapePlay {
     Use({2.6f, 9, 31.6f});
     scene.Run(1.2f);
     GoAll({{2.6f, 9, 30}, {6, 9, 30}});
+    ASSERT_TRUE(Until(3, [] { return Me().Position().y > 11; }));
+    EXPECT_EQ(Asked(), "Over the roofs!") << "he isn't sent into the lift that he rides";
     ASSERT_TRUE(Until(9, [] { return Me().Position().y > 15; }));
     scene.Run(1.5f);
     GoAll({{1, 15, 30}, {0, 15, 31}});
@@ -119,6 +125,8 @@ class HousePlay : public EscapePlay {
     GoAll({{0, 0, 309}, {0, 0, 315}, {2, 0, 320}});
     Use({2, 0, 320.6f});
     GoAll({{0, 0, 324}});
+    EXPECT_TRUE(Until(5, [] { return Me().Position().z > 328; }));
+    EXPECT_NE(Asked(), "Pull, and get on the platform!");
     EXPECT_TRUE(Until(9, [] { return Me().Position().z > 332.5f; }));
     scene.Run(0.5f);
     GoAll({{0, 0, 338}});
@@ -202,7 +210,7 @@ TEST_F(HousePlay, FromTheCakeToTheTrophyAndHome) {
   EXPECT_FALSE(InventoryManager::Instance->InHand());
   GoAll({{7.4f, 4.5f, -7.4f}, {7, 4.5f, 6.6f}, {4, 4.5f, 7.8f}});
   scene.Run(0.3f);
-  EXPECT_EQ(FindInScene<CourseTasks>()->Current()->text, "Tap the key!");
+  EXPECT_EQ(Asked(), "Tap the key!");
   Tap(FindInScene<Keyhole>()->m_hand->Tip());
   UseKey();
   ASSERT_TRUE(Reaches(3));
