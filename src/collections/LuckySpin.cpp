@@ -126,7 +126,9 @@ void LuckySpin::SpinWatched() {
 }
 
 void LuckySpin::BuySpins() {
-  if (m_gemController->TrySpend(m_gemCost)) AddSpins(kSpinsInAPack);
+  if (!m_gemController->TrySpend(m_gemCost)) return;
+  AddSpins(kSpinsInAPack);
+  AudioManager::Play("purchase");
 }
 
 void LuckySpin::AddSpins(int count) {

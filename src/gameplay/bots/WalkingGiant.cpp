@@ -14,8 +14,9 @@ void WalkingGiant::ShowWalking(bool walks) {
   if (walk && walks != walk->Playing()) walks ? walk->Play() : walk->Stop();
 }
 
+// Many who begin in the same frame, as when a popup closes, would be one loud voice: each goes on where he was.
 void WalkingGiant::SetHunting(bool hunts) const {
-  if (m_huntSound && hunts != m_huntSound->Playing()) hunts ? m_huntSound->Play() : m_huntSound->Stop();
+  if (m_huntSound) hunts ? m_huntSound->Resume() : m_huntSound->Pause();
 }
 
 void WalkingGiant::Stand() {
