@@ -105,9 +105,9 @@ void AddHall() {
     Add<Figure>("Stack", {.model = "lucky_conveyor/stack", .at = at}).SetCastsShadow(false);
 }
 
-// Over the lucky blocks: what one sees from everywhere. So high that no notice lies on it.
+// Over the lucky blocks: what one sees from everywhere. From the start neither notices nor counters lie on it.
 void AddSign() {
-  constexpr float kHigh = 7.9f;
+  constexpr float kHigh = 7.4f;
   const Inside sign(AddObject("Sign", {.at = {3.3f, 0, 13}}));
   for (const float side : {-5.4f, 5.4f}) AddWall({side, kHigh / 2 - 0.15f, 0}, {0.8f, kHigh - 0.3f, 0.8f}, Colours::Violet);
   Add<MeshRenderer>("Board", {.at = {0, kHigh, 0}}).Show(Shapes::Box({11.8f, 2, 0.8f}, 0.3f), Colours::Navy);

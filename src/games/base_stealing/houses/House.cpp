@@ -183,7 +183,7 @@ void AddLockPad(BaseManager& house) {
 // Read from afar: at the door it would be wider than the screen.
 class DoorSign : public Component {
   void LateFrame() override {
-    Get<Group>().SetAlpha(InverseLerp(12, 12.6f, Distance(View::Current().position, Position())));
+    Get<Group>().SetAlpha(InverseLerp(13.2f, 14, Distance(View::Current().position, Position())));
   }
 };
 
