@@ -97,7 +97,7 @@ Routine KickBlock_BotBrain::Decide() {
     co_await Seconds(static_cast<float>(Random::Between(3, 14)));
     if (Random::Chance(0.5f)) break;
     if (m_trainingGear->IsEquipped()) continue;
-    while (!m_trainingGear->m_trainingState->Get<CharacterMotor>().Ground().any) co_await NextFrame();  // he'd hang there
+    while (!Get<CharacterMotor>().Ground().any) co_await NextFrame();  // he'd hang there
     m_gearController->UnequipAll();
     m_gearController->Equip(*m_trainingGear);
     co_await Seconds(static_cast<float>(Random::Between(15, 44)));
