@@ -1,5 +1,6 @@
 #include "games/rising_lava/Lava_LavaController.h"
 
+#include "engine/data/Texts.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Tween.h"
 #include "gameplay/screen/G67_NotifyManager.h"
@@ -75,8 +76,7 @@ Routine Lava_LavaController::Floods() {
     Lava_Zone& zone = lavaZones[static_cast<std::size_t>(m_floodedZone)];
     Prepare(zone, zone.limitYFull);
     OnFloodAnnounced.Raise(m_floodedZone);
-    std::string name = zone.nameZone;
-    for (char& letter : name) letter = static_cast<char>(std::toupper(static_cast<unsigned char>(letter)));
+    const std::string name = Upper(zone.nameZone);
     Transform& banner = topText->transform();
     topText->object().SetActive(true);
     Tween(banner).ScaleTo(1).From(0.5f).For(0.4f).Ease(Ease::OutBack);

@@ -58,9 +58,14 @@ LavaScreen AddScreen(Object& character) {
     const Inside inside(character);
     gears = Add<GearController>("Gears");
   }
+  {
+    // Above the notices, which count the seconds to a tide at the same time.
+    const Inside notices(*screen.notices->_notifiesTop.front()->object().Parent());
+    screen.floods = Add<NoticePlate>("Floods", {.textSize = 32});
+    screen.floods->SetColour(Colours::Amber);
+    screen.floods->object().MoveFirst();
+  }
   const Inside inside(*screen.canvas);
-  screen.floods = Add<NoticePlate>("Floods", {.at = At::Top(286)});
-  screen.floods->SetColour(Colours::Amber);
   auto& toolbar = Add<PlinthToolBar>("Toolbar", {.at = At::BottomLeft(20, 112), .gears = gears});
   UIController& popups = *screen.popups;
   screen.game = popups.AddElement<Lava_UIGame>();

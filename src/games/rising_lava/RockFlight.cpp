@@ -41,7 +41,7 @@ void RockFlight::PhysicsStep() {
     return;
   }
   const int field = FieldAt(at.z);
-  if (field < 0 || FieldAt(m_left.z) != field || Ashore(at) != at) return;
+  if (field < 0 || Ashore(at) != at) return;
   Vec3 velocity = motor.BaseVelocity();
   const auto bankTowards = [&](float way) { return way < 0 ? Bank(field) - kDepth : Bank(field); };
   if (m_way == 0) {

@@ -6,7 +6,7 @@
 Vec3 ComesDownAt(const CharacterMotor& motor);
 
 // The player's. Whoever runs or jumps over a field with all his speed would end in the next river: he is slowed in
-// time, and never pushed. Who jumps at the river from its bank flies as far as he can.
+// time, and never pushed. Who jumps at a river from its bank is let go, until he is over the next field.
 class RockFlight : public Component {
  protected:
   void PhysicsStep() override;

@@ -160,6 +160,33 @@ TEST_F(RisingLava, WhoFliesOverAFieldComesDownBeforeTheNextRiver) {
         }
 }
 
+// Also with a leap that would take him over all of it.
+TEST_F(RisingLava, WhoJumpsARiverComesDownOnTheFieldBehindIt) {
+  EnterAlone();
+  Tides().StopRoutines();
+  Speed().SetSpeed(110);
+  UIController::GetElement<RebirthScript>()->object().FindBelow<Lava_JumpBonus>(Search::All)->SetupForRebirth(2);
+  for (int field = 1; field < kFieldCount; ++field)
+    for (const bool homewards : {true, false}) {
+      const float river = kFields[static_cast<std::size_t>(field)].river;
+      const Vec3 from{3.5f, 0, Bank(field) + (homewards ? -12 : river + 12)};
+      const float beyond = Bank(field) + (homewards ? river + 1 : -1);
+      const Vec3 farOff{3.5f, 0, beyond + (homewards ? 30 : -30)};
+      Put(from);
+      scene.Run(0.2f);
+      const auto& motor = Player().Get<CharacterMotor>();
+      const auto isOver = [&] {
+        return motor.Ground().any && (homewards ? motor.Position().z > beyond : motor.Position().z < beyond);
+      };
+      Until(
+          4, [&] { return IsDead() || isOver(); }, [&] { RunTo(farOff); });
+      LetGo();
+      scene.Run(0.5f);
+      EXPECT_FALSE(IsDead()) << "river " << river << (homewards ? ", home" : ", out");
+      ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+    }
+}
+
 // --- Lava ---
 
 TEST_F(RisingLava, TheMarkerLeadsEverybodyOntoThePole) {
@@ -192,6 +219,17 @@ TEST_F(RisingLava, TheMarkerLeadsEverybodyOntoThePole) {
     EXPECT_FALSE(died) << "speed " << speed << ", from " << start.x << ", " << start.y;
     ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
   }
+}
+
+TEST_F(RisingLava, TheSecondsToATideStandBelowTheFloodThatIsAnnounced) {
+  EnterAlone();
+  const Rect& flood = Rect::Of(*Tides().topText);
+  const Rect& tide = Rect::Of(*G67_NotifyManager::Instance->_notifiesTop.front());
+  const auto isAtRest = [](const Rect& plate) {
+    return plate.object().ActiveSelf() && plate.transform().LocalScale().x == 1;
+  };
+  ASSERT_TRUE(Until(300, [&] { return isAtRest(flood) && isAtRest(tide); }));
+  EXPECT_GT(flood.transform().ToWorld(Vec3(flood.Min(), 0)).y, tide.transform().ToWorld(Vec3(tide.Max(), 0)).y);
 }
 
 TEST_F(RisingLava, NoTideReachesTheTopOfARockAndNoFloodThatOfAPole) {
