@@ -112,7 +112,7 @@ TEST_F(Listener, HearsNoDoorThatWasOpenedLongAgo) {
 }
 
 TEST_F(Listener, HearsThatHeComesBackToLife) {
-  for (const char* game : {"house_escape", "clown_escape", "tower_climb", "money_run"}) {
+  for (const char* game : {"house_escape", "clown_escape", "tower_climb", "boss_base", "money_run"}) {
     SCOPED_TRACE(game);
     Enter(game);
     m_ears->heard.clear();

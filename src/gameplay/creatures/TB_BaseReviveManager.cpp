@@ -60,6 +60,7 @@ void TB_BaseReviveManager::OnCharacterDeath(CheckpointProgress& progress) {
 
 void TB_BaseReviveManager::RespawnAtBase(CheckpointProgress& progress) {
   constexpr float kOutwards = 180;
+  if (&progress == &Player()) AudioManager::Play("respawn");
   progress.RunCheckpointActions(
       {.transform = progress.Get<BrainrotCarrier>().m_owningBase->transform(), .rotation = kOutwards});
 }
@@ -69,6 +70,7 @@ void TB_BaseReviveManager::RevivePlayerHere() {
   const CharacterMotor& motor = Player().Get<CharacterMotor>();
   if (Physics::Raycast(motor.Position() + kUp, -kUp, 50)) m_here->Place(motor.Position(), motor.Rotation());
   if (m_shield) m_shield->StartDefaultCountdown();
+  AudioManager::Play("respawn");
   OnPlayerRevived.Raise();
   Player().RunCheckpointActions({.transform = m_here});
 }
