@@ -1,6 +1,6 @@
 #include "games/rising_lava/RockFlight.h"
 
-#include "characters/bots/PlinthBrain.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "games/rising_lava/LavaLand.h"
 
 using namespace lava_land;
@@ -30,7 +30,14 @@ bool RockFlight::IsTooFar(const CharacterMotor& motor) const {
   return isWet(lands) || isWet(Lerp(at, lands, kSure)) || (isWet(slides) && FieldAt(lands.z) == FieldAt(at.z));
 }
 
+void RockFlight::Wake() { m_steers = Get<PlinthNormalMovementState>().AirAccelerationSpeed; }
+
 void RockFlight::PhysicsStep() {
+  // Else the stick would push him on, into the river.
+  Get<PlinthNormalMovementState>().AirAccelerationSpeed = Slow() ? 0 : m_steers;
+}
+
+bool RockFlight::Slow() {
   constexpr float kOnRock = 1;
   constexpr float kRunUp = 4;  // before a river
   auto& motor = Get<CharacterMotor>();
@@ -38,22 +45,21 @@ void RockFlight::PhysicsStep() {
   if (motor.Ground().any) {
     m_left = at;
     m_way = 0;
-    return;
+    return false;
   }
   const int field = FieldAt(at.z);
-  if (field < 0 || Ashore(at) != at) return;
+  if (field < 0 || Ashore(at) != at) return false;
   Vec3 velocity = motor.BaseVelocity();
   const auto bankTowards = [&](float way) { return way < 0 ? Bank(field) - kDepth : Bank(field); };
   if (m_way == 0) {
     const float way = velocity.z < 0 ? -1.0f : 1.0f;
     const bool jumpsRiver = m_left.y < kOnRock && (bankTowards(way) - m_left.z) * way < kRunUp;
-    if (jumpsRiver || !IsTooFar(motor)) return;
+    if (jumpsRiver || !IsTooFar(motor)) return false;
     m_way = way;
   }
-  // Until he is down: else the stick would push him on.
   const float left = std::max((bankTowards(m_way) - at.z) * m_way - kFromBank, 0.0f);
   const float most = left / std::max(SecondsInTheAir(motor), 0.02f);
   velocity.z = m_way * std::clamp(velocity.z * m_way, 0.0f, most);
   motor.SetBaseVelocity(velocity);
-  Get<PlinthBrain>().m_inputHolder->Move = kZero;
+  return left == 0;
 }

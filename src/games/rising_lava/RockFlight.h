@@ -9,11 +9,14 @@ Vec3 ComesDownAt(const CharacterMotor& motor);
 // time, and never pushed. Who jumps at a river from its bank is let go, until he is over the next field.
 class RockFlight : public Component {
  protected:
+  void Wake() override;
   void PhysicsStep() override;
 
  private:
+  bool Slow();  // true where he is to go no further
   bool IsTooFar(const CharacterMotor& motor) const;
 
-  Vec3 m_left{0};   // the last ground
-  float m_way = 0;  // along z, of who is slowed; 0: nobody is
+  Vec3 m_left{0};      // the last ground
+  float m_way = 0;     // along z, of who is slowed; 0: nobody is
+  float m_steers = 0;  // how fast he gains speed in the air
 };

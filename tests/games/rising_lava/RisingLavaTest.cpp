@@ -26,6 +26,9 @@ class RisingLava : public CanyonVisit {
     Put(Home().Position() + Vec3(0, 0, 0.8f));
     scene.Run(0.2f);
   }
+  static void JumpAsAfterTwoRebirths() {
+    UIController::GetElement<RebirthScript>()->object().FindBelow<Lava_JumpBonus>(Search::All)->SetupForRebirth(2);
+  }
   static float Surface(int field) { return Tides().lavaZones[static_cast<std::size_t>(field)].tLava->Position().y; }
 };
 
@@ -118,6 +121,7 @@ TEST_F(RisingLava, TheSignAtARiverNamesTheSpeedThatJumpsIt) {
 TEST_F(RisingLava, WhoFliesOverAFieldComesDownBeforeTheNextRiver) {
   EnterAlone();
   Tides().StopRoutines();
+  JumpAsAfterTwoRebirths();
   const struct {
     const char* from;
     float x, height, before;  // metres from the river that he flies towards
@@ -126,7 +130,8 @@ TEST_F(RisingLava, WhoFliesOverAFieldComesDownBeforeTheNextRiver) {
                 {"from the rock", -14, kRockHeight + 0.1f, 8, true},
                 {"at the rock", -14, 0, 14, true},
                 {"across the ground", 3.5f, 0, 9, true},
-                {"from its far end", 3.5f, 0, 20, true}};
+                {"from its far end", 3.5f, 0, 20, true},
+                {"before its bank", 3.5f, 0, 5.2f, true}};
   for (const int speed : {20, 44, 63, 90, 110})
     for (const int field : {1, 4})
       for (const bool homewards : {true, false})
@@ -165,7 +170,7 @@ TEST_F(RisingLava, WhoJumpsARiverComesDownOnTheFieldBehindIt) {
   EnterAlone();
   Tides().StopRoutines();
   Speed().SetSpeed(110);
-  UIController::GetElement<RebirthScript>()->object().FindBelow<Lava_JumpBonus>(Search::All)->SetupForRebirth(2);
+  JumpAsAfterTwoRebirths();
   for (int field = 1; field < kFieldCount; ++field)
     for (const bool homewards : {true, false}) {
       const float river = kFields[static_cast<std::size_t>(field)].river;
