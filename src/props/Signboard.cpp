@@ -2,6 +2,7 @@
 
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/interface/Lists.h"
+#include "engine/interface/Text.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scenes/Scene.h"
 
