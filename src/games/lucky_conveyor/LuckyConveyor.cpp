@@ -109,7 +109,8 @@ void AddHall() {
 void AddSign() {
   constexpr float kHigh = 7.4f;
   const Inside sign(AddObject("Sign", {.at = {3.3f, 0, 13}}));
-  for (const float side : {-5.4f, 5.4f}) AddWall({side, kHigh / 2 - 0.15f, 0}, {0.8f, kHigh - 0.3f, 0.8f}, Colours::Violet);
+  for (const float side : {-5.4f, 5.4f})
+    AddWall({side, kHigh / 2 - 0.15f, 0}, {0.8f, kHigh - 0.3f, 0.8f}, Colours::Violet);
   Add<MeshRenderer>("Board", {.at = {0, kHigh, 0}}).Show(Shapes::Box({11.8f, 2, 0.8f}, 0.3f), Colours::Navy);
   Add<WorldCanvas>("Words", {.at = {0, kHigh, -0.45f}, .size = {1140, 190}},
                    [] { Add<Text>({.text = "LUCKY TOYS", .textSize = 150, .colour = Colours::Yellow}); });
