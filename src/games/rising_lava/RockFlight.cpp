@@ -1,6 +1,8 @@
 #include "games/rising_lava/RockFlight.h"
 
 #include "characters/moving/PlinthNormalMovementState.h"
+#include "characters/player/PlinthPlayerBrain.h"
+#include "engine/time/Time.h"
 #include "games/rising_lava/LavaLand.h"
 
 using namespace lava_land;
@@ -9,6 +11,9 @@ namespace {
 
 constexpr float kGravity = 30;
 constexpr float kFromBank = 2;  // where he is let down
+constexpr float kOnRock = 1;
+
+float BankTowards(float way, int field) { return way < 0 ? Bank(field) - kDepth : Bank(field); }
 
 float SecondsInTheAir(const CharacterMotor& motor) {
   const float rises = motor.Velocity().y;
@@ -30,15 +35,38 @@ bool RockFlight::IsTooFar(const CharacterMotor& motor) const {
   return isWet(lands) || isWet(Lerp(at, lands, kSure)) || (isWet(slides) && FieldAt(lands.z) == FieldAt(at.z));
 }
 
-void RockFlight::Wake() { m_steers = Get<PlinthNormalMovementState>().AirAccelerationSpeed; }
+void RockFlight::Wake() {
+  const auto& walking = Get<PlinthNormalMovementState>();
+  m_steers = walking.AirAccelerationSpeed;
+  m_runs = walking.StableMovementSharpness;
+  m_leaps = walking.JumpScalableForwardSpeed;
+}
 
 void RockFlight::PhysicsStep() {
+  constexpr float kLooksThere = 0.7f;  // else the river is in the picture only when he is in it
+  auto& walking = Get<PlinthNormalMovementState>();
+  const PlinthInputHolder& input = *Get<PlinthPlayerBrain>().m_inputHolder;
+  const Vec3 look = input.LookForwardPlanar, asked = LookRotation(look) * input.Move;
+  const float way = asked.z < 0 ? -1.0f : 1.0f;
+  const bool waits = look.z * way < kLooksThere && IsAtRiver(way);
+  if (waits) Get<CharacterMotor>().SetBaseVelocity(kRight * (asked.x * walking.MaxStableMoveSpeed));
   // Else the stick would push him on, into the river.
-  Get<PlinthNormalMovementState>().AirAccelerationSpeed = Slow() ? 0 : m_steers;
+  walking.AirAccelerationSpeed = Slow() ? 0 : m_steers;
+  walking.StableMovementSharpness = waits ? 0 : m_runs;
+  walking.JumpScalableForwardSpeed = m_leaps + (waits ? walking.MaxAirMoveSpeed : 0);  // as far as with a run-up
+}
+
+// On the ground, where another step would end in it.
+bool RockFlight::IsAtRiver(float way) const {
+  constexpr float kFromEdge = 0.3f;
+  const auto& motor = Get<CharacterMotor>();
+  const Vec3 at = motor.Position(), velocity = motor.BaseVelocity();
+  const int field = FieldAt(at.z), first = way < 0 ? 0 : 1;  // with a river on that side
+  if (!motor.Ground().any || velocity.y > 1 || at.y > kOnRock || field < first) return false;
+  return (BankTowards(way, field) - at.z) * way < kFromEdge + std::abs(velocity.z) * Time::kStep;
 }
 
 bool RockFlight::Slow() {
-  constexpr float kOnRock = 1;
   constexpr float kRunUp = 4;  // before a river
   auto& motor = Get<CharacterMotor>();
   const Vec3 at = motor.Position();
@@ -50,14 +78,13 @@ bool RockFlight::Slow() {
   const int field = FieldAt(at.z);
   if (field < 0 || Ashore(at) != at) return false;
   Vec3 velocity = motor.BaseVelocity();
-  const auto bankTowards = [&](float way) { return way < 0 ? Bank(field) - kDepth : Bank(field); };
   if (m_way == 0) {
     const float way = velocity.z < 0 ? -1.0f : 1.0f;
-    const bool jumpsRiver = m_left.y < kOnRock && (bankTowards(way) - m_left.z) * way < kRunUp;
+    const bool jumpsRiver = m_left.y < kOnRock && (BankTowards(way, field) - m_left.z) * way < kRunUp;
     if (jumpsRiver || !IsTooFar(motor)) return false;
     m_way = way;
   }
-  const float left = std::max((bankTowards(m_way) - at.z) * m_way - kFromBank, 0.0f);
+  const float left = std::max((BankTowards(m_way, field) - at.z) * m_way - kFromBank, 0.0f);
   const float most = left / std::max(SecondsInTheAir(motor), 0.02f);
   velocity.z = m_way * std::clamp(velocity.z * m_way, 0.0f, most);
   motor.SetBaseVelocity(velocity);

@@ -6,7 +6,8 @@
 Vec3 ComesDownAt(const CharacterMotor& motor);
 
 // The player's. Whoever runs or jumps over a field with all his speed would end in the next river: he is slowed in
-// time, and never pushed. Who jumps at a river from its bank is let go, until he is over the next field.
+// time, and never pushed. Who jumps at a river from its bank is let go, until he is over the next field. Who runs to
+// one while he looks elsewhere would see it too late: he waits at its bank until he jumps.
 class RockFlight : public Component {
  protected:
   void Wake() override;
@@ -15,8 +16,11 @@ class RockFlight : public Component {
  private:
   bool Slow();  // true where he is to go no further
   bool IsTooFar(const CharacterMotor& motor) const;
+  bool IsAtRiver(float way) const;  // along z
 
   Vec3 m_left{0};      // the last ground
   float m_way = 0;     // along z, of who is slowed; 0: nobody is
-  float m_steers = 0;  // how fast he gains speed in the air
+  float m_steers = 0;  // how fast he gains speed in the air,
+  float m_runs = 0;    // and on the ground
+  float m_leaps = 0;   // what a jump adds ahead
 };

@@ -192,6 +192,43 @@ TEST_F(RisingLava, WhoJumpsARiverComesDownOnTheFieldBehindIt) {
     }
 }
 
+// With a creature he runs home towards the camera, which goes on looking out to the volcano.
+TEST_F(RisingLava, WhoRunsToARiverThatHeDoesntSeeWaitsAtItsBankAndGetsOver) {
+  EnterAlone();
+  Tides().StopRoutines();
+  const struct {
+    float view;
+    Key home, back;
+  } table[] = {{180, Key::S, Key::W}, {90, Key::A, Key::D}};
+  for (int field = 1; field < kFieldCount; ++field)
+    for (const int faster : {0, 70})
+      for (const auto& row : table) {
+        const float river = kFields[static_cast<std::size_t>(field)].river, bank = Bank(field);
+        Speed().SetSpeed(std::max(Lava_RiverSign::SpeedToJump(river, 0), 20) + faster);
+        const std::string how = fmt::format("river {}, {} faster, view {}", river, faster, row.view);
+        PlayerView::Instance->m_yaw = row.view;
+        Put({3.5f, 0, bank - 5});
+        scene.Run(0.2f);
+        Hold(row.home, true);
+        scene.Run(3);
+        EXPECT_NEAR(Player().Position().z, bank - 0.5f, 0.5f) << how;
+        Hold(row.home, false);
+        Hold(row.back, true);
+        scene.Run(0.3f);
+        EXPECT_LT(Player().Position().z, bank - 1) << how << ": he may turn back";
+        Hold(row.back, false);
+        Hold(row.home, true);
+        scene.Run(2);
+        Hold(Key::Space, true);
+        const auto& motor = Player().Get<CharacterMotor>();
+        EXPECT_TRUE(Until(3, [&] { return motor.Ground().any && motor.Position().z > bank + river - 0.3f; })) << how;
+        LetGo();
+        scene.Run(0.5f);
+        EXPECT_FALSE(IsDead()) << how;
+        ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+      }
+}
+
 // --- Lava ---
 
 TEST_F(RisingLava, TheMarkerLeadsEverybodyOntoThePole) {
