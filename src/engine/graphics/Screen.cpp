@@ -9,6 +9,9 @@
 
 #include <SDL2/SDL.h>
 #include <algorithm>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 #include <vector>
 
 namespace {
@@ -19,6 +22,15 @@ int g_generation = 0;
 bool g_reading = false;
 int g_width = 540, g_height = 960;
 bool g_software = false;  // no graphics card: smooth edges would cost half the frame
+
+// A software driver asks for its buffers anew in each frame. Left to itself, the C library may hand them back to the
+// system each time, and then gets empty pages one by one: that costs up to 6 ms a frame.
+void KeepFreedMemory() {
+#ifdef __GLIBC__
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);  // the most that it takes
+  mallopt(M_TRIM_THRESHOLD, 512 << 20);
+#endif
+}
 
 std::vector<std::function<void()>>& OverWorld() {
   static std::vector<std::function<void()>> parts;  // joined by statics of other files
@@ -63,6 +75,7 @@ bool Screen::Open(const Settings& settings) {
     Close();
     return false;
   };
+  KeepFreedMemory();
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("there is no display");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

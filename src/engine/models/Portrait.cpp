@@ -4,7 +4,6 @@
 
 namespace {
 
-constexpr int kSamples = 3;  // a pixel's side
 constexpr float kMargin = 0.03f;
 
 struct Point {
@@ -16,7 +15,11 @@ struct Point {
 class Canvas {
  public:
   Canvas(int width, int height)
-      : m_width(width * kSamples), m_height(height * kSamples), m_depth(Count(), kInfinity), m_paint(Count()) {}
+      : m_samples(width * height > 128 * 128 ? 2 : 3),
+        m_width(width * m_samples),
+        m_height(height * m_samples),
+        m_depth(Count(), kInfinity),
+        m_paint(Count()) {}
 
   int Width() const { return m_width; }
   int Height() const { return m_height; }
@@ -43,15 +46,15 @@ class Canvas {
   }
 
   Picture Smoothed() const {
-    Picture picture(m_width / kSamples, m_height / kSamples);
+    Picture picture(m_width / m_samples, m_height / m_samples);
     for (int y = 0; y < picture.height; ++y)
       for (int x = 0; x < picture.width; ++x) {
         Vec4 sum(0);
-        for (int i = 0; i < kSamples * kSamples; ++i) {
-          const std::size_t place = Place(x * kSamples + i % kSamples, y * kSamples + i / kSamples);
+        for (int i = 0; i < m_samples * m_samples; ++i) {
+          const std::size_t place = Place(x * m_samples + i % m_samples, y * m_samples + i / m_samples);
           if (m_depth[place] < kInfinity) sum += Vec4(glm::min(m_paint[place], Vec3(1)), 1);
         }
-        picture.At(x, y) = Colour(sum / static_cast<float>(kSamples * kSamples)).Packed();
+        picture.At(x, y) = Colour(sum / static_cast<float>(m_samples * m_samples)).Packed();
       }
     return picture;
   }
@@ -63,6 +66,7 @@ class Canvas {
     return static_cast<std::size_t>(y) * static_cast<std::size_t>(m_width) + static_cast<std::size_t>(x);
   }
 
+  int m_samples;  // a pixel's side
   int m_width, m_height;
   std::vector<float> m_depth;
   std::vector<Vec3> m_paint;

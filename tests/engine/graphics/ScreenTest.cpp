@@ -4,8 +4,11 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Surroundings.h"
 #include "engine/graphics/View.h"
-#include "engine/interface/Canvas.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/ModelView.h"
+#include "engine/interface/Text.h"
+#include "engine/interface/WorldCanvas.h"
+#include "engine/interface/drawing/Sheet.h"
 
 #ifdef __SANITIZE_ADDRESS__
 #include <sanitizer/lsan_interface.h>
@@ -95,6 +98,47 @@ TEST(Screen, ShowsModelsOnTheInterface) {
   EXPECT_GT(at(50, 30).g, at(50, 30).r + 0.2f) << "its hat is above it";
   EXPECT_LT(at(28, 50).r, at(28, 50).b) << "beside it is the sky";
   EXPECT_LT(at(5, 50).r, at(5, 50).b);
+}
+
+// Walking up to signs shows their letters and rings at every size: the sheet has room for all of them.
+TEST(Screen, DrawsSignsAtFewSizes) {
+  [[maybe_unused]] const DriverMayLeak forgiven{};
+  TestScene scene;
+  ASSERT_TRUE(Screen::Open({.width = 100, .height = 2400, .window = false}));
+  for (const float size : {50, 70, 90, 110})
+    Add<WorldCanvas>("sign", {}, [size] {
+      Add<Image>({.size = Vec2(size * 8), .box = {.round = size * 4}});
+      Add<Text>({.text = "The quick brown fox jumps over the lazy dog", .textSize = size});
+    });
+  const int before = Sheet::Generation();
+  for (float distance = 50; distance > 1; distance *= 0.8f) {
+    View::SetCurrent(View({.position = {0, 0, -distance}, .fieldOfView = 60}));
+    scene.Frames();
+  }
+  Screen::Close();
+  EXPECT_EQ(Sheet::Generation(), before);
+}
+
+// Nothing is left of what goes in that frame, nor of the pictures that were on the sheet.
+TEST(Screen, LooksTheSameWhenTheSheetBeginsAnew) {
+  [[maybe_unused]] const DriverMayLeak forgiven{};
+  TestScene scene;
+  ASSERT_TRUE(Screen::Open({.width = 200, .height = 200, .window = false}));
+  Add<Canvas>("score", {}, [] { Add<Text>({.text = "Score", .textSize = 300}); });
+  Text* number = nullptr;
+  Add<Canvas>("countdown", {.order = 1}, [&number] { number = &Add<Text>({.textSize = 900}); });
+  Add<Canvas>("button", {.order = 2}, [] { Add<Text>({.text = "Jump", .textSize = 100}); });
+  scene.Frames();
+  const Picture before = Screen::Read();
+  number->SetText("3");
+  scene.Frames();
+  const int sheet = Sheet::Generation();
+  for (float radius = 500; Sheet::Generation() == sheet; --radius) Sheet::Disc(radius);
+  number->object().SetActive(false);
+  scene.Frames();
+  const Picture after = Screen::Read();
+  Screen::Close();
+  EXPECT_EQ(after.pixels, before.pixels);
 }
 
 }  // namespace

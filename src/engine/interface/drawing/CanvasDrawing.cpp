@@ -41,12 +41,12 @@ class CanvasPicture {
     const Walk walk(canvas);
     m_onScreen = Canvas::Of(canvas.object())->GetMode() == Canvas::Mode::Overlay;
     const float units = m_onScreen ? pixels : 1;
-    if (pixels != m_pixels || m_sheet != Sheet::Generation()) m_painted.clear();
+    const bool anew = pixels != m_pixels || m_sheet != Sheet::Generation();
     m_pixels = pixels;
     m_sheet = Sheet::Generation();
     std::size_t same = 0;
     const auto& all = walk.All();
-    while (same < all.size() && same < m_painted.size() && m_painted[same].Matches(all[same])) ++same;
+    while (!anew && same < all.size() && same < m_painted.size() && m_painted[same].Matches(all[same])) ++same;
     if (same == all.size() && same == m_painted.size()) return false;
     m_painted.resize(same);
     quads.resize(same ? m_painted.back().end : 0);
@@ -86,7 +86,10 @@ class CanvasPicture {
     const float sharpness = scale <= 1.3f ? 1 : std::exp2(std::ceil(std::log2(scale) * 2 - 0.2f) / 2);
     m_graphic.clear();
     Painter painter(m_graphic, m_pixels * sharpness);
-    if (m_onScreen && scale > 0.999f && scale < 1.001f) painter.StandsAt(Vec2(place[3]));
+    if (!m_onScreen)
+      painter.StandsInWorld();
+    else if (scale > 0.999f && scale < 1.001f)
+      painter.StandsAt(Vec2(place[3]));
     shown.graphic->Paint(painter);
     for (const PaintedCorner& corner : m_graphic)
       quads.push_back({TransformPoint(place, corner.at), corner.from, Faded(corner.ink, shown.alpha)});

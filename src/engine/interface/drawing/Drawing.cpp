@@ -299,6 +299,7 @@ Picture Drawing::Draw(int width, int height) const {
   const auto paint = [&pixels](const Coverage& coverage, Colour colour) {
     const Vec4 ink(Vec3(colour) * colour.a, colour.a);
     for (std::size_t i = 0; i < pixels.size(); ++i) {
+      if (coverage.shares[i] == 0) continue;
       const float share = static_cast<float>(coverage.shares[i]) / 255;
       pixels[i] = pixels[i] * (1 - ink.a * share) + ink * share;
     }

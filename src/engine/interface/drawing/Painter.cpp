@@ -20,11 +20,15 @@ uint32_t Mixed(uint32_t a, uint32_t b, float t) {
 }
 
 // Icons are drawn at few sizes, so that one which grows or shrinks doesn't fill the sheet.
-int DrawnSize(float pixels) {
+int DrawnSize(float pixels, int largest) {
   const int size = std::max(1, static_cast<int>(std::lround(pixels)));
   const int step = size <= 96 ? 1 : size <= 256 ? 8 : 32;
-  return std::min((size + step - 1) / step * step, 1024);
+  return std::min((size + step - 1) / step * step, largest);
 }
+
+// In pixels; what is larger is stretched.
+constexpr int kLargestIcon = 1024, kLargestIconInWorld = 256;
+constexpr float kLargestLetter = 512, kLargestLetterInWorld = 96;  // corners, too
 
 }  // namespace
 
@@ -54,17 +58,24 @@ void Painter::Corners(const Region& region, Vec2 a, Vec2 b, Vec2 c, Vec2 d, uint
 void Painter::Icon(Vec2 min, Vec2 max, Sprite sprite, Colour colour) {
   const Vec2 pixels = (max - min) * m_pixels;
   if (pixels.x <= 0 || pixels.y <= 0) return;
-  const Region& icon = Sheet::Icon(sprite, DrawnSize(pixels.x), DrawnSize(pixels.y));
+  const int largest = m_inWorld ? kLargestIconInWorld : kLargestIcon;
+  const Region& icon = Sheet::Icon(sprite, DrawnSize(pixels.x, largest), DrawnSize(pixels.y, largest));
   if (icon.size.x > 0) Quad(min, max, icon, colour);
+}
+
+float Painter::PixelsToDraw(float size) const {
+  if (!m_inWorld) return std::min(size, kLargestLetter);
+  return std::exp2(std::round(std::log2(std::min(size, kLargestLetterInWorld)) * 2) / 2);
 }
 
 void Painter::Letter(Vec2 origin, const Font& font, Font::Glyph glyph, float size, float outline, Colour colour,
                      bool rests) {
-  const LetterPicture& letter = Sheet::Letter(font, glyph, size * m_pixels, outline * m_pixels);
+  const float pixels = PixelsToDraw(size * m_pixels) / size;
+  const LetterPicture& letter = Sheet::Letter(font, glyph, size * pixels, outline * pixels);
   if (letter.region.size.x == 0) return;
   if (m_snaps && rests) origin = (round(origin * m_pixels + m_place) - m_place) / m_pixels;
-  const Vec2 min = origin + letter.corner / m_pixels;
-  Quad(min, min + letter.region.size / m_pixels, letter.region, colour);
+  const Vec2 min = origin + letter.corner / pixels;
+  Quad(min, min + letter.region.size / pixels, letter.region, colour);
 }
 
 void Painter::RoundBox(Vec2 min, Vec2 max, float radius, Colour bottom, Colour top) {
@@ -74,12 +85,13 @@ void Painter::RoundBox(Vec2 min, Vec2 max, float radius, Colour bottom, Colour t
   const Region& white = Sheet::White();
   if (pixels < 1) return Quad(min, max, {white.Middle(), Vec2(0)}, bottom, top);
   // A disc pulled apart; the pixel around it keeps the straight edges smooth as well.
-  const Region& disc = Sheet::Disc(pixels);
-  const float corner = pixels / m_pixels, rim = 1 / m_pixels;
+  const float drawn = std::round(PixelsToDraw(pixels) * 4) / 4;
+  const Region& disc = Sheet::Disc(drawn);
+  const float corner = pixels / m_pixels, rim = corner / drawn;
   const std::array<float, 4> x{min.x - rim, min.x + corner, max.x - corner, max.x + rim};
   const std::array<float, 4> y{min.y - rim, min.y + corner, max.y - corner, max.y + rim};
-  const Vec2 middle = disc.Middle();
-  const std::array<float, 4> reach{-pixels - 1, 0, 0, pixels + 1};
+  const Vec2 middle = disc.min + Vec2(1, disc.size.y - 1);
+  const std::array<float, 4> reach{drawn + 1, 0, 0, drawn + 1};
   const auto shade = [&](float height) { return Colour(Lerp(bottom, top, (height - min.y) / (max.y - min.y))); };
   for (std::size_t row = 0; row < 3; ++row)
     for (std::size_t column = 0; column < 3; ++column) {

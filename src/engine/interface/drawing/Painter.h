@@ -23,6 +23,8 @@ class Painter {
     m_place = pixel;
     m_snaps = true;
   }
+  // What is seen from anywhere: its letters and corners are drawn at few sizes, and stretched.
+  void StandsInWorld() { m_inWorld = true; }
 
   void Quad(Vec2 min, Vec2 max, const Region& region, Colour bottom, Colour top);
   void Quad(Vec2 min, Vec2 max, const Region& region, Colour colour) { Quad(min, max, region, colour, colour); }
@@ -39,10 +41,13 @@ class Painter {
   void CutSector(Vec2 middle, float share, bool clockwise);
 
  private:
+  float PixelsToDraw(float size) const;
+
   std::vector<PaintedCorner>& m_quads;
   float m_pixels;
   Vec2 m_place{0};
   bool m_snaps = false;
+  bool m_inWorld = false;
 };
 
 // The same for quads that stand anywhere; they keep four corners each, some of which may fall together.

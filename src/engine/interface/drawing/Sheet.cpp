@@ -2,56 +2,59 @@
 
 #include "engine/graphics/Screen.h"
 #include "engine/program/Log.h"
+#include "engine/program/Loop.h"
 #include "engine/time/Time.h"
 
+#include <array>
 #include <cmath>
 #include <memory>
+#include <span>
 #include <unordered_map>
 #include <utility>
 
 namespace {
 
 constexpr int kWidth = 2048;
-constexpr int kFirstHeight = 512, kLastHeight = 4096;
-constexpr int kGap = 1;  // stays clear, as neighbouring pixels are blended
-
-struct Shelf {
-  int y, height, used;
-};
+constexpr int kFirstHeight = 2048, kLastHeight = 4096;
+constexpr int kGap = 1;     // stays clear, as neighbouring pixels are blended
+constexpr int kColumn = 8;  // pixels that are taken down to the same row
 
 class TheSheet {
  public:
-  TheSheet() { Clear(); }
+  TheSheet() {
+    Grow(kFirstHeight);
+    Clear();
+  }
 
   Region Add(const Picture& picture) {
     if (picture.width <= 0 || picture.height <= 0) return {};
-    const int width = picture.width + kGap, height = picture.height + kGap;
-    Shelf* shelf = FindShelf(width, height);
-    if (!shelf) {
-      if (width > kWidth || height > kLastHeight / 2) {
-        Log::Error("a picture of {} x {} pixels is too large for the interface", picture.width, picture.height);
-        return {};
-      }
-      Clear();
-      shelf = FindShelf(width, height);
+    const int width = picture.width + 2 * kGap, height = picture.height + 2 * kGap;
+    if (width > kWidth || height > kFirstHeight) {
+      Log::Error("a picture of {} x {} pixels is too large for the interface", picture.width, picture.height);
+      return {};
     }
-    const int x = shelf->used;
-    shelf->used += width;
-    m_texture->Write(x, shelf->y, picture);
-    return {Vec2(x, shelf->y), Vec2(picture.width, picture.height)};
+    const std::span<int> columns = FindPlace(width);
+    const int top = std::ranges::max(columns);
+    if (top + height > m_texture->Height()) {
+      if (m_texture->Height() < kLastHeight)
+        Grow(kLastHeight);
+      else
+        Clear();
+      return Add(picture);
+    }
+    std::ranges::fill(columns, top + height - kGap);
+    const auto left = static_cast<int>(columns.data() - m_ends.data()) * kColumn;
+    m_texture->Write(left, top, Picture(width, height));  // wipes away what was there before the sheet began anew
+    m_texture->Write(left + kGap, top + kGap, picture);
+    return {Vec2(left + kGap, top + kGap), Vec2(picture.width, picture.height)};
   }
 
   void Clear() {
     ++generation;
-    m_shelves.clear();
-    m_bottom = kGap;
+    m_ends.fill(0);
     letters.clear();
     icons.clear();
     discs.clear();
-    if (m_texture)
-      m_texture->Write(0, 0, Picture(kWidth, m_texture->Height()));
-    else
-      Grow(kFirstHeight);
     white = Add(Picture(4, 4, Colours::White));
   }
 
@@ -77,21 +80,14 @@ class TheSheet {
   int missing = 0;
 
  private:
-  // The lowest shelf with room that isn't much too high.
-  Shelf* FindShelf(int width, int height) {
-    Shelf* best = nullptr;
-    for (Shelf& shelf : m_shelves)
-      if (shelf.height >= height && shelf.height <= height + height / 4 + 2 && shelf.used + width <= kWidth &&
-          (!best || shelf.height < best->height))
-        best = &shelf;
-    if (best) return best;
-    while (m_bottom + height > m_texture->Height()) {
-      if (m_texture->Height() >= kLastHeight) return nullptr;
-      Grow(m_texture->Height() * 2);
-    }
-    m_shelves.push_back({m_bottom, height, kGap});
-    m_bottom += height;
-    return &m_shelves.back();
+  // The columns where something so wide stands highest, below all that is there.
+  std::span<int> FindPlace(int width) {
+    const auto count = static_cast<std::size_t>((width + kColumn - 1) / kColumn);
+    const std::span<int> all(m_ends);
+    std::span<int> best = all.first(count);
+    for (std::size_t i = 1; i + count <= all.size(); ++i)
+      if (std::ranges::max(all.subspan(i, count)) < std::ranges::max(best)) best = all.subspan(i, count);
+    return best;
   }
 
   void Grow(int height) {
@@ -102,8 +98,7 @@ class TheSheet {
   }
 
   std::unique_ptr<Texture> m_texture;
-  std::vector<Shelf> m_shelves;
-  int m_bottom = 0;
+  std::array<int, kWidth / kColumn> m_ends{};         // how far down each column is used
   std::unordered_map<uint64_t, Picture> m_portraits;  // of models: they are kept when the sheet begins anew
   int m_lastPortrait = -1;                            // the frame in which one was drawn
 };
@@ -112,6 +107,13 @@ TheSheet& The() {
   static TheSheet& sheet = *new TheSheet;  // the screen is closed before statics end
   return sheet;
 }
+
+// Each scene has all of it to itself.
+const bool g_startsAnew = (Loop::Join(Turn::SceneGone,
+                                      [] {
+                                        if (Screen::IsOpen()) The().Clear();
+                                      }),
+                           true);
 
 Picture Whitened(const Coverage& coverage) {
   Picture picture(coverage.width, coverage.height);
@@ -154,9 +156,9 @@ const Region& Sheet::Disc(float radius) {
   const auto found = The().discs.find(quarters);
   if (found != The().discs.end()) return found->second;
   const float exact = static_cast<float>(quarters) / 4;
-  const int width = 2 * static_cast<int>(std::ceil(exact)) + 2;
+  const int width = static_cast<int>(std::ceil(exact)) + 2;
   Curves circle;
-  circle.AddEllipse(Vec2(static_cast<float>(width) / 2), Vec2(exact));
+  circle.AddEllipse(Vec2(1), Vec2(exact));
   const Region region = The().Add(Whitened(circle.Fill(width, width)));
   return The().discs[quarters] = region;
 }

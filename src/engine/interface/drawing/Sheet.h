@@ -24,7 +24,8 @@ class Sheet {
   // Pictures of models take their time: one a frame is drawn, the others are missing until then.
   static const Region& Icon(Sprite sprite, int width, int height);
   static int MissingCount();  // how often one was missing
-  static const Region& Disc(float radius);  // with a clear pixel around it
+  // The upper right quarter, with a clear pixel around it; the middle is a pixel from the lower left corner.
+  static const Region& Disc(float radius);
   static const Region& White();
 
   static const Texture& GetTexture();
