@@ -20,3 +20,9 @@ void PlinthPlayerBrain::LetGo() {
   m_ignoredKeys = m_keys;
   if (m_joystick) m_joystick->ResetInput();
 }
+
+void PlinthPlayerBrain::LetGoAfter(IStateChangeSource& state) {
+  state.OnStateChanged().Add(*this, [this](bool begins) {
+    if (!begins) LetGo();
+  });
+}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "characters/bots/PlinthBrain.h"
+#include "characters/moving/IStateChangeSource.h"
 #include "characters/player/Joystick.h"
 
 // The player's keys, stick and buttons.
@@ -10,6 +11,7 @@ class PlinthPlayerBrain : public PlinthBrain {
 
   void UpdateInput() override;
   void LetGo();  // what he holds counts only once he has changed it: his view has turned meanwhile
+  void LetGoAfter(IStateChangeSource& state);  // each time that it ends
 
   // For the buttons on the screen.
   void GetInputMobile() { m_inputHolder->JumpPressed = true; }

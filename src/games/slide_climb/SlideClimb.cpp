@@ -60,10 +60,7 @@ PlayerRig AddClimber(SlideWaypoints& way, const WaterSlide& slide) {
   auto& splash = Add<Particles>("Splash", {.effect = "splash", .scale = 2});
   slides.OnFallDone.Add(splash, &Particles::Play);
   // He looks away from the slide now: who just goes on holding the stick would run into the ferry.
-  auto& brain = character.Get<PlinthPlayerBrain>();
-  slides.OnStateChanged().Add(brain, [&brain](bool begins) {
-    if (!begins) brain.LetGo();
-  });
+  character.Get<PlinthPlayerBrain>().LetGoAfter(slides);
   Add<RushEffects>("Slide", {.rushes = slides, .begins = "ring-pushed", .sound = "water-slides", .arrives = "splash"});
   return player;
 }

@@ -1,3 +1,4 @@
+#include "characters/player/PlinthPlayerBrain.h"
 #include "core/GameConstants.h"
 #include "core/sound/SceneMusicStarter.h"
 #include "engine/scenes/Scenes.h"
@@ -32,6 +33,8 @@ PlayerRig AddClimber() {
   character.FindBelow<Animator>(Search::All)->Use(moves);
   character.With<ClimbJumpState>();
   auto& falls = character.With<ClimbFallState>();
+  // He lands before the mast: who just goes on holding the stick would climb again, and never see what he can buy.
+  character.Get<PlinthPlayerBrain>().LetGoAfter(falls);
   character.With<ClimbVoice>().m_climb = climbs;
 
   auto& view = player.view.With<CamFOVSwapper>();

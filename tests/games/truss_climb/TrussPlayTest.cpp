@@ -4,6 +4,7 @@
 #include "gameplay/climbing/ClimbVisit.h"
 #include "games/truss_climb/Mast.h"
 #include "ui/lessons/TutorialHandPointer.h"
+#include "ui/markers/GuideLine.h"
 #include "ui/popups/NoticePlate.h"
 
 #include <map>
@@ -106,6 +107,28 @@ TEST_F(TrussVisit, GetsOffAtTheFootAndAtTheTopAndFallsAllTheWay) {
   scene.Run(0.2f);
   EXPECT_LT(Height(), 0.1f);
   EXPECT_NEAR(Coins().m_totalMoney, Mast::kHeight / 0.95, 3);
+}
+
+TEST_F(TrussVisit, WhoNeverLiftsHisThumbSeesTheWayToTheEgg) {
+  constexpr int kThumb = 9;
+  Enter("truss_climb");
+  const Vec2 size(Screen::Width(), Screen::Height());
+  Input::PointerDown(kThumb, size * Vec2(0.25f, 0.15f));
+  scene.Frames(2);
+  Input::PointerMoved(kThumb, size * Vec2(0.25f, 0.3f));
+  ASSERT_TRUE(Until(30, [] { return Arms().IsTired(); }));
+  Do("tap Jump");
+  ASSERT_TRUE(Until(30, [] { return !Climbs() && Me().StableOnGround(); }));
+  scene.Run(3);
+  EXPECT_FALSE(Climbs());
+  const auto lines = FindAllInScene<GuideLine>();
+  EXPECT_EQ(std::ranges::count(lines, "Way to the egg", [](const auto* line) { return line->object().Name(); }), 1);
+  Input::PointerUp(kThumb, size * Vec2(0.25f, 0.3f));
+  scene.Frames(2);
+  Input::PointerDown(kThumb, size * Vec2(0.25f, 0.15f));
+  scene.Frames(2);
+  Input::PointerMoved(kThumb, size * Vec2(0.25f, 0.3f));
+  EXPECT_TRUE(Until(5, Climbs)) << "it counts anew";
 }
 
 // On the ground he buys his egg, and goes up again.
