@@ -39,15 +39,17 @@ void StaminaBar::Frame() {
   const float left = m_climb->Stamina();
   m_staminaImage->SetFill(left);
   m_staminaImage->SetColour(m_climb->IsTired() ? Colours::Cyan : Colour(kLeft.At(left)));
-  ShowTired(m_climb->IsTired());
+  Advise(m_climb->IsTired(), !m_cupWaits);
 }
 
-void StaminaBar::ShowTired(bool tired) {
-  if (std::exchange(m_tired, tired) == tired) return;
+void StaminaBar::Advise(bool tired, bool hasCup) {
+  if (tired == m_tired && hasCup == m_hasCup) return;
+  m_tired = tired;
+  m_hasCup = hasCup;
   m_refill->object().SetActive(tired && Utils_UIController::on_off_reward_button());
-  const bool rests = tired && m_climb->m_restTime < kInfinity && MiniGamePrefs::IsFirstEggGuideDone();
+  const bool rests = tired && !hasCup && m_climb->m_restTime < kInfinity && MiniGamePrefs::IsFirstEggGuideDone();
   m_advice->object().SetActive(rests);
-  if (tired && !rests && m_wayDown)
+  if ((tired || hasCup) && !rests && m_wayDown)
     TutorialHandPointer::AttachPointGesture(*m_wayDown);
   else
     TutorialHandPointer::HidePointGesture();

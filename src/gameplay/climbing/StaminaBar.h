@@ -6,7 +6,7 @@
 
 // What his arms can still do, while he climbs. Once they give up, they don't tire for a while for an advertisement, and
 // a hand shows the button that leads down. Where a rest helps it does so only until he has his first egg: from then on
-// he wants to get to the cup, and is told to hang still.
+// he wants to get to the cup, and is told to hang still. Once he has that, the hand comes back.
 class StaminaBar : public Component {
  public:
   struct Settings {
@@ -16,18 +16,20 @@ class StaminaBar : public Component {
   void Build(const Settings& settings);
 
   Ref<Transform> m_wayDown;  // that button
+  void SetCupWaits(bool waits) { m_cupWaits = waits; }
 
  protected:
   void Wake() override;
   void Frame() override;
-  void TurnedOff() override { ShowTired(false); }
+  void TurnedOff() override { Advise(false, false); }
 
  private:
-  void ShowTired(bool tired);
+  void Advise(bool tired, bool hasCup);
 
   Ref<TiringClimbState> m_climb;
   Ref<Image> m_staminaImage;
   Ref<ButtonEffectLogic> m_refill;
   Ref<NoticePlate> m_advice;
-  bool m_tired = false;
+  bool m_cupWaits = true;
+  bool m_tired = false, m_hasCup = false;  // what he was advised for
 };

@@ -47,7 +47,7 @@ PlayerRig AddClimber() {
   return player;
 }
 
-void AddButtons(const ClimbScreen& screen, const PlayerRig& player) {
+StaminaBar& AddButtons(const ClimbScreen& screen, const PlayerRig& player) {
   auto& climbs = player.character.Get<TrussClimbState>();
   auto& jump = player.stick.object().Parent()->FindChild("Jump")->Get<ButtonEffectLogic>();
   climbs.OnStateChanged().Add(jump, [&jump](bool letsGo) {  // up there it is the way down, and looks like it
@@ -55,8 +55,10 @@ void AddButtons(const ClimbScreen& screen, const PlayerRig& player) {
     jump.SetColour(letsGo ? Colours::Cyan : Colours::Purple);
   });
   const Inside inside(*screen.canvas);
-  Add<StaminaBar>("Arms", {.at = At::Bottom(250, -56), .climb = climbs}).m_wayDown = jump.transform();
+  auto& arms = Add<StaminaBar>("Arms", {.at = At::Bottom(250, -56), .climb = climbs});
+  arms.m_wayDown = jump.transform();
   Add<AutoClimbButton>("Auto", {.at = At::BottomRight(66, 386), .climb = climbs});
+  return arms;
 }
 
 AIPetRandomizer& AddRivals(const Mast& mast, SphereZone& zone) {
@@ -76,7 +78,7 @@ SCENE(truss_climb) {
   const ClimbScreen screen = AddClimbScreen();
   Add<SceneMusicStarter>("Music").m_music = "harbour";
   const PlayerRig player = AddClimber();
-  AddButtons(screen, player);
+  StaminaBar& arms = AddButtons(screen, player);
 
   const auto& mast = Add<Mast>("Mast", {});
   Add<HighSky>("Sky", {.top = Mast::kHeight, .meets = true});
@@ -93,6 +95,7 @@ SCENE(truss_climb) {
                   .cup = [](float height) { return Vec3(2.3f, height, -0.5f); },
                   .rivals = AddRivals(mast, zone),
                   .rivalsZone = zone,
-                  .top = Mast::kHeight});
+                  .top = Mast::kHeight})
+      .cup->OnChanged.Add(arms, &StaminaBar::SetCupWaits);
   AddMapGate({.at = {0, 0, -28.5f}, .sign = "Other harbours", .model = "shared/ferry-gate", .maps = screen.maps});
 }

@@ -132,14 +132,14 @@ TEST_F(TrussVisit, WhoNeverLiftsHisThumbSeesTheWayToTheEgg) {
 }
 
 // On the ground he buys his egg, and goes up again.
-TEST_F(TrussVisit, WhoDoesAsHeIsShownGetsACup) {
+TEST_F(TrussVisit, WhoDoesAsHeIsShownGetsCupAfterCup) {
   Enter("truss_climb");
   const auto isShown = [](const char* name) {
     const auto notes = FindAllInScene<NoticePlate>();
     return std::ranges::any_of(notes, [name](const NoticePlate* note) { return note->object().Name() == name; });
   };
   int letGo = 0;
-  for (const double end = Time::Now() + 300; Cups() == 0 && Time::Now() < end;) {
+  for (const double end = Time::Now() + 300; Cups() < 2 && Time::Now() < end;) {
     if (!Climbs() && Pets() == 0 && Coins().m_totalMoney >= 200) HatchFirstEgg();
     if (!Climbs()) GoToMast();
     const auto& hand = TutorialHandPointer::Instance;
@@ -152,8 +152,8 @@ TEST_F(TrussVisit, WhoDoesAsHeIsShownGetsACup) {
     }
   }
   LetGo();
-  EXPECT_EQ(Cups(), 1);
-  EXPECT_EQ(letGo, 1) << "until he has an egg";
+  EXPECT_EQ(Cups(), 2);
+  EXPECT_EQ(letGo, 2) << "until he has an egg, and with the first cup";
 }
 
 // Who climbs only looks one way.
