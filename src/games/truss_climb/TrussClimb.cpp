@@ -93,6 +93,7 @@ SCENE(truss_climb) {
                   .start = AddObject("Start", {.at = kStart}).transform(),
                   .foot = AddObject("Foot", {.at = {0, 0, -1}}).transform(),
                   .cup = [](float height) { return Vec3(2.3f, height, -0.5f); },
+                  .cupFromFoot = true,
                   .rivals = AddRivals(mast, zone),
                   .rivalsZone = zone,
                   .top = Mast::kHeight})

@@ -68,7 +68,7 @@ struct ClimbGround {
   Ref<Transform> start, foot;             // where the player begins, and where the way up does
   std::function<Vec3(float height)> cup;  // where it hangs
   float cupReach = 6;                     // metres; nobody is so fast that he misses it
-  bool cupFromFoot = false;               // on the ground its pin stands at the foot: the cup itself is behind him
+  bool cupFromFoot = false;               // on the ground its pin stands at the foot: the cup itself is far above
   Ref<AIPetRandomizer> rivals;            // above all of them
   Ref<SphereZone> rivalsZone;             // where they appear
   float top = 1000;                       // metres
