@@ -149,7 +149,7 @@ SCENE(slide_climb) {
                   .lands = player.character.Get<SlideStateInitializer>().OnGroundHitEvent,
                   .places = AddLagoons(),
                   .start = AddObject("Start", {.at = kStart, .turn = {0, -90, 0}}).transform(),
-                  .foot = AddObject("Foot", {.at = {0.5f, 0, 0}}).transform(),
+                  .foot = AddObject("Foot", {.at = {-1.5f, 0, 0}}).transform(),
                   .cup = [](float height) { return WaterSlide::At(height) + kUp * 1.5f; },
                   .cupReach = 12,  // from all lanes
                   .cupFromFoot = true,
