@@ -30,7 +30,7 @@ float OutOfTheWay::Seen(const PlayerView& view) const {
   const Vec3 eye = camera->Position(), sight = Flat(view.m_target->Position() - eye);
   const Vec3 there = transform().Position() - eye;
   const float distance = std::max(Length(sight), m_radius), ahead = dot(there, sight) / distance;
-  if (ahead < 0 || ahead > distance + m_radius) return 1;
+  if (ahead < 0 || ahead > distance + (m_isDodged ? 0 : m_radius)) return 1;
   // Near the eye a character hides as much as a house.
   const float beside = Length(Flat(there) - sight * (ahead / distance)), hides = m_radius * (1 + ahead / distance);
   return std::min(Lerp(kLeast, 1, InverseLerp(hides, hides + kSoft, beside)), InverseLerp(1, 3, Length(there)));

@@ -1,6 +1,7 @@
 #include "games/money_run/bridge/Bridge.h"
 
 #include "characters/Layers.h"
+#include "characters/player/OutOfTheWay.h"
 #include "core/Utils_UIController.h"
 #include "engine/models/Figure.h"
 #include "engine/sound/AudioSource.h"
@@ -140,6 +141,9 @@ void AddGloves(Vec3 at, int beam) {
   for (const float side : {-0.5f, 0.5f}) {
     auto& glove = Add<Figure>("Glove", {.model = "money_run/glove", .at = {side * kApart, 0, 0}, .turn = {0, 90, 0}});
     glove.object().SetLayer(kFenceLayer);  // else the view jumps onto his head when one passes behind him
+    auto& fades = glove.With<OutOfTheWay>();
+    fades.m_radius = 1.4f;
+    fades.m_isDodged = true;
     auto& body = glove.With<BoxCollider>();
     body.SetSize({2 * kHalfGlove, 3.2f, 1});
     body.SetCentre({0, 1.9f, 0});
