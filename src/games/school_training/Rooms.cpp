@@ -1,4 +1,5 @@
 #include "characters/KillingTags.h"
+#include "characters/player/OutOfTheWay.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/interface/WorldCanvas.h"
@@ -97,6 +98,9 @@ void AddStamps(const Plan& room, float x) {
     const float z = kApart * (static_cast<float>(i) - 1.5f);
     auto& figure =
         Add<Figure>("Stamp", {.model = "school_training/stamp", .at = room.At(x, z), .turn = {0, -kAlong, 0}});
+    auto& fades = figure.With<OutOfTheWay>();
+    fades.m_radius = 1.3f;
+    fades.m_isDodged = true;
     for (const float side : {-1.85f, 1.85f}) {
       auto& post = figure.With<BoxCollider>();
       post.SetSize({0.5f, 5.2f, 0.5f});
