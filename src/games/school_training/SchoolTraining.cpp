@@ -159,7 +159,8 @@ School_TutorialController& AddLessons(const Course& course, const SchoolScreen& 
   way.AddArrows(player);
   way.boxingTutor = course.maps->m_machines[0]->trainingPos;
   way.treadmillTutor = course.maps->m_machines[1]->trainingPos;
-  way.cpTutor = AddObject("First door", {.at = {1, 0, 0}}).transform();
+  // Past the room that he has to finish: arrows to its door would lead him back.
+  way.cpTutor = AddObject("Second door", {.at = {RoomAt(1) + 2, 0, kLane}}).transform();
 
   auto& lessons = Add<School_TutorialController>("Lessons");
   lessons.direction = way;

@@ -116,6 +116,7 @@ TEST_F(SchoolTrainingPlay, FromTheFirstLessonThroughAllRoomsAndHome) {
   TrainOn(1, [&] { return data->Energy() >= 1200; });
   EXPECT_EQ(lessons.CurrentStep(), School_TutorialController::GoCheckpoint);
   ASSERT_TRUE(GoToTheDoor());
+  EXPECT_GT(lessons.direction->GetTarget()->Position().x, RoomAt(1)) << "the arrows lead him through the room";
   ASSERT_TRUE(RunTo(RoomAt(1) + 1));
   EXPECT_EQ(Gems(), 2);
   scene.Run(0.6f);
