@@ -13,10 +13,6 @@ void School_CharacterTraining::Wake() {
   motor = Get<CharacterMotor>();
   m_brain = Get<PlinthBrain>();
   m_anim = object().FindBelow<Animator>(Search::All);
-  energyReceiveEffect->OnLow.Add(*this, [this] {
-    Say(School_DataController::Instance->IsShortOfBreath() ? "Out of breath? Use a treadmill!"
-                                                           : "Out of breath! Let go and rest.");
-  });
 }
 
 void School_CharacterTraining::BeginRested() {
@@ -49,7 +45,18 @@ bool School_CharacterTraining::Rests() const {
   return !Input::Primary().held && SquaredLength(m_brain->m_inputHolder->Move) < 0.01f;
 }
 
+// Once each time, and where he can read it.
+void School_CharacterTraining::WarnOfLowBreath() {
+  const bool isLow = energyReceiveEffect->IsLow();
+  if (isLow == m_isWarned || (isLow && BasePopup::FindOpen())) return;
+  m_isWarned = isLow;
+  if (isLow)
+    Say(School_DataController::Instance->IsShortOfBreath() ? "Out of breath? Use a treadmill!"
+                                                           : "Out of breath! Let go and rest.");
+}
+
 void School_CharacterTraining::Moving() {
+  WarnOfLowBreath();
   constexpr float kStands = 1e-9f;
   if (SquaredLength(Flat(motor->BaseVelocity())) <= kStands) {
     if (Rests())

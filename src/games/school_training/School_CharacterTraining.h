@@ -34,6 +34,7 @@ class School_CharacterTraining : public Component {
   void Frame() override;
 
  private:
+  void WarnOfLowBreath();
   void Moving();
   void RefillStamina();
   void SetStamina(float stamina);
@@ -47,5 +48,6 @@ class School_CharacterTraining : public Component {
   double m_speedBonus = 0, m_energyBonus = 0;
   float m_stamina = 0;
   float m_sinceRep = 0;
+  bool m_isWarned = false;
   double m_saysNext = 0;  // when he is told again that he has to rest
 };

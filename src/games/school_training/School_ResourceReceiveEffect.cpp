@@ -20,7 +20,6 @@ void School_ResourceReceiveEffect::SetStamina(double current, double max) {
   m_ground->SetColour(m_calm);
   if (left >= kLow) return;
   m_warning = Tween(*m_ground).ColourTo(m_calm).From(Colours::Red).For(0.4f).Repeat(kEndless, Cycle::ThereAndBack);
-  OnLow.Raise();
 }
 
 void School_ResourceReceiveEffect::WriteTotal(double total) {

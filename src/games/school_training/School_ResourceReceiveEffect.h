@@ -1,13 +1,10 @@
 #pragma once
 
 #include "collections/widgets/GainBar.h"
-#include "engine/events/Event.h"
 
 // Speed points, or the stamina of the player: how much of it is left. The latter flashes when there isn't much.
 class School_ResourceReceiveEffect : public GainBar {
  public:
-  Event<> OnLow;
-
   void SetStamina(double current, double max);
   bool IsLow() const { return m_warning.Running(); }
 

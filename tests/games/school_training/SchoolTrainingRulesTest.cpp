@@ -121,6 +121,23 @@ TEST_F(SchoolTrainingRules, WhoIsOutOfBreathHasToLetGo) {
   EXPECT_GT(Me().Position().x, x + 1);
 }
 
+// He comes to rest below it.
+TEST_F(SchoolTrainingRules, NobodyIsToldToRestOverAPopup) {
+  Enter();
+  data->SetTrainedSpeed(60);
+  player->ApplyMoveSpeed();
+  Put({-33, 0, -5});
+  Input::KeyDown(Key::W);
+  ASSERT_TRUE(Until(10, [this] { return training->CurrentStamina() < 0.2f * data->Energy() + 4; }));
+  ASSERT_FALSE(training->energyReceiveEffect->IsLow());
+  UIController::ShowElement<School_LimitPopup>();
+  EXPECT_TRUE(Until(0.2f, [this] { return training->energyReceiveEffect->IsLow(); }));
+  scene.Run(0.1f);
+  for (const Text* toast : UINotify::Instance->object().FindAllBelow<Text>())
+    EXPECT_FALSE(toast->GetText().starts_with("Out of breath")) << toast->GetText();
+  Input::KeyUp(Key::W);
+}
+
 // Whoever begins anew does so with all the breath that is left to him, and no more.
 TEST_F(SchoolTrainingRules, ARebirthLetsHimRunAtOnce) {
   for (const float breath : {50000.0f, 3.0f}) {
