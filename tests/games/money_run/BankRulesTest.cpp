@@ -269,15 +269,17 @@ TEST_F(BankRules, APlateSaysWhatToDoUntilTheFirstCup) {
   G67_EnemyManager::Instance->SpawnTroll();
   Transform& giant = FindInScene<G67_Enemy>()->transform();
   struct Case {
-    float x, ahead;
+    Vec3 at;
+    float ahead;
     const char* told;
   };
-  for (const Case& c : {Case{2, 200, "Reach the vault!"}, Case{2, 40, "Onto a balcony!"},
-                        Case{8.8f, 40, "Let it pass!"}, Case{2, -9, "Reach the vault!"}}) {
-    Me().SetPosition({c.x, 0, 36});
-    giant.SetPosition({0, 0, 36 + c.ahead});
+  for (const Case& c : {Case{{2, 0, 36}, 200, "Reach the vault!"}, Case{{2, 0, 36}, 40, "Onto a balcony!"},
+                        Case{{8.8f, 0, 36}, 40, "Let it pass!"}, Case{{2, 0, 36}, -9, "Reach the vault!"},
+                        Case{{2, 0, -1}, 40, "Let it pass!"}, Case{{2, 0, -20}, 40, "Reach the vault!"}}) {
+    Me().SetPosition(c.at);
+    giant.SetPosition({0, 0, c.at.z + c.ahead});
     scene.Frames(2);
-    EXPECT_EQ(Told(), c.told) << c.x << " " << c.ahead;
+    EXPECT_EQ(Told(), c.told) << c.at.x << " " << c.at.z << " " << c.ahead;
     EXPECT_EQ(FindInScene<VaultGoal>()->m_mark->Active(), Told() == "Reach the vault!") << "it would hide the giant";
   }
   G67_DollarsManager::Instance->AddCups(1);

@@ -28,18 +28,19 @@ std::string_view VaultGoal::Lesson() const {
 
 std::string_view VaultGoal::Goal(bool isWarned) const {
   if (isWarned) {
-    const float aside = std::abs(m_player->Position().x - G67_World::Instance->CurrentMap().start->Position().x);
-    return aside > money_run::kHalfWidth ? "Let it pass!" : "Onto a balcony!";
+    const Vec3 at = m_player->Position() - G67_World::Instance->CurrentMap().start->Position();
+    return at.z < 0 || std::abs(at.x) > money_run::kHalfWidth ? "Let it pass!" : "Onto a balcony!";
   }
   if (!G67_TutorialSteps::Instance->IsTutorialDone()) return Lesson();
   return G67_DollarsManager::Instance->Cups() > 0 ? "" : "Reach the vault!";
 }
 
-// So soon that he has to go.
+// So soon that he has to go, or to stay where he is safe: also who has stepped back onto the plaza.
 bool VaultGoal::GiantComes() const {
-  constexpr float kSoon = 5;  // seconds
+  constexpr float kSoon = 5;          // seconds
+  constexpr float kBeforeBridge = 5;  // metres
   const Vec3 here = m_player->Position();
-  if (here.z < G67_World::Instance->CurrentMap().start->Position().z) return false;
+  if (here.z < G67_World::Instance->CurrentMap().start->Position().z - kBeforeBridge) return false;
   return std::ranges::any_of(m_giants, [here](const Ref<G67_Enemy>& giant) {
     const float ahead = giant->Position().z - here.z;
     return giant->object().Active() && ahead > -1 && ahead < kSoon * giant->_data.speed;
