@@ -14,11 +14,15 @@ class PlinthDragLookInput : public Control, public DragReceiver {
 
   float m_sensitivity = 1;  // times that of the settings
   bool LockedY = false;     // it turns, but doesn't look up and down
+  Event<> OnDragEnded;
 
   float GetAxis(std::string_view name) const;  // "look x", "look y", or an axis of the keys
 
   void Dragged(const Touch& touch) override;
-  void DragEnded(const Touch& /*touch*/) override { Rest(); }
+  void DragEnded(const Touch& /*touch*/) override {
+    Rest();
+    OnDragEnded.Raise();
+  }
 
  protected:
   void Wake() override;

@@ -1,12 +1,13 @@
 #include "games/base_stealing/BrainrotTutorialManager.h"
 
 #include "characters/bots/PlinthBrain.h"
-#include "characters/player/PlayerView.h"
+#include "characters/player/PlinthDragLookInput.h"
 #include "core/AnalyticsTracker.h"
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
 #include "core/home/HomeUIController.h"
 #include "engine/input/Input.h"
+#include "engine/interface/Canvas.h"
 #include "engine/time/Time.h"
 #include "games/base_stealing/Pilferix_UIController.h"
 #include "games/base_stealing/Player.h"
@@ -25,6 +26,12 @@ void BrainrotTutorialManager::Wake() {
   tutorialStep = 0;
 }
 
+void BrainrotTutorialManager::Begin() {
+  FindInScene<PlinthDragLookInput>()->OnDragEnded.Add(*this, [this] {
+    if (firstTutorial && tutorialStep == kToLook) GoOnTo(kToSwap);
+  });
+}
+
 // --- First steps ---
 
 void BrainrotTutorialManager::StartFirstTutorial() {
@@ -35,6 +42,7 @@ void BrainrotTutorialManager::StartFirstTutorial() {
 void BrainrotTutorialManager::GoOnTo(int step) {
   if (step > kToWalk) AnalyticsTracker::LogCompleteTutorial(tutorials.at(static_cast<std::size_t>(tutorialStep)));
   tutorialStep = step;
+  m_idle = 0;
   _uiTutorial->ShowStep(step < kDone ? step : -1);
   TutorialHandPointer::HideAll();
   if (step < kDone) return AnalyticsTracker::LogStartTutorial(tutorials.at(static_cast<std::size_t>(step)));
@@ -44,13 +52,13 @@ void BrainrotTutorialManager::GoOnTo(int step) {
 
 // By what the player does, not by where he touches: he may as well play with keys.
 void BrainrotTutorialManager::FirstSteps() {
-  constexpr float kTurn = 12;  // degrees
-  const float yaw = PlayerView::Instance->m_yaw;
   if (tutorialStep == kToWalk) {
-    m_yaw = yaw;
     if (Length(Pilferix::Player::Instance->Get<PlinthBrain>().m_inputHolder->Move) > 0.1f) GoOnTo(kToLook);
   } else if (tutorialStep == kToLook) {
-    if (std::abs(DeltaAngle(m_yaw, yaw)) > kTurn) GoOnTo(kToSwap);
+    constexpr float kLongest = 8;  // seconds: not everybody ever drags, and arrows only come afterwards
+    const Vec2 screen = Canvas::ScreenSize();
+    TutorialHandPointer::ShowDrag(screen * Vec2(0.3f, 0.62f), screen * Vec2(0.7f, 0.62f));
+    if ((m_idle += Time::Delta()) > kLongest) GoOnTo(kToSwap);
   } else {
     const InventoryPopup& bag = *Pilferix_UIController::Instance->inventoryPopup;
     if (const InventoryWeaponItem* first = bag.First())

@@ -29,6 +29,7 @@ class BrainrotTutorialManager : public Component {
 
  protected:
   void Wake() override;
+  void Begin() override;
   void Frame() override;
 
  private:
@@ -41,8 +42,7 @@ class BrainrotTutorialManager : public Component {
 
   Ref<BaseBrainrot> m_brainrot;  // where the line leads,
   Ref<Transform> m_target;       // or there
-  float m_idle = 0;
+  float m_idle = 0;              // seconds, also in one of the first steps
   bool m_paused = true;
   bool m_checklistDisabled = true;
-  float m_yaw = 0;  // of the view, when it was to be turned
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr const char* kSteps[] = {"Drag here\nto walk", "Drag up here\nto look around",
+constexpr const char* kSteps[] = {"Drag here\nto walk", "Drag here\nto look around",
                                   "Take the slap hand\nout of your bag"};
 constexpr const char* kTasks[] = {"Buy a creature from the belt", "Close your door", "Collect your cash"};
 

@@ -2,7 +2,9 @@
 
 #include "engine/interface/Text.h"
 #include "engine/scenes/Scene.h"
+#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
+#include "ui/popups/BasePopup.h"
 
 void TutorialHandPointer::Build() {
   m_line = Add<GuideLine>("Guide line");
@@ -42,6 +44,13 @@ void TutorialHandPointer::ShowPointAt(const Transform& target, bool mirrored) {
 
 void TutorialHandPointer::ShowPointAtPosition(float x, float y, float /*z*/) {
   Shared().m_pointGesture->PointAt({x, y});
+}
+
+void TutorialHandPointer::ShowDrag(Vec2 from, Vec2 to) {
+  constexpr double kSpeed = 3;  // radians a second
+  if (BasePopup::FindOpen()) return HidePointGesture();
+  const Vec2 at = Lerp(from, to, 0.5f - 0.5f * static_cast<float>(std::cos(Time::RealNow() * kSpeed)));
+  ShowPointAtPosition(at.x, at.y);
 }
 
 void TutorialHandPointer::HidePointGesture() {

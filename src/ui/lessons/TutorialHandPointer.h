@@ -26,6 +26,8 @@ class TutorialHandPointer : public Component {
   static void AttachPointGesture(const Transform& target) { ShowPointAt(target, false); }
   static void ShowPointAt(const Transform& target, bool mirrored);
   static void ShowPointAtPosition(float x, float y, float z = 0);  // in screen pixels
+  // Glides there and back for as long as each frame asks for it, but not over popups: something is to be dragged.
+  static void ShowDrag(Vec2 from, Vec2 to);
   static void HidePointGesture();
   static void ResetPointGesture() { HidePointGesture(); }
 

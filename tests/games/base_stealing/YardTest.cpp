@@ -669,6 +669,26 @@ TEST_F(YardPlay, NeedsNoNetworkAndNoAdvertisement) {
   PlayUntilTheFirstRebirth();
 }
 
+TEST_F(YardPlay, ArrowsLeadToTheFirstCreatureHoweverHeLooksAround) {
+  for (const std::string drag : {"drag 0.6 0.6 0.4 -> +0 +0.15", "drag 0.4 0.6 0.4 -> +0.3 +0", "never"}) {
+    GamePrefs::SetPilferixFirstLaunch(true);
+    Open("base_stealing");
+    const double begins = Time::Now();
+    Do("tap RenamePopup/Play");
+    scene.Run(0.3f);
+    Do("hold 0.5 Joystick -> +0 +0.1");
+    if (drag != "never") Do(drag);
+    Until(9, [] { return BrainrotTutorialManager::tutorialStep == 2; });
+    Do("tap Bag");
+    scene.Run(0.5f);
+    Do("tap Slap Hand");
+    scene.Run(0.5f);
+    EXPECT_TRUE(BrainrotTutorialManager::Instance->tutorialLine->object().Active()) << drag;
+    EXPECT_LT(Time::Now() - begins, drag == "never" ? 15 : 7) << drag;
+  }
+  EXPECT_TRUE(BuyOne());
+}
+
 // The game stands still meanwhile, also on its way home.
 TEST_F(YardPlay, NobodyLeavesBeforeHisAdvertisementIsOver) {
   GamePrefs::SetPilferixFirstLaunch(false);
