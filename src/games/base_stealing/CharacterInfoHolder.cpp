@@ -36,7 +36,5 @@ void CharacterInfoHolder::ChangePlaces(Figure& stone, bool petrified) const {
 void CharacterInfoHolder::SetGroundedListener(bool listens) {
   m_characterActor->OnGroundedChanged.Remove(*this);
   if (!listens) return;
-  m_characterActor->OnGroundedChanged.Add(*this, [](bool) {
-    if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayGravityCoil();
-  });
+  m_characterActor->OnGroundedChanged.Add(*this, [](bool) { Pilferix_AudioManager::PlayGravityCoil(); });
 }

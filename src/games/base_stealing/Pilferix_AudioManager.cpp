@@ -18,11 +18,11 @@ void Pilferix_AudioManager::PlayWarning() { PlayClip("siren"); }
 
 void Pilferix_AudioManager::PlayBrainrotVoice(int id, bool force) {
   const SO_BrainrotData& data = Pilferix_DataManager::Instance->brainrotData;
-  if (!data.Has(id) || (!force && !m_canPlayVoice)) return;
+  if (!data.Has(id) || !Instance || (!force && !Instance->m_canPlayVoice)) return;
   if (!force) {
     constexpr float kPause = 3;
-    m_canPlayVoice = false;
-    After(kPause, &Pilferix_AudioManager::CanPlayBrainRotSound);
+    Instance->m_canPlayVoice = false;
+    Instance->After(kPause, &Pilferix_AudioManager::CanPlayBrainRotSound);
   }
   const CreatureVoice& voice = data.brainrots[static_cast<std::size_t>(id)].audioBrainrot;
   AudioManager::PlayWithPitch(voice.sound, voice.pitch);

@@ -82,7 +82,7 @@ void Player::Interact(bool isAds) {
   if (!creature || !CanUse(*creature)) return;  // an advertisement may have taken its time
   switch (creature->Interact(*m_base, isAds)) {
     case InteractResult::BuyDone: {
-      if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayBrainrotVoice(creature->id, true);
+      Pilferix_AudioManager::PlayBrainrotVoice(creature->id, true);
       AdsManager::ShowInterstitialWithBreakNotice(Pilferix_DataManager::s_rebirthCount, where::inter_brainrot_buy);
       if (const auto& tutorial = BrainrotTutorialManager::Instance) {
         tutorial->CompleteTutorial(BrainrotTutorialManager::kBuy);
@@ -116,7 +116,7 @@ void Player::RaiseStolenAlarm() {
   HomeUIController::ShowNotify(GameConstants::TextMonsterStolen);
   if (!std::exchange(m_alarmReady, false)) return;
   constexpr float kPause = 4;
-  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayWarning();
+  Pilferix_AudioManager::PlayWarning();
   After(kPause, [this] { m_alarmReady = true; });
 }
 

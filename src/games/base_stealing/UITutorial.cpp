@@ -110,7 +110,7 @@ void UITutorial::CompleteItem(int task) {
   button.object().MoveFirst();
   button.object().SetActive(true);
   button.PlayCompleted();
-  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayCongrats();
+  Pilferix_AudioManager::PlayCongrats();
 }
 
 void UITutorial::SlideChecklist(bool in) {

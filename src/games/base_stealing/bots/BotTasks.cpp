@@ -107,7 +107,7 @@ void BotTasks::SetBaseAsTargetTask(bool collectionPos) {
 bool BotTasks::BuyBrainrotTask() {
   if (m_self->State() == PlayerState::STEALING) return false;
   m_brainrot->Interact(Home(), false);
-  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayBrainrotVoice(m_brainrot->id, false);
+  Pilferix_AudioManager::PlayBrainrotVoice(m_brainrot->id, false);
   return true;
 }
 

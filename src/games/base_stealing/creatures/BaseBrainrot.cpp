@@ -134,7 +134,7 @@ InteractResult BaseBrainrot::Interact(BaseManager& who, bool isAds) {
   if (m_state != Brainrot_State::InBase) return InteractResult::None;
   if (isOwn) {
     if (who.IsPlayer) {
-      if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlaySellBrainrot();
+      Pilferix_AudioManager::PlaySellBrainrot();
       Pilferix_DataManager::Gain(m_currentPrice);
     }
     Sell();

@@ -159,7 +159,7 @@ void BaseManager::PlaceBrainrot(BaseBrainrot& brainrot) {
   Watch(brainrot);
   for (const auto& confetti : confettiParticles) confetti->Play();
   if (!IsPlayer) return;
-  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayCongrats();
+  Pilferix_AudioManager::PlayCongrats();
   const auto& tutorial = BrainrotTutorialManager::Instance;
   if (tutorial && tutorial->IsTutorialDone(BrainrotTutorialManager::kLock))
     tutorial->GoToStep(BrainrotTutorialManager::kCollect);
@@ -272,6 +272,6 @@ void BaseManager::OnLockPadEntered() {
   if (BrainrotTutorialManager::Instance)
     BrainrotTutorialManager::Instance->CompleteTutorial(BrainrotTutorialManager::kLock);
   if (m_lockSecondsLeft > 0) return HomeUIController::ShowNotify(GameConstants::TextBaseLocked);
-  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayLocked();
+  Pilferix_AudioManager::PlayLocked();
   Lock(Pilferix_DataManager::_userLockTime, false);
 }

@@ -91,7 +91,7 @@ void BaseSlot::PlayerEntered() {
 
 void BaseSlot::Collect() {
   if (isEmpty) return;
-  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayBuy();
+  Pilferix_AudioManager::PlayBuy();
   if (m_offlineEarned) Pilferix_GameManager::StoreExitTime();  // who is killed now isn't paid for it again
   const int64_t money = std::exchange(m_earned, 0) + std::exchange(m_offlineEarned, 0);
   Pilferix::Player::Instance->AddMoney(money);

@@ -29,7 +29,7 @@ void Reward_BaseSlot::Unlock() {
   AnalyticsLogger::LogEvent(GameConstants::RewardedUnlockBaseSlotEventName(),
                             {{GameConstants::ParamSlotId, m_rewardIndex}});
   GamePrefs::SetRewardSlotUnlocked(m_rewardIndex);
-  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayUnlockSlot();
+  Pilferix_AudioManager::PlayUnlockSlot();
   ShowLocked(false);
   m_base->AddSlot(*this);
   if (unlockedParticle) unlockedParticle->Play();

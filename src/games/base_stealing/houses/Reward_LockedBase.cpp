@@ -18,6 +18,6 @@ void Reward_LockedBase::OnRingEmpty() {
 void Reward_LockedBase::LockForLonger() {
   constexpr int kSeconds = 600;
   AnalyticsLogger::LogEvent(GameConstants::RewardedLockBaseEventName());
-  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayLocked();
+  Pilferix_AudioManager::PlayLocked();
   m_base->Lock(kSeconds, true);
 }

@@ -50,7 +50,7 @@ void Reward_LuckyBlock::OnRingEmpty() {
 }
 
 void Reward_LuckyBlock::OnAdWatched() {
-  if (Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlayUnlockSlot();
+  Pilferix_AudioManager::PlayUnlockSlot();
   _isLocked = false;
   lockedParticle->Stop();
   unlockedParticle->Play();

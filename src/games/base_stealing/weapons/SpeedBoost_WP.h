@@ -12,7 +12,7 @@ class SpeedBoost_WP : public BaseWeapon {
   void Show() override {
     BaseWeapon::Show();
     Add(1);
-    if (Owner().IsPlayer() && Pilferix_AudioManager::Instance) Pilferix_AudioManager::Instance->PlaySpeedCoil();
+    if (Owner().IsPlayer()) Pilferix_AudioManager::PlaySpeedCoil();
   }
   void Hide() override {
     BaseWeapon::Hide();
