@@ -1,6 +1,7 @@
 #include "engine/interface/Touch.h"
 
 #include "engine/cameras/Camera.h"
+#include "engine/graphics/MeshRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/interface/TouchArea.h"
 #include "engine/interface/drawing/Walk.h"
@@ -55,13 +56,25 @@ void Tell(const Ref<Object>& object, Operation operation, const Touch& touch) {
   TellAll<Receiver>(object, operation, touch, false);
 }
 
-// Behind something solid. What the canvas belongs to doesn't count, nor what it hangs close to.
+bool HasFaded(const Object& object) {
+  const auto* look = object.Find<MeshRenderer>();
+  return look && look->Values().Float(Property::Fade, 1) < 0.5f;
+}
+
+// Behind something solid that is seen. What the canvas belongs to doesn't count, nor what it hangs close to.
 bool IsHidden(const Canvas& canvas, Vec2 point) {
-  constexpr float kClose = 0.3f;
-  const Vec3 eye = Camera::Main()->Position(), place = canvas.transform().ToWorld(Vec3(point, 0));
-  const float free = Distance(eye, place) - kClose;
-  const auto hit = free > 0 ? Physics::Raycast(eye, place - eye, free) : std::nullopt;
-  return hit && !canvas.object().IsUnder(hit->collider->object());
+  constexpr float kClose = 0.3f, kInto = 0.01f;
+  const Vec3 place = canvas.transform().ToWorld(Vec3(point, 0));
+  Vec3 from = Camera::Main()->Position();
+  const Vec3 way = Normalized(place - from);
+  for (float free = Distance(from, place) - kClose; free > 0;) {
+    const auto hit = Physics::Raycast(from, way, free);
+    if (!hit || canvas.object().IsUnder(hit->collider->object())) return false;
+    if (!HasFaded(hit->collider->object())) return true;
+    from = hit->point + way * kInto;
+    free -= hit->distance + kInto;
+  }
+  return false;
 }
 
 // For a drag, areas that take nothing else count, too.

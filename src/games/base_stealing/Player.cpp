@@ -42,7 +42,7 @@ bool Player::CanUse(const BaseBrainrot& brainrot) const {
     return false;
   if (brainrot.IsInState(Brainrot_State::MovingToBase) && brainrot.OwnerBase() == m_base.Get()) return false;
   constexpr Vec3 kEyes{0, 1.5f, 0}, kMiddle{0, 0.6f, 0};
-  return !Physics::Linecast(Position() + kEyes, brainrot.Position() + kMiddle, kDefaultLayer);
+  return !Physics::Linecast(Position() + kEyes, brainrot.Position() + kMiddle, LayerMask(kDefaultLayer) | kFenceLayer);
 }
 
 // The nearest one first. One that the player has the button of keeps it until another is clearly nearer.

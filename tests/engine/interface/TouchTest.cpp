@@ -1,5 +1,6 @@
 #include "TestScene.h"
 #include "engine/cameras/Camera.h"
+#include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Button.h"
@@ -264,10 +265,13 @@ TEST_F(InterfaceTouch, OfTwoPanelsInTheWorldTheNearestIsTouched) {
   m_scene.Frames(3);
   Tap(kMiddle);
   EXPECT_EQ(touched, "near ");
+  wall.With<MeshRenderer>().SetFade(0);
+  Tap(kMiddle);
+  EXPECT_EQ(touched, "near near ") << "it can't be seen";
   wall.object().Destroy();
   m_scene.Frames(3);
   Tap(kMiddle);
-  EXPECT_EQ(touched, "near near ");
+  EXPECT_EQ(touched, "near near near ");
 }
 
 TEST_F(InterfaceTouch, LiftedElementsGoWithTheirScreenAndLieAboveTheirPopup) {

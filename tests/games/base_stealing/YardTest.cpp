@@ -201,6 +201,33 @@ TEST_F(YardTest, LockedDoorsStopAllButTheirOwner) {
   EXPECT_EQ(home.LockSecondsLeft(), 0);
 }
 
+TEST_F(YardTest, ClosedDoorsAreSeenThroughByTheirOwnerAndReachedThroughByNobody) {
+  OpenYardAlone();
+  BaseManager &home = House(0), &other = House(1);
+  home.Unlock();
+  home.Lock(600, false);
+  const PlayerView& view = *PlayerView::Instance;
+  for (const float side : {-1.2f, 0.0f, 1.2f}) {
+    MoveTo(Player(), home.transform().ToWorld({side, 0.1f, 5}));
+    scene.Run(1);
+    const Vec3 belt = home.transform().ToWorld({side, 0, -8});
+    EXPECT_TRUE(Until(
+        4, [&] { return FlatDistance(Player().Position(), belt) < 0.6f || view.ShownDistance() < 4; },
+        [&] { Walk(belt); }));
+    LetGo();
+    EXPECT_GT(view.ShownDistance(), 4) << "the view was pushed into his back";
+  }
+  BaseBrainrot& creature = Make(1);
+  other.Unlock();
+  for (const bool locked : {true, false}) {
+    locked ? other.Lock(600, false) : other.Unlock();
+    MoveTo(Player(), other.transform().ToWorld({0, 0.1f, -0.8f}));
+    creature.MoveAlongConveyor(other.transform().ToWorld({1.5f, 0, 1.2f}), other.transform().ToWorld({-1.5f, 0, 1.2f}));
+    scene.Run(0.3f);
+    EXPECT_EQ(Player().NearestBrainrot(), locked ? nullptr : &creature);
+  }
+}
+
 // There are stairs, and a wall that he can jump over.
 TEST_F(YardTest, WhoIsLockedInGetsOutWithHisLoot) {
   OpenYardAlone();

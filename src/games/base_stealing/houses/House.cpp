@@ -1,6 +1,8 @@
 #include "games/base_stealing/houses/House.h"
 
+#include "characters/Layers.h"
 #include "characters/player/PlayerView.h"
+#include "characters/player/SeenThrough.h"
 #include "engine/effects/Billboard.h"
 #include "engine/graphics/View.h"
 #include "engine/interface/Group.h"
@@ -36,6 +38,8 @@ constexpr Block kWalls[] = {
     {{-kHalf, kParapet / 2, kDepth / 2}, {0.4f, kParapet, kDepth}},
     {{kHalf, kParapet / 2, kDepth / 2}, {0.4f, kParapet, kDepth}},
     {{0, kParapet / 2, kDepth}, {12.8f, kParapet, 0.4f}},
+};
+constexpr Block kFront[] = {
     {{-4.2f, kParapet / 2, 0}, {4.4f, kParapet, 0.5f}},
     {{4.2f, kParapet / 2, 0}, {4.4f, kParapet, 0.5f}},
     {{0, 5.05f, 0}, {4, 1.9f, 0.5f}},  // over the gate, and over the eye of who comes in
@@ -142,14 +146,21 @@ void AddTimer(BaseManager& house, Vec3 at, float yaw) {
     Add<Row>({.gap = 8, .padding = 10, .colour = Colours::Ink, .box = {.round = 20}}, [&] {
       Add<Image>({.size = Vec2(70), .sprite = "lock"});
       house.lockedTimerText.emplace_back(Add<Text>({.text = "60", .textSize = 80}));
-    });
+    }).With<Group>();
   });
+}
+
+// Else the view jumps onto the head of who leaves his house, or comes home.
+void SeeThrough(Object& object) {
+  object.SetLayer(kFenceLayer);
+  object.With<SeenThrough>();
 }
 
 void AddGate(BaseManager& house, Colour colour, bool forPlayer) {
   auto& gate = Add<HouseGate>("Gate", {.at = {0, kGateHeight / 2, 0}});
   gate.m_base = house;
   gate.object().SetTag(kGateTag);
+  SeeThrough(gate.object());
   gate.With<BoxCollider>().SetSize({4, kGateHeight, 0.4f});
   gate.With<NavSurface>().m_ignored = true;
   gate.With<MeshRenderer>().Show(Bars(), colour.Lighter(0.4f));
@@ -254,8 +265,13 @@ void AddLooks(BaseManager& house, Colour wall, Colour trim) {
   Figure& roof = add("house-roof", trim);
   house.With<GableRoof>().m_parts = {gable.object(), roof.object(), add("house-gable").object()};
   house.m_trims.emplace_back(roof);  // there without an upper floor, too
-  house.m_trims.emplace_back(add("house-trim", trim));
   house.m_walls.emplace_back(add("house-runner", wall));
+
+  auto& front = AddBlocks("Front", kFront, wall);
+  SeeThrough(front.object());
+  house.m_walls.emplace_back(front);
+  const Inside inside(front);
+  house.m_trims.emplace_back(add("house-trim", trim));
   add("house-front");
   for (MeshRenderer* part : house.object().FindAllBelow<MeshRenderer>()) part->Values().Set(Property::Glow, kLit);
 }
