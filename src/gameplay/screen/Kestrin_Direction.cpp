@@ -52,21 +52,8 @@ void Kestrin_Direction::Frame() {
 
 void Kestrin_Direction::Place() {
   const auto at = [this](Vec3 position, float height) { return Vec3(position.x, height, position.z); };
-  const Vec3 goal = m_target ? NextCorner() : line->To();
-  line->SetEnds(at(player->Position(), m_height), m_target && m_flat ? at(goal, m_height) : goal);
-}
-
-// One that he has all but reached is behind him.
-Vec3 Kestrin_Direction::NextCorner() {
-  constexpr float kReached = 1, kPlansEvery = 0.2f;
-  const Vec3 from = player->Position(), to = m_target->Position();
-  if (!m_roundCorners) return to;
-  if (Time::Now() > m_plannedAt + kPlansEvery) {
-    m_plannedAt = Time::Now();
-    m_way.Find(from, to);
-  }
-  const std::span<const Vec3> corners = m_way.Corners();
-  for (std::size_t i = 1; i + 1 < corners.size(); ++i)
-    if (FlatDistance(corners[i], from) > kReached) return corners[i];
-  return to;
+  const Vec3 from = player->Position();
+  Vec3 goal = m_target ? m_target->Position() : line->To();
+  if (m_target && m_roundCorners) goal = m_way.Next(from, goal);
+  line->SetEnds(at(from, m_height), m_target && m_flat ? at(goal, m_height) : goal);
 }

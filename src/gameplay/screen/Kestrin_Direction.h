@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/effects/Line.h"
-#include "engine/navigation/NavPath.h"
+#include "engine/navigation/WayAhead.h"
 #include "gameplay/lessons/TutorialParticipant.h"
 
 // A line on the ground that runs from the player to what his tutorial is about. A mode says what that is.
@@ -34,10 +34,8 @@ class Kestrin_Direction : public Component, public TutorialParticipant {
 
  private:
   void Place();
-  Vec3 NextCorner();
 
-  NavPath m_way;
-  double m_plannedAt = -kInfinity;
+  WayAhead m_way;
   float m_height = 0.51f;
   float m_offset = 0;
   bool m_active = false;

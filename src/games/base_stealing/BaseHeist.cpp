@@ -131,20 +131,22 @@ HeistScreen AddScreen() {
   return {screen, screens, tutorial};
 }
 
-Ref<Transform> AddGoal(const char* name, Sprite icon, Vec3 at) {
-  Object& goal = AddObject(name, {.at = at});
-  MarkGoal(goal, {.icon = icon});
+Ref<Transform> AddGoal(const char* name, Sprite icon) {
+  Object& goal = AddObject(name);
+  MarkGoal(goal, {.icon = icon}).freeCorner.y = 515;  // also above the slap
   goal.SetActive(false);
   return goal.transform();
 }
 
-void AddTutorial(const HeistScreen& screen, const BaseManager& house) {
+void AddTutorial(const HeistScreen& screen) {
   auto& tutorial = Add<BrainrotTutorialManager>("First steps");
   tutorial._uiTutorial = screen.tutorial;
   tutorial.tutorialLine = Add<GuideLine>("Guide");
   tutorial.tutorialLine->object().SetActive(false);
-  tutorial.indicatorLockDoor = AddGoal("Lock here", "lock", house.m_computer->Position());
-  tutorial.indicatorCollectCash = AddGoal("Cash", "bill", kZero);
+  tutorial.m_next = AddObject("Next corner").transform();
+  const Inside inside(tutorial.m_next->object());
+  tutorial.indicatorLockDoor = AddGoal("Lock here", "lock");
+  tutorial.indicatorCollectCash = AddGoal("Cash", "bill");
 }
 
 }  // namespace
@@ -192,5 +194,5 @@ SCENE(base_stealing) {
   YardExtras::AddMachines(belt, screen.screens);
   YardExtras::AddPlaces();
   player->character.Get<PlayerDebuff>().m_beeFilter = screen.screens.m_beeFilter;
-  AddTutorial(screen, *registry.m_bases.front());
+  AddTutorial(screen);
 }

@@ -99,6 +99,7 @@ void BrainrotTutorialManager::CompleteTutorial(int task) {
 void BrainrotTutorialManager::GoToStep(int task) {
   if (m_checklistDisabled) return;
   m_target = nullptr;
+  m_pin = nullptr;
   m_brainrot = nullptr;
   StartTask(task);
 }
@@ -108,25 +109,31 @@ void BrainrotTutorialManager::StartTask(int task) {
   constexpr std::size_t kFirstTask = 3;
   AnalyticsTracker::LogStartTutorial(tutorials.at(kFirstTask + static_cast<std::size_t>(task)));
   m_paused = false;
-  if (task == kBuy)
+  if (task == kBuy) {
     m_brainrot = BrainrotSpawnerManager::Instance->NearestAffordable();
-  else
-    m_target = indicatorLockDoor;
+  } else {
+    m_target = Pilferix::Player::Instance->m_base->m_computer;
+    m_pin = indicatorLockDoor;
+  }
 }
 
 void BrainrotTutorialManager::StartCollectStep() {
   const Transform* plate = Pilferix::Player::Instance->m_base->FirstFilledSlotPlate();
-  m_paused = !plate;
+  m_paused = !plate && HasCreature();  // which is on its way, and starts this anew
   if (!plate) {
     ShowLineTo(nullptr);
-    const auto comes = [](const auto& slot) { return bool(slot->m_expected); };  // and starts this anew
-    if (std::ranges::none_of(Pilferix::Player::Instance->m_base->GetSlots(), comes))
-      HomeUIController::ShowNotify(GameConstants::TextNeedMonsterInBase);
+    if (m_paused) return;
+    HomeUIController::ShowNotify(GameConstants::TextNeedMonsterInBase);
+    m_brainrot = BrainrotSpawnerManager::Instance->NearestAffordable();
     return;
   }
   AnalyticsTracker::LogStartTutorial(tutorials.back());
-  indicatorCollectCash->SetPosition(plate->Position());
-  m_target = indicatorCollectCash;
+  m_target = *plate;
+  m_pin = indicatorCollectCash;
+}
+
+bool BrainrotTutorialManager::HasCreature() const {
+  return !std::ranges::all_of(Pilferix::Player::Instance->m_base->GetSlots(), &BaseSlot::IsFree);
 }
 
 void BrainrotTutorialManager::PauseGuidance() {
@@ -148,6 +155,7 @@ void BrainrotTutorialManager::Guide() {
     if (m_idle >= kRests) m_paused = false;
     return;
   }
+  if (m_pin == indicatorCollectCash && !HasCreature()) return GoToStep(kCollect);  // he has sold it
   if (m_target) {
     m_idle = 0;
     return ShowLineTo(m_target.Get());
@@ -155,14 +163,16 @@ void BrainrotTutorialManager::Guide() {
   if (m_brainrot && !m_brainrot->IsInState(Brainrot_State::MovingInConveyor)) m_brainrot = nullptr;
   if (m_brainrot) m_idle = 0;
   ShowLineTo(m_brainrot ? &m_brainrot->transform() : nullptr);
-  if (m_brainrot || m_idle < kSearches || IsTutorialDone(kBuy)) return;
+  if (m_brainrot || m_idle < kSearches || (IsTutorialDone(kBuy) && HasCreature())) return;
   m_idle = 0;
   m_brainrot = BrainrotSpawnerManager::Instance->NearestAffordable();
 }
 
 void BrainrotTutorialManager::ShowLineTo(const Transform* target) {
-  for (const auto& marker : {indicatorLockDoor, indicatorCollectCash})
-    if (marker) marker->object().SetActive(marker.Get() == target);
+  for (const auto& pin : {indicatorLockDoor, indicatorCollectCash}) pin->object().SetActive(target && pin == m_pin);
   tutorialLine->object().SetActive(target);
-  if (target) tutorialLine->SetEnds(Pilferix::Player::Instance->transform(), *target);
+  if (!target) return;
+  const Transform& player = Pilferix::Player::Instance->transform();
+  m_next->SetPosition(m_way.Next(player.Position(), target->Position()));
+  tutorialLine->SetEnds(player, *m_next);
 }

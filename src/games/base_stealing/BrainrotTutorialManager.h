@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/navigation/WayAhead.h"
 #include "games/base_stealing/UITutorial.h"
 #include "games/base_stealing/creatures/BaseBrainrot.h"
 #include "ui/markers/GuideLine.h"
@@ -16,6 +17,7 @@ class BrainrotTutorialManager : public Component {
 
   Ref<UITutorial> _uiTutorial;
   Ref<GuideLine> tutorialLine;
+  Ref<Transform> m_next;  // the next corner of the way, where the line ends; below it are the pins
   Ref<Transform> indicatorLockDoor, indicatorCollectCash;
 
   void StartFirstTutorial();
@@ -37,11 +39,14 @@ class BrainrotTutorialManager : public Component {
   void GoOnTo(int step);
   void StartTask(int task);
   void StartCollectStep();
+  bool HasCreature() const;  // in his house, or on its way there
   void Guide();
   void ShowLineTo(const Transform* target);
 
   Ref<BaseBrainrot> m_brainrot;  // where the line leads,
-  Ref<Transform> m_target;       // or there
+  Ref<const Transform> m_target;  // or there,
+  Ref<Transform> m_pin;           // with this pin
+  WayAhead m_way;
   float m_idle = 0;              // seconds, also in one of the first steps
   bool m_paused = true;
   bool m_checklistDisabled = true;

@@ -716,6 +716,36 @@ TEST_F(YardPlay, ArrowsLeadToTheFirstCreatureHoweverHeLooksAround) {
   EXPECT_TRUE(BuyOne());
 }
 
+// Who only goes where they point is stopped by no wall.
+TEST_F(YardTest, ArrowsLeadThroughTheGate) {
+  OpenYardAlone();
+  BaseManager& home = House(0);
+  BrainrotTutorialManager& tutorial = *BrainrotTutorialManager::Instance;
+  const auto leadsTo = [&](const std::function<bool()>& there) {
+    const bool led = Until(12, there, [&] {
+      if (tutorial.tutorialLine->object().Active()) Walk(tutorial.m_next->Position());
+    });
+    LetGo();
+    return led;
+  };
+  const auto isAtTheBelt = [] {
+    const BaseBrainrot* near = Player().NearestBrainrot();
+    return near && near->IsInState(State::MovingInConveyor);
+  };
+  MoveTo(Player(), home.transform().ToWorld({-5, 0.1f, -2}));
+  tutorial.GoToStep(BrainrotTutorialManager::kLock);
+  EXPECT_TRUE(leadsTo([&] { return home.IsLocked(); }));
+  tutorial.GoToStep(BrainrotTutorialManager::kBuy);
+  EXPECT_TRUE(leadsTo(isAtTheBelt));
+
+  tutorial.CompleteTutorial(BrainrotTutorialManager::kBuy);
+  BaseBrainrot& creature = Put(home, 1);
+  scene.Run(2);
+  MoveTo(Player(), home.transform().ToWorld({-3, 0.1f, 9}));
+  creature.Interact(home, false);
+  EXPECT_TRUE(leadsTo(isAtTheBelt)) << "he has sold his only one";
+}
+
 // The game stands still meanwhile, also on its way home.
 TEST_F(YardPlay, NobodyLeavesBeforeHisAdvertisementIsOver) {
   GamePrefs::SetPilferixFirstLaunch(false);
