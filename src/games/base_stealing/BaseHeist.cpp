@@ -77,6 +77,7 @@ TargetIndicator& AddMarker(const char* name) {
   marker.freeAtLeft = marker.freeAtRight = 250;  // all around it are the screen's own buttons
   marker.freeAtTop = 340;
   marker.freeAtBottom = 375;
+  marker.freeCorner = {320, 575};
   marker.objectPart = {.enabled = true, .raycastTarget = true, .onScreen = {.object = button}};
   marker.object().SetActive(false);
   return marker;

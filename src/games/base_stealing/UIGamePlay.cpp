@@ -16,7 +16,7 @@ namespace {
 
 constexpr Vec2 kSmall{100, 100};
 constexpr float kBesides = 125;  // the way home, from the screen's left edge
-constexpr float kEdge = 30;      // from offers to its right edge: below are the stick, the buttons and a banner
+constexpr float kEdge = 30;      // from offers to its right edge: below are the buttons and a banner
 
 Ref<ButtonEffectLogic> AddButton(const char* name, Sprite icon, Colour colour) {
   return Add<ButtonEffectLogic>(name, {.size = kSmall, .icon = icon, .colour = colour});
@@ -87,9 +87,9 @@ void UIGamePlay::Build() {
 }
 
 void UIGamePlay::AddOffers() {
-  constexpr float kUse = 132;  // beside his feet
+  constexpr float kUse = 132;
   buttonAction = Add<ButtonEffectLogic>(
-      "Use", {.at = At::BottomRight(201, 150), .size = Vec2(kUse), .icon = "hand", .colour = Colours::Blue});
+      "Use", {.at = At::BottomRight(62, 376), .size = Vec2(kUse), .icon = "hand", .colour = Colours::Blue});
   buttonAction->Face()->SetBox({.round = kUse / 2, .depth = 10, .rim = 6});
   {
     const Inside inside(*buttonAction);
@@ -102,8 +102,8 @@ void UIGamePlay::AddOffers() {
       "Way home",
       {.at = {-kBesides, -120, {0, 0.5f}, {0, 0.5f}, Vec2(0.5f)}, .size = {210, 96}, .text = "Home", .icon = "film"});
   buttonTeleportHome->object().SetActive(false);
-  buttonBonusMoney = AddOffer("More money", -150, "Money x2", "film", Colours::Green);
-  buttonBaseSkins = AddOffer("House colours", -46, "", "brush", Colours::Blue);
+  buttonBonusMoney = AddOffer("More money", -72, "Money x2", "film", Colours::Green);
+  buttonBaseSkins = AddOffer("House colours", 32, "", "brush", Colours::Blue);
   const Inside inside(*buttonBonusMoney);
   fillMoney = Add<Image>(
       "Left", {.at = At::AcrossBottom(24, 16), .size = {0, 8}, .colour = Colours::White, .box = {.round = 4}});

@@ -57,7 +57,7 @@ struct Spot {
 constexpr float kRows[] = {4, 6.8f, 9.6f, 12.4f};
 constexpr Spot kForAds[] = {
     {{-4.7f, 0, 15.2f}, {2, 0, 0}}, {{-4.7f, 0, 18}, {2, 0, 0}}, {{4.7f, 0, 15.2f}, {-2, 0, 0}}};
-constexpr Spot kOnTheBridge{{0, kUpstairs, 16.2f}, {0, 0, -1.9f}};
+constexpr Spot kOnTheBridge{{0, kUpstairs, 16.2f}, {0, 0, -1.75f}};
 
 MeshRenderer& AddBlocks(const char* name, std::span<const Block> blocks, Colour colour) {
   auto& part = Add<MeshRenderer>(name);
@@ -98,7 +98,7 @@ Kind& AddSlot(const Spot& spot) {
 
 Spot OnTheSide(float side, float row, float height) {
   const float at = height > 0 ? 5 : 4.7f;
-  return {{side * at, height, row}, {side * (height > 0 ? -1.7f : -2), 0, 0}};
+  return {{side * at, height, row}, {side * (height > 0 ? -1.55f : -2), 0, 0}};
 }
 
 void AddRewardSlots(BaseManager& house) {
