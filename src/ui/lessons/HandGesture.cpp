@@ -76,12 +76,13 @@ void HandGesture::Follow() {
 void HandGesture::LayBeside(const Rect& target) {
   constexpr float kOnTarget = 0.8f;  // from its middle to the corner
   constexpr float kLeans = 35;       // or it would cover what is below, in a column of buttons
-  const Transform& screen = m_canvas->transform();
-  const bool fromLeft = m_mirrored || screen.ToLocal(target.Middle()).x > kSize;
+  const Transform& screen = m_canvas->transform();  // below another canvas it has no size, and lies anywhere
+  const Vec2 low(screen.ToLocal(kZero)), high(screen.ToLocal({Canvas::ScreenSize(), 0}));
+  const bool fromLeft = m_mirrored || screen.ToLocal(target.Middle()).x > (low.x + high.x) / 2 + kSize;
   const Vec2 middle = (target.Min() + target.Max()) * 0.5f,
              corner{fromLeft ? target.Min().x : target.Max().x, target.Min().y};
   Vec3 tip = screen.ToLocal(target.transform().ToWorld({Lerp(middle, corner, kOnTarget), 0}));
-  tip.y = std::max(tip.y, m_canvas->rect().Min().y + kSize * kFingertip.y);
+  tip.y = std::max(tip.y, low.y + kSize * kFingertip.y);
   m_picture->SetPosition(screen.ToWorld(tip));
   m_picture->SetLocalScale({fromLeft ? -1 : 1, 1, 1});
   m_picture->SetLocalEulerAngles({0, 0, fromLeft ? -kLeans : kLeans});

@@ -13,7 +13,8 @@ class HandGesture : public Component {
   void PointAt(Vec2 screenPoint);
   void Hide();
   bool Shows() const { return m_canvas->object().Active(); }
-  Vec2 Tip() const { return Vec2(m_hand->Position()); }  // where to tap, in screen pixels
+  Vec2 Tip() const { return Vec2(m_hand->Position()); }        // where to tap, in screen pixels
+  Vec2 Finger() const { return Vec2(m_picture->Position()); }  // where the drawn one ends
 
  protected:
   void LateFrame() override { Follow(); }
