@@ -1,5 +1,18 @@
 #include "characters/moving/WalkingState.h"
 
+#include "engine/physics/Physics.h"
+
+namespace {
+
+// Where this leads. Whoever stands half over an edge gets back.
+bool HasGround(const CharacterMotor& motor, Vec3 velocity, float dt) {
+  constexpr float kStride = 0.7f;
+  const Vec3 step = Normalized(velocity) * std::max(kStride, Length(velocity) * dt), up = kUp * motor.MaxStepHeight;
+  return Physics::Raycast(motor.Position() + step + up, -up, 2 * motor.MaxStepHeight).has_value();
+}
+
+}  // namespace
+
 void WalkingState::OnEnter() {
   PlinthMovementState::OnEnter();
   m_jumpRequested = false;
@@ -47,7 +60,7 @@ void WalkingState::Steer(Vec3& velocity, float dt) const {
   velocity = m_motor->AlongSurface(velocity, normal) * Length(velocity);
   const Vec3 goal = m_motor->AlongSurface(m_move, normal) * (Length(m_move) * GroundSpeed());
   velocity += (goal - velocity) * Smoothing(GroundSharpness(), dt);
-  if (StopsAtEdges && m_motor->Ground().onLedge) velocity = kZero;
+  if (StopsAtEdges && m_motor->Ground().onLedge && !HasGround(*m_motor, velocity, dt)) velocity = kZero;
 }
 
 void WalkingState::Jump(Vec3& velocity) {

@@ -2,6 +2,8 @@
 
 #include "characters/Character.h"
 #include "characters/Layers.h"
+#include "characters/moving/PlinthTrussClimbingState.h"
+#include "characters/player/PlayerView.h"
 #include "engine/effects/Particles.h"
 #include "engine/physics/BoxCollider.h"
 #include "gameplay/creatures/BaseSlotSpinAnimator.h"
@@ -186,6 +188,18 @@ void AddWalls(Colour colour) {
   wall({0, 2.2f, kFloorSize.y + 0.4f}, {kFloorSize.x + 0.6f, 4.4f, 0.8f});
 }
 
+// On the inner side of a ladder, below a floor: who climbs from in there would hang under it for as long as he pushes.
+// He gets through, and looks into the house: straight on, he would step off again.
+class Hatch : public Component {
+ protected:
+  void TriggerStays(Collider& other) override {
+    const auto* climbing = other.Find<PlinthTrussClimbingState>();
+    if (!climbing || !climbing->StateActive() || other.Get<CharacterMotor>().BaseVelocity().y < 0) return;
+    other.Get<CharacterMotor>().SetPosition(transform().ToWorld({0, 0.05f, 0.7f}), Drawn::Smoothly);
+    if (other.HasTag(kPlayerTag) && PlayerView::Instance) PlayerView::Instance->SwingTo(transform().EulerAngles().y);
+  }
+};
+
 Object& AddFloor(int floor, const CreatureBaseSettings& settings) {
   Object& object = AddObject("Floor", {.at = {0, kFloorHeight * static_cast<float>(floor), 0}});
   const Inside inside(object);
@@ -204,8 +218,14 @@ Object& AddFloor(int floor, const CreatureBaseSettings& settings) {
           .Show(Shapes::Cylinder(0.25f, kFloorHeight, 0.05f, 10), Colours::Cloud);
   // Its own ladder from the ground, so that nobody has to look for the next one.
   const float height = kFloorHeight * static_cast<float>(floor);
-  Add<Truss>("Ladder", {.at = {(floor % 2 ? -1.0f : 1.0f) * (kFloorSize.x / 2 - 1.5f), -height, -0.25f},
-                        .height = static_cast<int>(height)});
+  const float ladder = (floor % 2 ? -1.0f : 1.0f) * (kFloorSize.x / 2 - 1.5f);
+  Add<Truss>("Ladder", {.at = {ladder, -height, -0.25f}, .height = static_cast<int>(height)});
+  for (int below = 0; below < floor; ++below)
+    Add<BoxCollider>("Hatch", {.at = {ladder, -kFloorHeight * static_cast<float>(below), 0.5f},
+                               .size = {1.6f, 1, 1},
+                               .centre = {0, -0.9f, 0},
+                               .trigger = true})
+        .With<Hatch>();
   object.SetActive(false);
   return object;
 }
