@@ -89,8 +89,9 @@ bool Bridge_GameManager::IsHeard() const {
 }
 
 void Bridge_GameManager::Frame() {
-  if (!m_isActive || std::exchange(m_wasHeard, IsHeard()) == m_wasHeard) return;
-  m_wasHeard ? CallAnew() : OnTurnHide.Raise();
+  if (!m_isActive) return;
+  const bool wasHeard = std::exchange(m_wasHeard, IsHeard());
+  if (m_wasHeard != wasHeard) m_wasHeard ? CallAnew() : OnTurnHide.Raise();
 }
 
 // As it stands by now.
