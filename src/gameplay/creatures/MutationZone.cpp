@@ -3,8 +3,11 @@
 #include "core/ParticleManager.h"
 #include "core/Vibration.h"
 #include "engine/maths/Random.h"
+#include "engine/time/Time.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
+#include "gameplay/creatures/Brainrot_BaseManager.h"
 #include "gameplay/creatures/PlinthBrainrot_DataController.h"
+#include "gameplay/gear/PlinthToolBar.h"
 #include "ui/lessons/TutorialHandPointer.h"
 
 namespace {
@@ -12,6 +15,16 @@ namespace {
 constexpr int kAppearances = 4;
 constexpr Colour kYellow = Colour::Hex(0xFFEB04);
 constexpr float kNoticeSeconds = 3;
+constexpr const char* kWhatToDo = "Hold a creature into the rain!";
+
+// Where he can take the nearest one of those in his base.
+const Transform* FindCreature(const BrainrotCarrier& player) {
+  const Transform* nearest = nullptr;
+  const auto distance = [&player](const Transform& plate) { return Distance(plate.Position(), player.Position()); };
+  for (const auto& slot : player.m_owningBase->m_activeSlots)
+    if (slot->Plate && (!nearest || distance(*slot->Plate) < distance(*nearest))) nearest = slot->Plate.Get();
+  return nearest;
+}
 
 }  // namespace
 
@@ -23,7 +36,11 @@ void MutationZone::Wake() {
 void MutationZone::TurnedOff() {
   Show(false);
   m_userList.clear();
-  TutorialHandPointer::HideGuideLine();
+  StopLeading();
+}
+
+void MutationZone::Tell(const char* text) const {
+  if (NotifyManager) NotifyManager->ShowCenterNotice(text, kYellow, kNoticeSeconds);
 }
 
 void MutationZone::Show(bool shown) {
@@ -34,30 +51,30 @@ void MutationZone::Show(bool shown) {
 
 void MutationZone::TriggerEntered(Collider& other) {
   const Ref<BrainrotCarrier> carrier = other.Find<BrainrotCarrier>();
-  if (carrier && std::ranges::find(m_userList, carrier) == m_userList.end()) m_userList.push_back(carrier);
+  if (carrier && !IsInside(*carrier)) m_userList.push_back(carrier);
 }
 
 void MutationZone::TriggerLeft(Collider& other) { std::erase(m_userList, Ref(other.Find<BrainrotCarrier>())); }
 
+bool MutationZone::IsInside(const BrainrotCarrier& who) const {
+  return std::ranges::any_of(m_userList, [&who](const auto& user) { return user == &who; });
+}
+
 Routine MutationZone::CycleRoutine() {
-  const auto tell = [this](const char* text) {
-    if (NotifyManager) NotifyManager->ShowCenterNotice(text, kYellow, kNoticeSeconds);
-  };
-  tell("Mutation rain is coming!");
+  Tell("Mutation rain is coming!");
   co_await Seconds(4);
   for (int i = 0; i < kAppearances; ++i) {
-    tell("Hold a creature into the rain!");
+    Tell(kWhatToDo);
     if (const Ref<Transform>* spot = Random::Pick(m_spawnLocations)) transform().SetPosition((*spot)->Position());
     Show(true);
-    if (const BrainrotCarrier* player = BrainrotInteractUsers::Player())
-      TutorialHandPointer::ShowGuideLine(player->transform(), transform());
+    m_leads = Start(Lead(BrainrotInteractUsers::Player()));
     for (int cycle = 0; cycle < m_cycleCount; ++cycle) {
       co_await Seconds(static_cast<float>(m_timePerCycle));
       Mutate();
     }
     Show(false);
     m_userList.clear();
-    TutorialHandPointer::HideGuideLine();
+    StopLeading();
     co_await Seconds(static_cast<float>(Random::Between(10, 15)));
   }
 }
@@ -73,4 +90,33 @@ void MutationZone::Mutate() {
     ParticleManager::PlayConfetti();
     Vibration::Vibrate(50);
   }
+}
+
+// Into the rain. Whoever has come with empty hands is led on to one of his creatures: at his toolbar, or in his base.
+Routine MutationZone::Lead(Ref<BrainrotCarrier> player) {
+  const double told = Time::Now();
+  const auto* toolbar = FindInScene<PlinthToolBar>(Search::All);
+  Ref<const Transform> shown;
+  bool lacksOne = false;
+  for (; player; co_await NextFrame()) {
+    const bool lacked = std::exchange(lacksOne, !player->GetEquippedBrainrot() && (lacksOne || IsInside(*player)));
+    if (lacksOne && !lacked && Time::Now() > told + kNoticeSeconds) Tell(kWhatToDo);
+    const auto& held = player->m_currentHoldingBrainrots;
+    const bool hasOne = lacksOne && toolbar && !held.empty();
+    PointAt(hasOne ? toolbar->FindButton(*held.back()) : nullptr);
+    const Transform* goal = hasOne ? nullptr : lacksOne ? FindCreature(*player) : &transform();
+    if (std::exchange(shown, goal) == goal) continue;
+    goal ? TutorialHandPointer::ShowGuideLine(player->transform(), *goal) : TutorialHandPointer::HideGuideLine();
+  }
+}
+
+void MutationZone::PointAt(const Component* button) {
+  if (button) TutorialHandPointer::AttachPointGesture(button->transform());
+  if (std::exchange(m_points, button != nullptr) && !button) TutorialHandPointer::HidePointGesture();
+}
+
+void MutationZone::StopLeading() {
+  m_leads.Stop();
+  PointAt(nullptr);
+  TutorialHandPointer::HideGuideLine();
 }

@@ -29,8 +29,15 @@ class MutationZone : public Component {
   void TurnedOff() override;
 
  private:
+  void Tell(const char* text) const;
   void Show(bool shown);
   void Mutate();
+  bool IsInside(const BrainrotCarrier& who) const;
+  Routine Lead(Ref<BrainrotCarrier> player);
+  void StopLeading();
+  void PointAt(const Component* button);
 
   int m_totalWeight = 0;
+  RoutineHandle m_leads;
+  bool m_points = false;  // the hand may be busy elsewhere
 };

@@ -17,6 +17,8 @@
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/MutationZone.h"
 #include "props/creatures/Creatures.h"
+#include "props/creatures/MutationRain.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 #include <set>
 
@@ -444,6 +446,26 @@ TEST_F(Creatures, ChangeInTheRainAndStayChanged) {
   const Owned before = PlayersCreatures();
   Start();
   EXPECT_EQ(PlayersCreatures(), before);
+}
+
+// Who has come with empty hands waits for nothing.
+TEST_F(Creatures, AreFetchedByWhoStandsInTheRainWithoutOne) {
+  MutationZone& rain = AddMutationRain(*creatures, Add<G67_NotifyManager>("Notices"), {{0, 0, -20}});
+  Slot(3).PlaceBrainrot(Spawn());
+  rain.Start(rain.CycleRoutine());
+  scene.Run(5);
+  const auto leadsTo = [] { return TutorialHandPointer::Instance->m_line->m_end.Get(); };
+  EXPECT_EQ(leadsTo(), &rain.transform());
+  scene.Run(3);
+  player->Get<CharacterMotor>().SetPosition({0, 0, -20});
+  scene.Run(0.2f);
+  EXPECT_EQ(leadsTo(), Slot(3).Plate.Get());
+  player->Get<CharacterMotor>().SetPosition(Slot(3).Plate->Position());
+  scene.Run(0.2f);
+  EXPECT_EQ(leadsTo(), Slot(3).Plate.Get());
+  Plate(3).PlaceOrTake();
+  scene.Run(0.2f);
+  EXPECT_EQ(leadsTo(), &rain.transform());
 }
 
 // --- What is kept ---
