@@ -88,6 +88,37 @@ TEST(Stick, APopupLetsGoOfItAndOfTheKeys) {
   EXPECT_GT(controls.input.Move.z, 0.5f);
 }
 
+class Question : public BasePopup {
+ public:
+  void Build() {
+    AddDialog({.title = "Really?"}, [] {});
+  }
+};
+
+// Children close a popup and run on, whatever still shows of it.
+TEST(Stick, GetsAThumbThatComesDownWhileAPopupCloses) {
+  for (const bool closes : {false, true}) {
+    Controls controls;
+    Add<BoxCollider>("ground", {.at = {0, -0.5f, 0}, .scale = {100, 1, 100}});
+    const Inside canvas(Add<Canvas>("Popups", {.order = 50}));
+    auto& popup = Add<Question>("Question");
+    popup.Show();
+    controls.Run(1);
+    if (closes) popup.Hide();
+    controls.Run(0.1f);
+    Input::PointerDown(1, controls.thumb);
+    controls.Frames(2);
+    controls.Push({0, 200});
+    for (const float seconds : {0.05f, 1.0f}) {
+      controls.Run(seconds);
+      EXPECT_EQ(controls.input.Move.z > 0.5f, closes) << seconds;
+    }
+    Input::PointerUp(1, controls.thumb);
+    controls.Run(0.05f);
+    EXPECT_EQ(controls.input.Move, kZero);
+  }
+}
+
 TEST(Stick, SnapsToEightWaysOrTwo) {
   using Axes = Joystick::AxisOptions;
   const struct {

@@ -3,11 +3,23 @@
 #include "engine/input/Input.h"
 #include "engine/interface/TouchArea.h"
 #include "engine/scenes/Scene.h"
+#include "ui/popups/BasePopup.h"
 
 namespace {
 
 constexpr float kSize = 230;
 constexpr float kLowest = 45;  // its middle, above the area's lower edge
+
+// Below nothing but popups on their way out.
+bool IsUncovered(const Object& area, Vec2 point) {
+  std::vector<Object*> hits;
+  Touches::HitsAt(point, hits);
+  const auto stays = std::ranges::find_if(hits, [](const Object* hit) {
+    const auto* popup = hit->FindInParents<BasePopup>();
+    return !popup || popup->isShow;
+  });
+  return stays != hits.end() && (*stays)->IsUnder(area);
+}
 
 }  // namespace
 
@@ -33,6 +45,13 @@ void ParkourJoystick::Build(const Settings& settings) {
 
 void ParkourJoystick::Frame() {
   if (m_place && (Input::RawAxis("Horizontal") != 0 || Input::RawAxis("Vertical") != 0)) ForgetPlace();
+  // Nobody tells it of a thumb that comes down while a popup closes: that would be lost until it is lifted.
+  for (const Pointer& pointer : Input::Pointers()) {
+    const Touch touch{pointer.id, pointer.position, pointer.moved, nullptr};
+    if (pointer.wentDown && IsUncovered(object(), pointer.position)) Pressed(touch);
+    if (pointer.moved != Vec2(0)) Dragged(touch);
+    if (pointer.wentUp) Released(touch);
+  }
 }
 
 void ParkourJoystick::ForgetPlace() {
