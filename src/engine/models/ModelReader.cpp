@@ -1,7 +1,9 @@
 #include "engine/data/Asset.h"
 #include "engine/models/Model.h"
+#include "engine/program/Log.h"
 
 #include <cstring>
+#include <set>
 
 namespace {
 
@@ -108,6 +110,7 @@ class ModelReader {
     m_model.m_name = name;
     Add(name);
     Build();
+    WarnOfUnusedColours();
   }
   Model Done() const { return m_model; }
 
@@ -128,7 +131,8 @@ class ModelReader {
     if (!file.like.empty()) Add(Beside(name, file.like));
     for (const std::string& piece : file.with) Add(Beside(name, "pieces/" + piece));
     if (file.seenFrom) m_model.m_seenFrom = *file.seenFrom;
-    for (auto& [colour, value] : file.colours) m_colours[colour] = value;
+    for (auto& [colour, value] : file.colours)
+      if (m_colours.insert_or_assign(colour, value).second && name == m_model.m_name) m_ownColours.push_back(colour);
     for (auto& [material, entry] : file.materials) m_materials[material] = entry;
     if (!file.shapes.empty()) file.parts.push_back({.shapes = std::move(file.shapes)});
     for (PartEntry& part : file.parts) {
@@ -207,6 +211,17 @@ class ModelReader {
     return Material::Make({.colour = FindColour(found->second.colour), .glow = found->second.glow, .name = name});
   }
 
+  // A wrong name, perhaps: it would change nothing.
+  void WarnOfUnusedColours() const {
+    std::set<std::string> used;
+    for (const PartEntry& part : m_parts)
+      for (const ShapeEntry& shape : part.shapes) used.insert({shape.colour, shape.top});
+    for (const auto& [name, material] : m_materials) used.insert(material.colour);
+    for (const std::string& colour : m_ownColours)
+      if (!used.contains(colour))
+        Log::Warning("assets/models/{}.json: nothing has the colour '{}'", m_model.m_name, colour);
+  }
+
   Colour FindColour(const std::string& name) const {
     const auto found = m_colours.find(name);
     Colour colour;
@@ -216,6 +231,7 @@ class ModelReader {
   }
 
   std::map<std::string, std::string> m_colours;
+  std::vector<std::string> m_ownColours;  // which no model has that it is made from
   std::map<std::string, MaterialEntry> m_materials;
   std::vector<PartEntry> m_parts;
   Model m_model;
