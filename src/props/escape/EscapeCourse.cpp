@@ -3,10 +3,12 @@
 #include "characters/HitTag.h"
 #include "characters/KillingTags.h"
 #include "characters/Visitors.h"
+#include "characters/checkpoints/FlagCheckpoint.h"
 #include "collections/clothes/ClimbProgressBar.h"
 #include "core/home/MiniGameLauncher.h"
 #include "engine/effects/Particles.h"
 #include "engine/physics/TriggerRelay.h"
+#include "gameplay/chases/CameraSystem.h"
 #include "gameplay/doors/DoorOpeners.h"
 #include "props/SkinOffers.h"
 #include "props/course/RouteBot.h"
@@ -18,6 +20,9 @@ FlagPost& EscapeCourse::Flag(const FlagPost::Settings& settings) {
   auto& flag = Add<FlagPost>("Flag", settings);
   course.Checkpoints.emplace_back(flag.object());
   course.Waypoints.push_back(last);
+  // Thin as it is, no close-up goes round it.
+  Figure& cloth = *flag.Get<FlagCheckpoint>().m_flag;
+  player.Get<CameraSystem>().OnCloseUp.Add(cloth, [&cloth](bool begins) { cloth.object().SetActive(!begins); });
   return flag;
 }
 

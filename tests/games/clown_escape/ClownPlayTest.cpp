@@ -1,3 +1,4 @@
+#include "characters/checkpoints/FlagCheckpoint.h"
 #include "core/ads/WatchedAds.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/escapes/EscapePlay.h"
@@ -156,9 +157,12 @@ TEST_F(ClownPlay, FromTheHomeScreenToTheTrophyAndHome) {
 
   Go({0, 0, 86});
   ASSERT_TRUE(Until(20, IsDead)) << "who stands there is caught";
+  const Object& flag = FindInScene<FlagCheckpoint>()->m_flag->object();
   EXPECT_TRUE(CameraSystem::Instance->IsCloseUp());
+  EXPECT_FALSE(flag.Active()) << "it could hide who has caught him";
   ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
   EXPECT_FALSE(CameraSystem::Instance->IsCloseUp());
+  EXPECT_TRUE(flag.Active());
   PlayLeg(Tent);
 
   Do("tap Next flag");
