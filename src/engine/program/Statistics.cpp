@@ -3,6 +3,7 @@
 #include "engine/data/Record.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/scenes/Scene.h"
+#include "engine/time/Time.h"
 
 #include <algorithm>
 #include <ctime>
@@ -17,6 +18,7 @@ struct Report {
   double ms_per_frame_mean;
   double ms_per_frame_p99;
   double ms_per_frame_by_the_clock;
+  double ms_per_frame_worst;
   double peak_memory_mb;
   int objects;
 };
@@ -39,7 +41,14 @@ void Statistics::FrameBegins() {
 void Statistics::FrameEnds() {
   using Milliseconds = std::chrono::duration<double, std::milli>;
   m_frames.push_back(static_cast<float>(Milliseconds(Worked() - m_workedBefore).count()));
-  m_clock += Milliseconds(Clock::now() - m_start).count();
+  const double length = Milliseconds(Clock::now() - m_start).count();
+  m_clock += length;
+  if (m_scene != &Scene::Current()) {
+    m_scene = &Scene::Current();
+    m_opened = Time::RealNow();
+    m_worst = 0;
+  }
+  if (Time::RealNow() - m_opened >= 1) m_worst = std::max(m_worst, length);
 }
 
 std::string Statistics::ToJson() const {
@@ -54,6 +63,7 @@ std::string Statistics::ToJson() const {
       .ms_per_frame_mean = Rounded(std::accumulate(sorted.begin(), sorted.end(), 0.0) / count),
       .ms_per_frame_p99 = sorted.empty() ? 0 : Rounded(sorted[sorted.size() * 99 / 100]),
       .ms_per_frame_by_the_clock = Rounded(m_clock / count),
+      .ms_per_frame_worst = Rounded(m_worst),
       .peak_memory_mb = Rounded(static_cast<double>(usage.ru_maxrss) / 1024),
       .objects = Lifecycle::LiveObjects(),
   });

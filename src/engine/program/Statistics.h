@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+class Scene;
+
 // What the program's frames cost, and how long they took: the clock also counts what other programs did meanwhile.
 class Statistics {
  public:
@@ -19,4 +21,7 @@ class Statistics {
   std::chrono::nanoseconds m_workedBefore{0};
   std::vector<float> m_frames;  // in milliseconds of work
   double m_clock = 0;           // milliseconds in all
+  const Scene* m_scene = nullptr;
+  double m_opened = 0;
+  double m_worst = 0;  // by the clock, from the scene's second second on: in the first one all is new
 };

@@ -13,6 +13,7 @@
 #include <signal.h>
 #include <sstream>
 #include <sys/resource.h>
+#include <thread>
 #include <unistd.h>
 
 namespace {
@@ -36,6 +37,19 @@ class Visitor : public Component {
   double m_start = Time::Now();
 };
 SCENE(test_program) { Add<Visitor>("visitor"); }
+
+// Stands still while it is new, and a little later.
+class Sleeper : public Component {
+ protected:
+  void Frame() override {
+    if (Time::FrameCount() - m_start == 10) std::this_thread::sleep_for(std::chrono::seconds(1));
+    if (Time::FrameCount() - m_start == 90) std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  }
+
+ private:
+  int m_start = Time::FrameCount();
+};
+SCENE(test_program_slow) { Add<Sleeper>("sleeper"); }
 SCENE(test_program_broken) { throw std::runtime_error("a plank is missing"); }
 
 class ProgramTest : public testing::Test {
@@ -96,7 +110,8 @@ TEST_F(ProgramTest, PlaysATapeWithoutAWindowAndReportsOnIt) {
   EXPECT_EXIT(Run({"--headless", "--seconds", "3", "--tape", tape, "--save", File("save"), "--stats"}),
               ExitedWithCode(0),
               R"(\{"scene":"test_program","frames":180,"ms_per_frame_mean":[0-9.e-]+,"ms_per_frame_p99":[0-9.e-]+,)"
-              R"("ms_per_frame_by_the_clock":[0-9.e-]+,"peak_memory_mb":[0-9.]+,"objects":[0-9]+\})"
+              R"("ms_per_frame_by_the_clock":[0-9.e-]+,"ms_per_frame_worst":[0-9.e-]+,"peak_memory_mb":[0-9.]+,)"
+              R"("objects":[0-9]+\})"
               "\n$");
   EXPECT_EQ(Saved(File("save"), "touches"), 2);
   EXPECT_EQ(Saved(File("save"), "seconds"), 3) << "saved by the last hooks";
@@ -106,6 +121,11 @@ TEST_F(ProgramTest, PlaysATapeWithoutAWindowAndReportsOnIt) {
   EXPECT_EXIT(Run({"--headless", "--seconds", "3", "--seed", "7", "--save", File("again")}), ExitedWithCode(0), "");
   EXPECT_NE(Saved(File("again"), "random"), random);
   EXPECT_EQ(Saved(File("again"), "visits"), 2);
+}
+
+TEST_F(ProgramTest, NamesTheLongestFrameFromTheSecondSecondOn) {
+  EXPECT_EXIT(Run({"--headless", "--scene", "test_program_slow", "--seconds", "2", "--save", File("save"), "--stats"}),
+              ExitedWithCode(0), R"("ms_per_frame_worst":([5-9][0-9]|[1-9][0-9][0-9])[.,])");
 }
 
 TEST_F(ProgramTest, KeepsThePlayersSaveInHisHome) {
