@@ -180,20 +180,23 @@ class Layer {
   VertexStream m_stream{{VertexPart::Float, 3}, {VertexPart::Float, 2}, {VertexPart::ShareOfByte, 4}};
 };
 
+constexpr float kFinest = 3;
+
 struct Drawing {
   std::unordered_map<const Canvas*, CanvasPicture> pictures;
   std::vector<const Canvas*> overlay, before;
   std::vector<const Canvas*> inWorld;
   Layer world, screen;
   int frame = 0;
-  int opening = 0;   // of the screen
-  float finest = 3;  // pixels in a unit of a canvas in the world
+  int opening = 0;  // of the screen
+  int sheet = 0;
+  float finest = kFinest;  // pixels in a unit of a canvas in the world
 
   bool Update(const View& view);  // true if anything on the overlay canvases has changed
 };
 
-// Pixels that a unit of a canvas in the world has on the screen; in steps, so that walking past one doesn't draw its
-// letters anew in every frame.
+// Pixels that a unit of a canvas in the world has on the screen; in steps, so that walking past one doesn't paint it
+// anew in every frame.
 float PixelsInWorld(const Canvas& canvas, const View& view, float distance, float finest) {
   const float unit = canvas.transform().Scale().y;
   const float pixels = unit * view.projection[1][1] * Canvas::ScreenSize().y / 2 / std::max(distance, view.nearest);
@@ -229,12 +232,14 @@ void DrawCanvases() {
   static Drawing& drawing = *new Drawing;  // the screen is closed before statics end
   const View& view = View::Current();
   int sheet = Sheet::Generation();
+  if (drawing.sheet != sheet) drawing.finest = kFinest;  // another scene has it to itself
   bool changed = drawing.Update(view);
   for (int times = 0; sheet != Sheet::Generation() && times < 5; ++times) {
     if (times > 0) drawing.finest /= 1.4f;  // all of it together has no room: what stands in the world gets coarser
     sheet = Sheet::Generation();
     changed |= drawing.Update(view);  // it was full: what was painted first is void
   }
+  drawing.sheet = Sheet::Generation();
   changed |= std::exchange(drawing.opening, Screen::Generation()) != Screen::Generation();
 
   glEnable(GL_BLEND);
