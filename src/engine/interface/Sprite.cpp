@@ -74,7 +74,10 @@ Vec2 Sprite::Size() const { return !m_index ? Vec2(0) : ModelName().empty() ? Dr
 Picture Sprite::Draw(int width, int height) const {
   const std::string model = ModelName();
   if (model.empty()) return DrawingOf(m_index).Draw(width, height);
-  return DrawPortrait(Model::Named(model), width, height);
+  Portrait portrait(Model::Named(model), width, height);
+  int work = std::numeric_limits<int>::max();
+  portrait.Draw(work);
+  return portrait.Take();
 }
 
 void ReadData(const DataPlace& place, Sprite& sprite) {

@@ -2,6 +2,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/interface/drawing/Sheet.h"
 #include "engine/models/Figure.h"
+#include "engine/models/Portrait.h"
 
 namespace {
 
@@ -33,15 +34,30 @@ TEST(Sprite, ShowsAModel) {
   EXPECT_GT(gold & 255, (gold >> 16 & 255) + 60);
 }
 
-TEST(Sheet, DrawsOneModelAFrame) {
+// A popup full of them mustn't make the picture stand still, nor come late.
+TEST(Sheet, DrawsModelsALittleInEachFrame) {
   TestScene scene;
-  const auto has = [](const char* model) { return Sheet::Icon(Sprite(model), 41, 37).size.x > 0; };
+  const auto has = [](const char* model, int size) { return Sheet::Icon(Sprite(model), size, size - 4).size.x > 0; };
+  const auto framesFor = [&](int size) {
+    int frames = 1;
+    for (; !has("model/hero", size) | !has("model/cone", size); ++frames) scene.Frames();
+    return frames;
+  };
   scene.Frames();
-  EXPECT_TRUE(has("model/cone"));
-  EXPECT_TRUE(has("model/cone"));
-  EXPECT_FALSE(has("model/car"));
-  scene.Frames();
-  EXPECT_TRUE(has("model/car"));
+  EXPECT_LE(framesFor(41), 3);
+  const int large = framesFor(701);
+  EXPECT_GE(large, 5);
+  EXPECT_LE(large, 40);
+  EXPECT_TRUE(has("model/hero", 701)) << "stays";
+}
+
+TEST(Portrait, LooksTheSameInManySteps) {
+  const Model& hero = Model::Named("hero");
+  Portrait portrait(hero, 90, 60);
+  int steps = 1;
+  for (int work = 1000; !portrait.Draw(work); work = 1000) ++steps;
+  EXPECT_GT(steps, 20);
+  EXPECT_EQ(portrait.Take().pixels, Sprite("model/hero").Draw(90, 60).pixels);
 }
 
 TEST(Figure, KeepsItsPartsAndWhatTheyCarryInANewLook) {

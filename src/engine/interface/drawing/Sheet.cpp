@@ -1,6 +1,7 @@
 #include "engine/interface/drawing/Sheet.h"
 
 #include "engine/graphics/Screen.h"
+#include "engine/models/Portrait.h"
 #include "engine/program/Log.h"
 #include "engine/program/Loop.h"
 #include "engine/time/Time.h"
@@ -8,6 +9,7 @@
 #include <array>
 #include <cmath>
 #include <memory>
+#include <optional>
 #include <span>
 #include <unordered_map>
 #include <utility>
@@ -18,6 +20,8 @@ constexpr int kWidth = 2048;
 constexpr int kFirstHeight = 2048, kLastHeight = 4096;
 constexpr int kGap = 1;     // stays clear, as neighbouring pixels are blended
 constexpr int kColumn = 8;  // pixels that are taken down to the same row
+
+constexpr int kWorkInAFrame = 1'000'000;  // on pictures of models: some 4 ms
 
 class TheSheet {
  public:
@@ -44,8 +48,11 @@ class TheSheet {
     }
     std::ranges::fill(columns, top + height - kGap);
     const auto left = static_cast<int>(columns.data() - m_ends.data()) * kColumn;
-    m_texture->Write(left, top, Picture(width, height));  // wipes away what was there before the sheet began anew
-    m_texture->Write(left + kGap, top + kGap, picture);
+    Picture framed(width, height);  // also wipes away what was there before the sheet began anew
+    for (int row = 0; row < picture.height; ++row)
+      std::copy_n(&picture.pixels[static_cast<std::size_t>(row) * static_cast<std::size_t>(picture.width)],
+                  picture.width, &framed.At(kGap, row + kGap));
+    m_texture->Write(left, top, framed);
     return {Vec2(left + kGap, top + kGap), Vec2(picture.width, picture.height)};
   }
 
@@ -60,16 +67,23 @@ class TheSheet {
 
   const Texture& GetTexture() const { return *m_texture; }
 
-  // None: another one was drawn in this frame. What is saved as a file waits for nothing.
-  const Picture* Portrait(uint64_t key, Sprite sprite, int width, int height) {
-    const auto known = m_portraits.find(key);
-    if (known != m_portraits.end()) return &known->second;
-    const int frame = Time::FrameCount();
-    if (std::exchange(m_lastPortrait, frame) == frame && !Screen::IsReading()) {
-      ++missing;
-      return nullptr;
+  // None: it isn't finished yet. What is saved as a file waits for nothing.
+  const Picture* PortraitOf(uint64_t key, Sprite sprite, int width, int height) {
+    if (std::exchange(m_lastFrame, Time::FrameCount()) != Time::FrameCount()) m_work = kWorkInAFrame;
+    while (!m_portraits.contains(key)) {
+      if (Screen::IsReading()) {
+        m_portraits[key] = sprite.Draw(width, height);
+      } else if (m_work <= 0) {
+        ++missing;
+        return nullptr;
+      } else {
+        if (!m_begun) m_begun.emplace(key, Portrait(Model::Named(sprite.ModelName()), width, height));
+        if (!m_begun->second.Draw(m_work)) continue;
+        m_portraits[m_begun->first] = m_begun->second.Take();
+        m_begun.reset();
+      }
     }
-    return &(m_portraits[key] = sprite.Draw(width, height));
+    return &m_portraits[key];
   }
 
   std::unordered_map<uint64_t, LetterPicture> letters;
@@ -100,7 +114,9 @@ class TheSheet {
   std::unique_ptr<Texture> m_texture;
   std::array<int, kWidth / kColumn> m_ends{};         // how far down each column is used
   std::unordered_map<uint64_t, Picture> m_portraits;  // of models: they are kept when the sheet begins anew
-  int m_lastPortrait = -1;                            // the frame in which one was drawn
+  std::optional<std::pair<uint64_t, Portrait>> m_begun;
+  int m_work = 0;  // that is left for them in this frame
+  int m_lastFrame = -1;
 };
 
 TheSheet& The() {
@@ -141,7 +157,7 @@ const Region& Sheet::Icon(Sprite sprite, int width, int height) {
   const auto found = The().icons.find(key);
   if (found != The().icons.end()) return found->second;
   if (!sprite.ModelName().empty()) {
-    const Picture* portrait = The().Portrait(key, sprite, width, height);
+    const Picture* portrait = The().PortraitOf(key, sprite, width, height);
     static const Region kMissing;
     if (!portrait) return kMissing;
     const Region region = The().Add(*portrait);

@@ -21,7 +21,7 @@ struct LetterPicture {
 class Sheet {
  public:
   static const LetterPicture& Letter(const Font& font, Font::Glyph glyph, float pixels, float outlinePixels);
-  // Pictures of models take their time: one a frame is drawn, the others are missing until then.
+  // Pictures of models take their time: a little is drawn in each frame, and they are missing until they are whole.
   static const Region& Icon(Sprite sprite, int width, int height);
   static int MissingCount();  // how often one was missing
   // The upper right quarter, with a clear pixel around it; the middle is a pixel from the lower left corner.
@@ -29,6 +29,6 @@ class Sheet {
   static const Region& White();
 
   static const Texture& GetTexture();
-  // Grows when the sheet was full and begins anew: what was taken from it before is void.
+  // Grows when the sheet begins anew, as it was full or another scene comes: what was taken from it before is void.
   static int Generation();
 };
