@@ -35,34 +35,43 @@ bool RockFlight::IsTooFar(const CharacterMotor& motor) const {
   return isWet(lands) || isWet(Lerp(at, lands, kSure)) || (isWet(slides) && FieldAt(lands.z) == FieldAt(at.z));
 }
 
-void RockFlight::Wake() {
-  const auto& walking = Get<PlinthNormalMovementState>();
-  m_steers = walking.AirAccelerationSpeed;
-  m_runs = walking.StableMovementSharpness;
-  m_leaps = walking.JumpScalableForwardSpeed;
-}
+void RockFlight::Wake() { Get<PlinthNormalMovementState>().OnJumpPerformed.Add(*this, &RockFlight::Leap); }
 
 void RockFlight::PhysicsStep() {
-  constexpr float kLooksThere = 0.7f;  // else the river is in the picture only when he is in it
   auto& walking = Get<PlinthNormalMovementState>();
-  const PlinthInputHolder& input = *Get<PlinthPlayerBrain>().m_inputHolder;
-  const Vec3 look = input.LookForwardPlanar, asked = LookRotation(look) * input.Move;
-  const float way = asked.z < 0 ? -1.0f : 1.0f;
-  const bool waits = look.z * way < kLooksThere && IsAtRiver(way);
-  if (waits) Get<CharacterMotor>().SetBaseVelocity(kRight * (asked.x * walking.MaxStableMoveSpeed));
-  // Else the stick would push him on, into the river.
-  walking.AirAccelerationSpeed = Slow() ? 0 : m_steers;
-  walking.StableMovementSharpness = waits ? 0 : m_runs;
-  walking.JumpScalableForwardSpeed = m_leaps + (waits ? walking.MaxAirMoveSpeed : 0);  // as far as with a run-up
+  m_waits = walking.StateActive() && WaitsAtRiver();
+  if (m_waits) Get<CharacterMotor>().SetBaseVelocity(kRight * (AskedWay().x * walking.MaxStableMoveSpeed));
+  // Else the stick would push him on, into the river. What others add to these meanwhile is there afterwards.
+  const auto take = [](float& setting, float& taken, bool takes) {
+    setting += std::exchange(taken, 0.0f);
+    if (takes) taken = std::exchange(setting, 0.0f);
+  };
+  take(walking.StableMovementSharpness, m_runs, m_waits);
+  take(walking.AirAccelerationSpeed, m_steers, Slow());
 }
 
-// On the ground, where another step would end in it.
-bool RockFlight::IsAtRiver(float way) const {
+// As far as with a run-up.
+void RockFlight::Leap() {
+  auto& walking = Get<PlinthNormalMovementState>();
+  if (m_waits) walking.AddExtraVelocity(kForward * (AskedWay().z * walking.MaxAirMoveSpeed));
+}
+
+Vec3 RockFlight::AskedWay() const {
+  const PlinthInputHolder& input = *Get<PlinthPlayerBrain>().m_inputHolder;
+  return LookRotation(input.LookForwardPlanar) * input.Move;
+}
+
+// On the ground, where another step would end in one that he doesn't look at.
+bool RockFlight::WaitsAtRiver() const {
   constexpr float kFromEdge = 0.3f;
+  constexpr float kLooksThere = 0.7f;  // else the river is in the picture only when he is in it
   const auto& motor = Get<CharacterMotor>();
   const Vec3 at = motor.Position(), velocity = motor.BaseVelocity();
+  const float goes = std::abs(velocity.z) > 0.1f ? velocity.z : AskedWay().z;  // also while he turns back
+  const float way = goes < 0 ? -1.0f : 1.0f;
   const int field = FieldAt(at.z), first = way < 0 ? 0 : 1;  // with a river on that side
   if (!motor.Ground().any || velocity.y > 1 || at.y > kOnRock || field < first) return false;
+  if (Get<PlinthPlayerBrain>().m_inputHolder->LookForwardPlanar.z * way >= kLooksThere) return false;
   return (BankTowards(way, field) - at.z) * way < kFromEdge + std::abs(velocity.z) * Time::kStep;
 }
 

@@ -14,13 +14,14 @@ class RockFlight : public Component {
   void PhysicsStep() override;
 
  private:
+  void Leap();
   bool Slow();  // true where he is to go no further
   bool IsTooFar(const CharacterMotor& motor) const;
-  bool IsAtRiver(float way) const;  // along z
+  bool WaitsAtRiver() const;
+  Vec3 AskedWay() const;  // by his stick
 
-  Vec3 m_left{0};      // the last ground
-  float m_way = 0;     // along z, of who is slowed; 0: nobody is
-  float m_steers = 0;  // how fast he gains speed in the air,
-  float m_runs = 0;    // and on the ground
-  float m_leaps = 0;   // what a jump adds ahead
+  Vec3 m_left{0};   // the last ground
+  float m_way = 0;  // along z, of who is slowed; 0: nobody is
+  bool m_waits = false;
+  float m_runs = 0, m_steers = 0;  // what is taken from how fast he gains speed: on the ground, and in the air
 };

@@ -229,6 +229,38 @@ TEST_F(RisingLava, WhoRunsToARiverThatHeDoesntSeeWaitsAtItsBankAndGetsOver) {
       }
 }
 
+// However fast he is: also who thinks better of it at the last moment, and with what somebody else gives him there.
+TEST_F(RisingLava, NobodySlidesIntoARiverThatHeDoesntSee) {
+  EnterAlone();
+  Tides().StopRoutines();
+  auto& walking = Player().Get<PlinthNormalMovementState>();
+  const float runs = walking.StableMovementSharpness, steers = walking.AirAccelerationSpeed;
+  for (const int speed : {20, 50, 97, 150})
+    for (const bool homewards : {true, false})
+      for (const float before : {0.4f, 1.0f, 2.0f}) {
+        const float way = homewards ? 1.0f : -1.0f, bank = homewards ? Bank(3) : Bank(3) - kDepth;
+        Speed().SetSpeed(speed);
+        PlayerView::Instance->m_yaw = homewards ? 180 : 0;
+        Put({3.5f, 0, bank - way * 6.5f});
+        scene.Run(0.2f);
+        const auto left = [&] { return (bank - Player().Position().z) * way; };
+        Until(
+            2, [&] { return left() < before; }, [&] { Hold(Key::S, true); });
+        walking.AddAcceleration(4);
+        scene.Run(0.5f);
+        walking.AddAcceleration(-4);
+        scene.Run(0.5f);
+        const std::string how = fmt::format("speed {}, {}, {} m before", speed, homewards ? "home" : "out", before);
+        EXPECT_FALSE(IsDead()) << how;
+        EXPECT_GT(left(), 0) << how;
+        Put({3.5f, 0, bank - way * 6.5f});
+        scene.Run(0.1f);
+        EXPECT_FLOAT_EQ(walking.StableMovementSharpness, runs) << how;
+        EXPECT_FLOAT_EQ(walking.AirAccelerationSpeed, steers) << how;
+        ASSERT_TRUE(Until(4, [] { return !IsDead(); }));
+      }
+}
+
 // --- Lava ---
 
 TEST_F(RisingLava, TheMarkerLeadsEverybodyOntoThePole) {
