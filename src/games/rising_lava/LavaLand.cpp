@@ -163,7 +163,7 @@ void AddCanyon() {
   AddWall("Front", {-kWidth / 2, -6, LastBank() - 2}, {kWidth / 2, kSky, LastBank()});
 }
 
-MeshRenderer& AddCrystal(Vec3 at, float size, Colour colour) {
+void AddCrystal(Vec3 at, float size, Colour colour) {
   MeshData crystal;
   for (const float turn : {0.0f, 130.0f, 240.0f})
     crystal.Add(
@@ -171,7 +171,6 @@ MeshRenderer& AddCrystal(Vec3 at, float size, Colour colour) {
   crystal.Paint(Colours::Silver, Colours::White);
   auto& cluster = Add<MeshRenderer>("Crystal", {.at = at, .turn = {0, at.x * 40 + at.z * 7, 0}, .scale = Vec3(size)});
   cluster.Show(crystal, colour).Values().Set(Property::Glow, 0.75f);
-  return cluster;
 }
 
 // Beside the stairs, where nobody gets; and at both ends of each bank, in the colour of what lives behind it.
@@ -186,10 +185,8 @@ void AddCrystals() {
     for (int field = 0; field < kFieldCount; ++field) {
       const auto tier = static_cast<CollectibleRarityEnum>(kFields[static_cast<std::size_t>(field)].tier);
       constexpr float kSize = 2;
-      AddCrystal({side * (kWidth / 2 - 0.7f), -0.2f, Bank(field) - 1.6f}, kSize,
-                 CollectibleRarity_SO::Of(tier).m_rarityColor)
-          .With<BoxCollider>()
-          .SetSize(Vec3(0.6f, kSky, 0.6f));  // nobody stands on it
+      AddCrystal({side * (kWidth / 2 + 0.8f), -0.2f, Bank(field) - 1.6f}, kSize,
+                 CollectibleRarity_SO::Of(tier).m_rarityColor);  // nobody who runs along the wall is stopped
     }
   }
 }
