@@ -167,6 +167,18 @@ TEST(TemplatePoolRegistry, LendsOutCopiesOfAnything) {
   EXPECT_EQ(&registry.Spawn(*ball), &first);
 }
 
+TEST_F(TrailsAndBoosts, TheListOfTrailsBeginsWithTheNext) {
+  const auto first = [this] {
+    return trails->object().FindAllBelow<GearShopItemUI>(Search::All).front()->object().Name();
+  };
+  trails->Show();
+  EXPECT_EQ(first(), "Lemonade");
+  for (const int bought : {2, 1, 3}) trails->m_trailController.Unlock(bought);
+  EXPECT_EQ(first(), "Lemonade") << "no row moves below his finger";
+  trails->Show();
+  EXPECT_EQ(first(), "Deep Sea");
+}
+
 TEST_F(TrailsAndBoosts, HandsPointAtWhatTheCupsAreEnoughFor) {
   const Inside screen(*FindInScene<Canvas>());
   auto& shop = Add<ButtonEffectLogic>("shop", {.at = {0, 300}});

@@ -35,6 +35,11 @@ void TrailItemShopPopup::Init() {
   if (const int worn = m_trailController.SelectedIndex(); worn >= 0) Select(worn);
 }
 
+void TrailItemShopPopup::Show() {
+  m_buttons[static_cast<std::size_t>(std::max(m_trailController.FirstLocked(), 0))]->ComeFirst();
+  ShopCanvasPanel::Show();
+}
+
 void TrailItemShopPopup::LetHear(GearShopItemUI& row, const TrailItem& trail) {
   Button& picture = row.MakeIconButton();
   picture.OnClick.Add(*this, [&trail] { TrailButtonEvent->Raise(trail); });

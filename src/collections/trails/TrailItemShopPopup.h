@@ -22,6 +22,7 @@ class TrailItemShopPopup : public ShopCanvasPanel {
 
   void Build();
   void Init() override;
+  void Show() override;
   void Select(int trail);
   const TrailItem* Selected() const;  // none yet
   bool CanAffordNext() const;         // the first that he doesn't have

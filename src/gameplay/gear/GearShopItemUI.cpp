@@ -3,6 +3,7 @@
 #include "core/AnalyticsLogger.h"
 #include "core/Utils_UIController.h"
 #include "core/ads/ShowRewardedFor.h"
+#include "engine/interface/ScrollView.h"
 #include "gameplay/gear/GearDataManager.h"
 #include "ui/GameUtils.h"
 
@@ -71,6 +72,11 @@ void GearShopItemUI::Init(const GearEntry& entry, const Ref<MoneyController>& mo
 Button& GearShopItemUI::MakeIconButton() {
   iconImage->CatchPointers();
   return iconImage->With<ButtonEffectLogic>();
+}
+
+void GearShopItemUI::ComeFirst() {
+  for (Object& list = *object().Parent(); &list.Child(0) != &object();) list.Child(0).MoveLast();
+  object().FindInParents<ScrollView>()->SetPosition(1);
 }
 
 // --- States ---

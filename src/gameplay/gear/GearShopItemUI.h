@@ -38,6 +38,8 @@ class GearShopItemUI : public Component {
   void Init(const GearEntry& entry, const Ref<MoneyController>& money);
   const GearData_SO* GetGear() const { return _curData; }
   Button& MakeIconButton();  // for who wants to know more of it
+  // Who only taps sees no more than the first rows of a list: it begins with this one, and what stood before comes last.
+  void ComeFirst();
 
   void Sell(double price);
   void Equip();     // owned: a tap puts it on

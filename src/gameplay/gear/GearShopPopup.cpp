@@ -26,6 +26,13 @@ void GearShopPopup::Init() {
   }
 }
 
+void GearShopPopup::Show() {
+  const auto rows = contentParent->FindAllBelow<GearShopItemUI>(Search::All);
+  const auto next = std::ranges::find(rows, GearShopItemUI::Status::ForSale, &GearShopItemUI::GetStatus);
+  if (next != rows.end()) (*next)->ComeFirst();
+  MRecPopup::Show();
+}
+
 void GearShopPopup::OnBuy(GearShopItemUI& row) {
   const GearData_SO& gear = *row.GetGear();
   if (GearDataManager::GetEntry(gear.id)->IsUnlocked) return row.MarkEquipped();  // he may have it from elsewhere

@@ -15,6 +15,7 @@ class GearShopPopup : public MRecPopup {
 
   void Build();
   void Init() override;
+  void Show() override;
   void OnBuy(GearShopItemUI& row);
 
  private:

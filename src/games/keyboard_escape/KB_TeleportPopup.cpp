@@ -34,7 +34,14 @@ void KB_TeleportPopup::Init() {
       if (!m_respawn->IsPlayerDead() && m_cup->TrySpend(price)) Go(room);
     });
     row.OnBuyAd.Add(*this, [this, room](KB_TeleportButton&) { Go(room); });
+    m_rows.emplace_back(row);
   }
+}
+
+void KB_TeleportPopup::Show() {
+  const auto next = static_cast<std::size_t>(KB_RoomRespawnManager::GetCurrentRoomNumber());
+  m_rows[next % m_rows.size()]->ComeFirst();
+  MRecPopup::Show();
 }
 
 void KB_TeleportPopup::Go(int room) {

@@ -19,7 +19,10 @@ class KB_TeleportPopup : public MRecPopup {
 
   void Build();
   void Init() override;
+  void Show() override;
 
  private:
   void Go(int room);
+
+  std::vector<Ref<KB_TeleportButton>> m_rows;
 };

@@ -65,6 +65,12 @@ void UpgradableGear_ShopPopup::Init() {
   if (equipped >= 0) Use(equipped);
 }
 
+void UpgradableGear_ShopPopup::Show() {
+  const int next = GetNextUpgradeIndex();
+  Row(next < static_cast<int>(_shopItems.size()) ? next : 0).ComeFirst();
+  MRecPopup::Show();
+}
+
 // --- Buying ---
 
 void UpgradableGear_ShopPopup::OnRowBuy(int level) {

@@ -23,6 +23,7 @@ class UpgradableGear_ShopPopup : public MRecPopup {
 
   void Build();
   void Init() override;
+  void Show() override;
 
   GearShopItemUI& Row(int level) const { return *_shopItems[static_cast<std::size_t>(level)]; }
   const Plinth_UIToolItem* GearButton() const { return m_toolBar->FindButton(*m_gear); }  // none: he has no barbell

@@ -55,8 +55,10 @@ void Lucky_ShopPopup::Describe(int pickaxe) {
 }
 
 void Lucky_ShopPopup::Show() {
+  std::size_t next = m_items.size();  // after the best that he has
+  while (next > 0 && m_items[next - 1]->GetStatus() == GearShopItemUI::Status::ForSale) --next;
+  m_items[next % m_items.size()]->ComeFirst();
   MRecPopup::Show();
-  scrollRect->SetPosition(1);
 }
 
 void Lucky_ShopPopup::OnBuy(int pickaxe) {

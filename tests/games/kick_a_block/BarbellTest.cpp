@@ -63,6 +63,23 @@ TEST_F(Barbell, TheShopSellsAndRemembers) {
   EXPECT_EQ(Money().m_totalMoney, 10);
 }
 
+TEST_F(Barbell, WhoOnlyTapsGetsEachOfThem) {
+  EnterAlone();
+  Money().AddMoney(1e9);
+  int level = 0;
+  for (const Lucky_PickaxeData& barbell : Training_Gear::All()->pickaxeData) {
+    Do("tap Barbell shop");
+    scene.Run(1);
+    Do("tap " + barbell.pickaxeName + "/Buy");
+    scene.Run(1);
+    EXPECT_EQ(UpgradableGear_DataHolder::GetEquippedIndex(), level++);
+  }
+  Do("tap Barbell shop");
+  scene.Run(1);
+  Do("tap Apple Bar/Buy");  // once there is no next one, the list is as it was
+  EXPECT_EQ(UpgradableGear_DataHolder::GetEquippedIndex(), 0);
+}
+
 TEST_F(Barbell, AnyWillDoForTheFirstLesson) {
   Enter();
   WatchedAds::Offer();
