@@ -2,11 +2,13 @@
 
 #include "characters/player/PlayerSpawnReset.h"
 #include "characters/player/PlayerView.h"
+#include "characters/player/PlinthPlayerBrain.h"
 #include "core/home/HomeUIController.h"
 #include "engine/data/Texts.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Effects.h"
 #include "games/lucky_block/Lucky_Events.h"
+#include "games/lucky_block/Quarry.h"
 
 namespace {
 constexpr float kSlower = 3, kLazier = 4;
@@ -82,11 +84,24 @@ void Lucky_PlayerInteractUser::Wake() {
 
 void Lucky_PlayerInteractUser::LookHomewards() {
   const Vec3 way = Flat(Get<BrainrotCarrier>().m_owningBase->Position() - Position());
-  if (PlayerView::Instance) PlayerView::Instance->SwingTo(EulerAngles(LookRotation(way)).y);
+  m_homewards = EulerAngles(LookRotation(way)).y;
+  if (PlayerView::Instance) PlayerView::Instance->SwingTo(*m_homewards);
+}
+
+// Who has turned his view himself runs on.
+void Lucky_PlayerInteractUser::LookOutAgain() {
+  constexpr float kDoorstep = 2;
+  const float z = Position().z;
+  m_wasInside |= z < quarry::kBasesAt;
+  if (z < quarry::kBasesAt + kDoorstep || !std::exchange(m_wasInside, false)) return;
+  if (IsHolding() || !m_homewards || std::abs(DeltaAngle(PlayerView::Instance->m_yaw, *m_homewards)) > 1) return;
+  PlayerView::Instance->SwingTo(0);
+  Get<PlinthPlayerBrain>().LetGo();
 }
 
 void Lucky_PlayerInteractUser::Frame() {
   constexpr int kSoon = 5;  // seconds
+  LookOutAgain();
   m_timeLeft->object().SetActive(IsHolding());
   if (!IsHolding()) return;
   const int left = GetHeldBrainrot()->m_brainrot->RemainingTime;

@@ -50,4 +50,8 @@ class Lucky_PlayerInteractUser : public Lucky_InteractUser {
 
  private:
   void LookHomewards();  // else he runs towards the camera
+  void LookOutAgain();   // the same, as he steps out of his house
+
+  std::optional<float> m_homewards;  // how he was turned
+  bool m_wasInside = false;
 };

@@ -1,4 +1,5 @@
 #include "characters/moving/Ragdoll.h"
+#include "characters/player/PlayerView.h"
 #include "collections/Wallet.h"
 #include "collections/rebirth/RebirthScript.h"
 #include "core/PlayTest.h"
@@ -11,6 +12,7 @@
 #include "games/lucky_block/Lucky_MapController.h"
 #include "games/lucky_block/Lucky_Pickaxe.h"
 #include "games/lucky_block/Lucky_ShopPopup.h"
+#include "games/lucky_block/Quarry.h"
 #include "games/lucky_block/Lucky_TutorialController.h"
 #include "ui/UIController.h"
 #include "ui/lessons/TutorialHandPointer.h"
@@ -88,6 +90,45 @@ class LuckyPlay : public PlayTest {
  private:
   double m_nextTap = 0;
 };
+
+TEST_F(LuckyPlay, WhoOnlyTapsGetsEachPickaxe) {
+  GamePrefs::CurrentMinigame = Lucky::kMiniGame;
+  GamePrefs::SetTutorialStep(8);
+  Enter("lucky_block");
+  Money().AddMoney(1e9);
+  for (int pickaxe = 1; pickaxe < 12; ++pickaxe) {
+    UIController::ShowElement<Lucky_ShopPopup>();
+    scene.Run(1);
+    Do("tap " + Lucky::Pickaxe(pickaxe).pickaxeName + "/Buy");
+    Do("tap Lucky_ShopPopup/Close");
+    EXPECT_EQ(Lucky::EquippedPickaxe(), pickaxe);
+    scene.Run(0.5f);
+  }
+}
+
+// With his first creature the view swings home. Without a drag it has to come back.
+TEST_F(LuckyPlay, WhoLeavesHisHouseSeesTheField) {
+  GamePrefs::CurrentMinigame = Lucky::kMiniGame;
+  GamePrefs::SetTutorialStep(8);
+  for (const bool drags : {false, true}) {
+    Enter("lucky_block");
+    ASSERT_TRUE(Fetch());
+    scene.Run(1);
+    const float& yaw = PlayerView::Instance->m_yaw;
+    EXPECT_GT(std::abs(DeltaAngle(yaw, 0)), 90) << "homewards";
+    ASSERT_TRUE(BringHome());
+    Until(8, [this] { return Walk(Home().FirstEmptySlot()->Plate->Position(), 0.4f); });
+    LetGo();
+    if (drags) Do("drag 0.6 0.6 0.3 -> +0.1 +0", 0.5f);
+    Hold(Key::S, true);  // out, towards the camera
+    scene.Run(4);
+    const float z = Me().Position().z;
+    EXPECT_EQ(std::abs(DeltaAngle(yaw, 0)) < 1, !drags);
+    EXPECT_EQ(z < quarry::kFieldFrom, !drags) << "who holds the stick on isn't sent back into his house";
+    EXPECT_GT(z, quarry::kBasesAt);
+    LetGo();
+  }
+}
 
 TEST_F(LuckyPlay, FromTheArrowToARebirthAndHome) {
   EnterFromHome("Lucky Blocks", "lucky_block");
