@@ -174,7 +174,7 @@ TutorialRunner& AddLessons(const Kicker& player, const KickScreen& screen, Brain
     step.m_player = character;
     step.m_condition = bought;
   });
-  lessons.Then<TB_GearSlotStep>("Lift it up to <icon=muscle> 30", [&](auto& step) {
+  lessons.Then<TB_GearSlotStep>("Stand still, and lift up to <icon=muscle> 30", [&](auto& step) {
     step.m_gearShopPopup = screen.barbells;
     step.m_kickStrength = screen.strength;
     step.m_enough = 29;

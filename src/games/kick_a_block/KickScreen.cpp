@@ -33,12 +33,13 @@ MoneyController& AddStrength(KickScreen& screen) {
 }
 
 void AddKickButton(KickScreen& screen) {
-  auto& button = Add<ButtonEffectLogic>("Kick", {.at = At::Bottom(210),
-                                                 .size = {300, 150},
+  // Beside him, above the jump: who runs home past it still sees his way.
+  auto& button = Add<ButtonEffectLogic>("Kick", {.at = At::BottomRight(24, 390),
+                                                 .size = {270, 140},
                                                  .text = "KICK!",
                                                  .icon = "boot",
                                                  .colour = Colours::Pink,
-                                                 .textSize = 54});
+                                                 .textSize = 50});
   button.Face()->SetBox({.round = 60, .depth = 14, .rim = 8, .rimColour = Colours::White});
   screen.kick = button.With<KickBlock_KickButtonUI>();
   screen.kick->m_kickButton = button.With<Group>();
