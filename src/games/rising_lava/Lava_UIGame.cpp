@@ -75,6 +75,7 @@ Routine Lava_UIGame::AskForSecond(where placement, void (StockedField::*skip)())
 }
 
 void Lava_UIGame::ShowZone(const TsunamiSpawnZone* zone) {
+  for (const auto& hint : {handClickRebirth, handShopSpeed}) hint->object().SetActive(!zone);  // there he has to run
   if (!zone) return curZoneText->Hide();
   curZoneText->Show(zone->m_rarity->Title(), zone->m_rarity->m_rarityColor);
 }

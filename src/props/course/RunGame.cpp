@@ -10,6 +10,7 @@
 #include "core/lessons/TutorialProgress.h"
 #include "engine/interface/Canvas.h"
 #include "gameplay/creatures/BrainrotDropButton.h"
+#include "gameplay/creatures/BrainrotInteractUsers.h"
 #include "gameplay/screen/G67_TimedAdButton.h"
 #include "props/Signboard.h"
 #include "ui/lessons/HintGesture.h"
@@ -33,10 +34,17 @@ Ref<ButtonEffectLogic> AddButton(const char* name, Sprite icon, Colour colour) {
   return Add<ButtonEffectLogic>(name, {.size = kButton, .icon = icon, .colour = colour});
 }
 
+// Out there nobody has time to shop.
+bool IsAtHome() {
+  constexpr float kYard = 15;
+  const BrainrotCarrier& player = *BrainrotInteractUsers::Player();
+  return FlatDistance(player.Position(), player.m_owningBase->Position()) < kYard;
+}
+
 // Who still learns is pointed at enough.
 void AddHints(const RunScreen& screen) {
   const auto learned = [](auto affordable) {
-    return [affordable] { return TutorialProgress::IsFinished() && affordable(); };
+    return [affordable] { return TutorialProgress::IsFinished() && IsAtHome() && affordable(); };
   };
   Add<HintGesture>("Hints").m_rows = {{learned([rebirth = screen.rebirth] { return rebirth->CanRebirth(); }),
                                        screen.buttons->rebirthButton->transform()},

@@ -1,6 +1,7 @@
 #include "ui/lessons/HintGesture.h"
 
 #include "engine/scenes/Scene.h"
+#include "engine/time/Time.h"
 
 void HintGesture::Build() {
   m_gesture = Add<HandGesture>("Hint");
@@ -15,7 +16,8 @@ Routine HintGesture::Hint() {
       if (row->button) m_gesture->PointAt(*row->button);
       if (row->tab) m_gesture2->PointAt(*row->tab);
     }
-    co_await Seconds(CheckDuration);
+    const double end = Time::Now() + CheckDuration;
+    co_await Until([&] { return Time::Now() >= end || (row != m_rows.end() && !row->affordable()); });
     Hide();
   }
 }

@@ -365,6 +365,11 @@ TEST_F(WaveRunTest, AHandPointsAtTheSpeedThatHeCanAfford) {
     scene.Run(9.2f);
     EXPECT_FALSE(hand.Shows());
   }
+  scene.Run(60);
+  EXPECT_TRUE(hand.Shows());
+  Put({0, 0, -12});
+  scene.Frames(2);
+  EXPECT_FALSE(hand.Shows()) << "among the waves he has to run";
 }
 
 TEST_F(WaveRunTest, SlotsAreSoldUntilThereAreNoMore) {
