@@ -42,6 +42,9 @@ void Pickups::LateFrame() {
   for (std::size_t i = 0; i < m_there.size(); ++i)
     if (m_there[i])
       m_matrices.push_back(Placement(m_settings.spots[i] + kUp * m_settings.hover, turn, Vec3(m_settings.size)));
+  static const MaterialValues kShines = MaterialValues().Set(Property::Glow, 0.5f);  // else gold is brown in the shade
   const Model& model = Model::Named(m_settings.model);
-  InstancedDraw{.mesh = model.GetMesh(), .material = model.Materials().front(), .matrices = m_matrices}.Submit();
+  InstancedDraw{
+      .mesh = model.GetMesh(), .material = model.Materials().front(), .matrices = m_matrices, .values = &kShines}
+      .Submit();
 }
