@@ -2,6 +2,8 @@
 #include "core/UINotify.h"
 #include "core/ads/WatchedAds.h"
 #include "engine/graphics/Surroundings.h"
+#include "engine/graphics/View.h"
+#include "engine/interface/Text.h"
 #include "gameplay/screen/WinPopup.h"
 #include "games/prison_dig/PrisonPlay.h"
 #include "games/prison_dig/building/Dig_Doors.h"
@@ -142,6 +144,32 @@ TEST_F(PrisonLife, BuysThroughTheBars) {
   EXPECT_EQ(Money().m_totalMoney, 0);
   EXPECT_FALSE(BasePopup::FindOpen());
   EXPECT_EQ(seller.GetOffer()->itemId, 2);
+}
+
+// An upright phone shows little more than the width of a bubble.
+TEST_F(PrisonLife, WhatIsSaidStaysWithinThePicture) {
+  EnterAt(Data::Afternoon);
+  StandAt({4.2f, 0, 1.2f}, 90);
+  const Transform& magpie = *Rooms().GetBuyerTransform();
+  for (const Vec3 aside : {kZero, Vec3(0, 0, 1), Vec3(0, 0, -1), Vec3(0, -1, 0), Vec3(0, 1, 0)}) {
+    ASSERT_TRUE(Until(20, [&] {
+      Aim(magpie.Position() + kUp * 1.2f, 3);
+      return Prisoner().AimedInteract() == magpie.object().Find<Dig_Prisoner>();
+    }));
+    Aim(magpie.Position() + kUp * 1.2f + aside, 3);
+    scene.Run(0.1f);
+    int seen = 0;
+    for (const Text* words : FindAllInScene<Text>()) {
+      if (words->object().Name() != "Words") continue;
+      ++seen;
+      const Rect& bubble = *words->rect().Parent();
+      for (const Vec2 corner : {bubble.Min(), bubble.Max()}) {
+        const Vec4 at = View::Current().toClip * Vec4(bubble.transform().ToWorld({corner, 0}), 1);
+        EXPECT_LT(std::max(std::abs(at.x), std::abs(at.y)), at.w) << aside.y << " " << aside.z;
+      }
+    }
+    EXPECT_EQ(seen, 1);
+  }
 }
 
 TEST_F(PrisonLife, ALateAdvertisementBringsWhatItWasWatchedFor) {

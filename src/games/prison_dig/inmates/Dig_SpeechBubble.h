@@ -25,6 +25,7 @@ class Dig_SpeechBubble : public Component {
 
  private:
   void Close();
+  Vec2 WithinPicture(Vec2 at) const;
 
   Ref<Object> m_canvas;
   Ref<Text> m_text;
