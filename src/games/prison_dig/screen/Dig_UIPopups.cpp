@@ -11,8 +11,20 @@
 #include "games/prison_dig/Dig_Events.h"
 #include "games/prison_dig/Dig_Inventory.h"
 #include "games/prison_dig/Dig_Player.h"
+#include "games/prison_dig/building/Dig_RoomManager.h"
 #include "games/prison_dig/screen/Dig_UIGame.h"
 #include "ui/UIController.h"
+
+namespace {
+
+// In the morning he has lunch for nothing soon, and at night he stays in his cell.
+bool CanBuyFood() {
+  const Dig_Prisoner* seller = Dig_RoomManager::Instance->GetFoodSeller();
+  return Dig_DataController::DayPart() == Dig_DataController::Afternoon && seller &&
+         UIController::GetElement<Dig_UIGame>()->moneyController->CanAfford(seller->GetOffer()->price);
+}
+
+}  // namespace
 
 // --- A row ---
 
@@ -108,9 +120,10 @@ void Dig_RefillEnergyPopup::Init() {
 }
 
 void Dig_RefillEnergyPopup::Show() {
-  const char* const food = Dig_DataController::HasFood()          ? "Eat what you have!"
-                           : Dig_DataController::IsTutorialDone() ? "Lunch is free at noon."
-                                                                  : "The cook has something for you!";
+  const char* const food = Dig_DataController::HasFood()           ? "Eat what you have!"
+                           : !Dig_DataController::IsTutorialDone() ? "The cook has something for you!"
+                           : CanBuyFood()                          ? "Buy something to eat!"
+                                                                   : "Lunch is free at noon.";
   m_advice->Format("You are too tired to dig. {}", food);
   BasePopup::Show();
 }
