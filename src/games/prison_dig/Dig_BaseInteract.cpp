@@ -1,11 +1,13 @@
 #include "games/prison_dig/Dig_BaseInteract.h"
 
+#include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
 #include "games/prison_dig/Prison.h"
 #include "games/prison_dig/screen/Dig_TutorController.h"
 
 BoxCollider& Dig_BaseInteract::AddReach(Vec3 size, Vec3 centre) {
   object().SetLayer(prison::kUseLayer);
+  With<NavSurface>().m_ignored = true;  // nobody walks on it, or bumps into it
   auto& reach = With<BoxCollider>();
   reach.SetSize(size);
   reach.SetCentre(centre);

@@ -2,7 +2,8 @@
 #include "gameplay/screen/WinPopup.h"
 #include "games/prison_dig/Dig_Inventory.h"
 #include "games/prison_dig/building/Dig_RoomManager.h"
-#include "games/prison_dig/digging/Dig_Pickups.h"
+#include "games/prison_dig/digging/Dig_CarpetInteract.h"
+#include "games/prison_dig/digging/Dig_PoolController.h"
 #include "games/prison_dig/screen/Dig_TradePopup.h"
 #include "games/prison_dig/screen/Dig_TutorController.h"
 #include "ui/lessons/TutorialHandPointer.h"
@@ -24,6 +25,10 @@ class PrisonIsPlayed : public PrisonPlay {
           (!nearest || Distance(find->Position(), Me().Position()) < Distance(nearest->Position(), Me().Position())))
         nearest = find;
     return nearest;
+  }
+  static void OpenDeepHole() {
+    if (auto& carpet = *Dig_MapController::Instance->carpet; !carpet.IsRolled()) carpet.Interact();
+    Earth().Dig(prison::kHole - kUp * 2.8f, 5.2f, 255);
   }
   void TapSlot(std::size_t slot) {
     Tap(Vec2(Buttons().uiToolbar->Slots()[slot]->object().rect()->Middle()));
@@ -157,17 +162,20 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
   const auto& lessons = Dig_TutorController::Instance;
   struct Case {
     int energy = 50, step = Data::CarpetRoll, turnsEvery = 1000;
-    bool isFar = false;  // with finds in his bag
+    bool isFar = false;     // with finds in his bag
+    bool isAtHole = false;  // which is open and deep, with money for his food
   };
   int seed = 0;
-  for (const auto& [energy, step, turnsEvery, isFar] : {Case{},
-                                                        {},
-                                                        {},
-                                                        {},
-                                                        {.energy = 3},
-                                                        {.step = Data::TradeFoodPrisoner},
-                                                        {.turnsEvery = 10},
-                                                        {.step = Data::SellItem, .isFar = true}}) {
+  for (const auto& [energy, step, turnsEvery, isFar, isAtHole] :
+       {Case{},
+        {},
+        {},
+        {},
+        {.energy = 3},
+        {.step = Data::TradeFoodPrisoner},
+        {.turnsEvery = 10},
+        {.step = Data::SellItem, .isFar = true},
+        {.step = Data::TradeFoodPrisoner, .isAtHole = true}}) {
     GamePrefs::CurrentMinigame = kCatalogueId;
     GamePrefs::SetTutorialStep(step);
     GamePrefs::SetDigEnergy(energy);
@@ -178,6 +186,10 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
     if (isFar) {
       Me().SetPosition(FromHole(-kLane, kBehind));
       for (int find = 0; find < 3; ++find) Prisoner().inventory->AddItem(find);
+    }
+    if (isAtHole) {
+      OpenDeepHole();
+      Buttons().moneyController->AddMoney(40);
     }
     scene.Run(1);
     const float patience = turnsEvery < 1000 ? 200 : 110;
@@ -202,6 +214,44 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
     }
     EXPECT_LT(found, 30) << seed;
     EXPECT_LT(Time::Now() - began, patience) << seed;
+  }
+}
+
+// From its edge nothing is in reach of his spoon. His view turns to the find, and stays there until he taps again.
+TEST_F(PrisonIsPlayed, WhoTapsSlowlyGetsWhatLiesAtTheBottomOfHisHole) {
+  GamePrefs::CurrentMinigame = kCatalogueId;
+  GamePrefs::SetTutorialStep(Data::DigItem);
+  EnterPrison();
+  OpenDeepHole();
+  Me().SetPosition(FromHole(0.3f, -1.5f));
+  auto& find = Dig_PoolController::Instance->GetItem();
+  find.SetItem(0);
+  find.Spawn(FromHole(0.9f, 0) - kUp * 2.4f, kNoRotation, false);
+  scene.Run(2);
+  const auto& lessons = *Dig_TutorController::Instance;
+  for (int taps = 0; taps < 5 && lessons.CurrentStep() == Data::DigItem; ++taps) {
+    Do("tap Use");
+    scene.Run(2);
+  }
+  EXPECT_EQ(lessons.CurrentStep(), Data::SellItem);
+}
+
+// It lies before his eyes while he stands in the hole. Whoever has learnt can lay it back from there.
+TEST_F(PrisonIsPlayed, WhoLearnsToDigIsntOfferedTheRolledCarpet) {
+  GamePrefs::CurrentMinigame = kCatalogueId;
+  for (const int step : {Data::DigItem, Data::SellItem}) {
+    GamePrefs::SetTutorialStep(step);
+    EnterPrison();
+    OpenDeepHole();
+    const auto& carpet = Dig_MapController::Instance->carpet;
+    Go(FromHole(0, -1.8f));
+    Aim(carpet->transform().ToWorld({0, 0.3f, -1.3f}), 3);
+    scene.Run(0.2f);
+    EXPECT_EQ(Prisoner().AimedInteract() == carpet.Get(), step != Data::DigItem);
+    carpet->Interact();
+    Aim(prison::kHole, 3);
+    scene.Run(0.2f);
+    EXPECT_EQ(Prisoner().AimedInteract(), carpet.Get()) << "a laid one has to be rolled up";
   }
 }
 

@@ -29,6 +29,9 @@ void Dig_CarpetInteract::Begin() {
   if (Dig_DataController::TutorialStep() == Dig_DataController::DigItem) Turn();
 }
 
+// Rolled up it lies before who stands in the hole, and would take over the button that digs.
+void Dig_CarpetInteract::Frame() { myCollider->Enable(!rolled || !Dig_TutorController::LeadsToEarth()); }
+
 void Dig_CarpetInteract::OnInteract() {
   if (AudioManager::HearsFrom(Position())) AudioManager::Play("carpet-rolls");
   Turn();

@@ -14,6 +14,7 @@ class Dig_CarpetInteract : public Dig_BaseInteract {
 
  protected:
   void Begin() override;
+  void Frame() override;
   void OnInteract() override;
 
  private:

@@ -90,14 +90,18 @@ std::optional<Vec3> Dig_DigController::FindEarth() const {
   return nearest;
 }
 
+const Dig_ItemInteract* Dig_DigController::FindVisible() const {
+  return itemManager->FindVisible(Dig_CamController::Instance->MainCam().Position());
+}
+
+bool Dig_DigController::HasWorkHere() const { return FindVisible() || FindEarth(); }
+
 // Who still learns gets on by taps alone: his view turns to what he has found, else to earth that he reaches, else to
 // where the arrows lead.
 bool Dig_DigController::HelpsToAim() const {
   if (!Dig_TutorController::LeadsToEarth()) return false;
   auto& eyes = *Dig_CamController::Instance;
-  if (const auto* find = itemManager->FindVisible(eyes.MainCam().Position());
-      find && eyes.LookAtPoint(find->Position()))
-    return true;
+  if (const auto* find = FindVisible(); find && eyes.LookAtPoint(find->Position())) return true;
   if (IsEarthAhead()) return false;
   if (const auto earth = FindEarth(); !earth || !eyes.LookAtPoint(*earth)) Dig_TutorController::ShowWay();
   return true;

@@ -5,6 +5,7 @@
 #include "gameplay/digging/DiggableGround.h"
 #include "games/prison_dig/Dig_Assets.h"
 
+class Dig_ItemInteract;
 class Dig_ItemScatter;
 class Dig_ShovelAnimationAddon;
 
@@ -21,7 +22,7 @@ class Dig_DigController : public Component {
 
   void RequestDig();                         // a swing begins, if he may
   bool IsEarthAhead() const;                 // where he looks, and in reach
-  std::optional<Vec3> FindEarth() const;     // the nearest that he could look at, and reaches
+  bool HasWorkHere() const;                  // he sees a find, or could look at earth in reach
   bool HasReachedVein() const;               // with his tunnel: the one that leads out
   void Dig();                                // it hits
   void BotDig(Vec3 origin, Vec3 direction);  // of any length; costs and finds nothing
@@ -36,6 +37,8 @@ class Dig_DigController : public Component {
   bool HasEnergy() const;
   std::optional<HitPoint> Ahead() const;
   bool CanAim();
+  const Dig_ItemInteract* FindVisible() const;
+  std::optional<Vec3> FindEarth() const;  // the nearest that he could look at, and reaches
   bool HelpsToAim() const;
   void Carve(Vec3 centre, const ShovelUpgradeData& shovel);
   void TellWhoScratches(int firmness, int strength);

@@ -45,7 +45,7 @@ void Dig_TutorController::ShowWay() {
 
 // He may have spent, sold or eaten something, or have come to a corner of the way.
 void Dig_TutorController::OnTutorialStarted() {
-  constexpr float kSeconds = 0.5f;
+  constexpr float kSeconds = 0.2f;
   m_looksAgain = Every(kSeconds, [this] {
     RefreshGuide();
     if (IsLost()) ShowWay();
@@ -58,7 +58,7 @@ bool Dig_TutorController::IsLost() const {
   const Vec3 to = direction->line->To();
   if (Distance(to, m_shown) > kAnother) return true;
   const auto& eyes = *Dig_CamController::Instance;
-  if (eyes.IsHis() || (LeadsToEarth() && Dig_DigController::Instance->FindEarth())) return false;
+  if (eyes.IsHis() || (LeadsToEarth() && Dig_DigController::Instance->HasWorkHere())) return false;
   const Vec3 way = Flat(to - eyes.MainCam().Position());
   return dot(Normalized(way), Normalized(Flat(eyes.MainCam().Forward()))) < std::cos(kAside * kRadians);
 }

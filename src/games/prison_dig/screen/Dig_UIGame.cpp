@@ -246,7 +246,7 @@ void Dig_UIGame::ShowReach() {
   constexpr float kPale = 0.45f;
   const auto& digging = *Dig_DigController::Instance;
   const bool reaches =
-      !m_hasShovel || digging.IsEarthAhead() || (Dig_TutorController::LeadsToEarth() && digging.FindEarth());
+      !m_hasShovel || digging.IsEarthAhead() || (Dig_TutorController::LeadsToEarth() && digging.HasWorkHere());
   buttonInteract->Get<Group>().SetAlpha(reaches || m_target ? 1 : kPale);
   if (std::exchange(m_reaches, reaches) != reaches) PointHand();
 }
