@@ -141,6 +141,7 @@ class GamePrefs {
   STORED(int, GetDigLastDayStartLogged, SetDigLastDayStartLogged, "dig_day_start_logged", -1)
   STORED(int, GetDigLastDayEndLogged, SetDigLastDayEndLogged, "dig_day_end_logged", -1)
   STORED(int, GetDigTutorialProgress, SetDigTutorialProgress, "dig_tutorial", 0)
+  STORED(bool, HasDigLookedAbout, SetDigLookedAbout, "dig_looked_about", false)
   STORED(bool, GetDigGrantLastItemFlag, SetDigGrantLastItemFlag, "dig_grant_last_item", false)
   STORED_PER(int, int, GetDigItemState, SetDigItemState, "dig_item", 0)
   STORED_PER(int, int, GetDigFoodCount, SetDigFoodCount, "dig_food", 0)

@@ -1,6 +1,8 @@
 #include "games/prison_dig/Dig_CamController.h"
 
+#include "core/saves/GamePrefs.h"
 #include "engine/cameras/Camera.h"
+#include "engine/cameras/LookInput.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "games/prison_dig/Dig_DataController.h"
@@ -23,6 +25,7 @@ void Dig_CamController::Wake() {
   view.m_pitchSpeed = 1;
   view.m_obstacles = LayerMask(kDefaultLayer) | prison::kEarthLayer;
   SetEyes(false);
+  m_hasLookedAbout = GamePrefs::HasDigLookedAbout();
 }
 
 Transform& Dig_CamController::MainCam() const { return Camera::Main()->transform(); }
@@ -68,14 +71,24 @@ bool Dig_CamController::IsHis() const {
   return Time::Now() < m_turnedAt + kLooksAbout;
 }
 
-void Dig_CamController::Frame() {
+void Dig_CamController::Frame() { m_turns ? Turn() : NoticeDrags(); }
+
+// A finger that taps slips a little, too.
+void Dig_CamController::NoticeDrags() {
+  constexpr double kAnother = 0.5;  // seconds
+  constexpr float kMeant = 1.5f;    // about 12 degrees
+  const Vec2 drag(LookInput::Axis(virtualCam->m_yawAxis), LookInput::Axis(virtualCam->m_pitchAxis));
+  if (drag == Vec2(0)) return;
+  const double before = std::exchange(m_turnedAt, Time::Now());
+  m_dragged = glm::length(drag) + (m_turnedAt < before + kAnother ? m_dragged : 0);
+  if (m_dragged > kMeant && !std::exchange(m_hasLookedAbout, true)) GamePrefs::SetDigLookedAbout(true);
+}
+
+void Dig_CamController::Turn() {
   PlayerView& view = *virtualCam;
-  if (!m_turns && view.m_yaw != m_seen) m_turnedAt = Time::Now();
-  m_seen = view.m_yaw;
-  if (!m_turns) return;
   const float step = kTurnSpeed * Time::Delta();
   const float yaw = DeltaAngle(view.m_yaw, m_goal.y), pitch = m_goal.x - view.m_pitch;
-  m_seen = view.m_yaw += std::clamp(yaw, -step, step);
+  view.m_yaw += std::clamp(yaw, -step, step);
   view.m_pitch += std::clamp(pitch, -step, step);
   if (std::max(std::abs(yaw), std::abs(pitch)) <= std::max(step, kExactly)) LetGo();
 }

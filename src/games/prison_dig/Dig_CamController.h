@@ -19,6 +19,7 @@ class Dig_CamController : public Component {
   void LookAlong(Vec3 way);      // level, and at once
   bool IsTurning() const { return m_turns; }
   bool IsHis() const;  // he has turned it himself a moment ago, and nothing else since
+  bool HasLookedAbout() const { return m_hasLookedAbout; }  // by himself, in this visit or an earlier one
 
  protected:
   void Wake() override;
@@ -26,11 +27,13 @@ class Dig_CamController : public Component {
   void TurnedOff() override { LetGo(); }
 
  private:
+  void Turn();
+  void NoticeDrags();
   void LetGo();  // drags turn the view again
 
-  bool m_turns = false;
+  bool m_turns = false, m_hasLookedAbout = false;
   Vec2 m_goal{0};                  // pitch and yaw
-  float m_seen = 0;                // the yaw that it was left at
   double m_turnedAt = -kInfinity;  // by himself
+  float m_dragged = 0;             // so far, then
   TweenHandle m_distance;
 };

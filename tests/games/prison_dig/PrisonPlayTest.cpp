@@ -1,4 +1,5 @@
 #include "PrisonPlay.h"
+#include "gameplay/screen/G67_NotifyManager.h"
 #include "gameplay/screen/WinPopup.h"
 #include "games/prison_dig/Dig_Inventory.h"
 #include "games/prison_dig/building/Dig_RoomManager.h"
@@ -253,6 +254,46 @@ TEST_F(PrisonIsPlayed, WhoLearnsToDigIsntOfferedTheRolledCarpet) {
     scene.Run(0.2f);
     EXPECT_EQ(Prisoner().AimedInteract(), carpet.Get()) << "a laid one has to be rolled up";
   }
+}
+
+// Nothing turns his view any more, once he has learnt the rest.
+TEST_F(PrisonIsPlayed, WhoHasNeverDraggedIsShownHow) {
+  const auto isShown = [] {
+    const auto& pointer = TutorialHandPointer::Instance;
+    return pointer && pointer->m_pointGesture->Shows();
+  };
+  const auto isTold = [] {
+    return std::ranges::any_of(G67_NotifyManager::Instance->_notifiesCenter, [](const Ref<NoticePlate>& notice) {
+      return notice->object().ActiveSelf() && notice->Label().GetText() == "Drag to look around!";
+    });
+  };
+  EnterTaught();
+  scene.Run(5);
+  EXPECT_FALSE(isTold() || isShown()) << "first he reads where to dig";
+  ASSERT_TRUE(Until(5, isShown));
+  EXPECT_TRUE(isTold());
+  TapSlot(1);
+  EXPECT_FALSE(isShown()) << "his bag lies there";
+  Do("tap Close");
+  scene.Run(0.5f);
+  Tap(TutorialHandPointer::Instance->m_pointGesture->Tip());
+  Do("drag 0.1 0.5 0.5 -> +0.01 +0", 0.2f);  // his finger slips
+  EXPECT_TRUE(isShown());
+
+  EnterTaught();  // and another day
+  ASSERT_TRUE(Until(10, isShown));
+  Do("drag 0.5 0.5 0.6 -> +0 -0.2", 0.6f);  // as the hand does
+  EXPECT_FALSE(isShown());
+  const int rested = Data::Energy();
+  for (int i = 0, energy = rested; i < 20 && energy > rested - 3; ++i) {
+    Do("tap Use");
+    scene.Run(1);
+    if (std::exchange(energy, Data::Energy()) == energy) Forward(0.3f, false, [] { return false; });
+  }
+  EXPECT_EQ(Data::Energy(), rested - 3) << "he digs";
+
+  EnterTaught();
+  EXPECT_FALSE(Until(12, isShown)) << "he knows";
 }
 
 // With the best shovel, which takes others days to earn.

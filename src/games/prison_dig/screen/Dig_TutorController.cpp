@@ -2,7 +2,9 @@
 
 #include "core/ParticleManager.h"
 #include "core/saves/GamePrefs.h"
+#include "engine/interface/Canvas.h"
 #include "engine/scenes/Scene.h"
+#include "engine/time/Time.h"
 #include "gameplay/screen/G67_NotifyManager.h"
 #include "games/prison_dig/Dig_CamController.h"
 #include "games/prison_dig/Dig_DataController.h"
@@ -15,6 +17,8 @@
 #include "games/prison_dig/digging/Dig_DigController.h"
 #include "games/prison_dig/inmates/Dig_Chef.h"
 #include "games/prison_dig/screen/Dig_UIGame.h"
+#include "ui/lessons/TutorialHandPointer.h"
+#include "ui/popups/BasePopup.h"
 
 using Data = Dig_DataController;
 
@@ -63,12 +67,34 @@ bool Dig_TutorController::IsLost() const {
   return dot(Normalized(way), Normalized(Flat(eyes.MainCam().Forward()))) < std::cos(kAside * kRadians);
 }
 
-// At each visit, until he has found the way.
 void Dig_TutorController::OnTutorialCompleted() {
   g_dig->OnTutorialCompleted.Raise();
-  if (!Dig_DigController::Instance->HasReachedVein())
+  Start(TellWhatNext());
+}
+
+// At each visit, until he has found the way. From now on nothing else turns his view: who has never done so himself
+// would look over his hole, and never dig again.
+Routine Dig_TutorController::TellWhatNext() {
+  constexpr float kVanishes = 1;
+  if (!Dig_DigController::Instance->HasReachedVein()) {
     G67_NotifyManager::ShowCenterNotice("Dig DEEP below your cell: a yellow vein leads out!", Colours::Yellow,
                                         kGoalSeconds);
+    co_await Seconds(kGoalSeconds + kVanishes);
+  }
+  constexpr float kReads = 4, kTellsEvery = 12;
+  double toldAt = -kInfinity;
+  for (; !Dig_CamController::Instance->HasLookedAbout(); co_await NextFrame()) {
+    if (BasePopup::FindOpen() || Dig_Player::Instance->IsDead()) {
+      TutorialHandPointer::HidePointGesture();
+      continue;
+    }
+    const Vec2 screen = Canvas::ScreenSize();
+    TutorialHandPointer::ShowDrag(screen * Vec2(0.5f, 0.51f), screen * Vec2(0.5f, 0.33f));
+    if (Time::Now() < toldAt + kTellsEvery) continue;
+    toldAt = Time::Now();
+    G67_NotifyManager::ShowCenterNotice("Drag to look around!", Colours::White, kReads);
+  }
+  TutorialHandPointer::HidePointGesture();
 }
 
 void Dig_TutorController::FinishTutorial() {

@@ -26,6 +26,7 @@ class Dig_TutorController : public Kestrin_TutorialController {
 
  private:
   bool IsLost() const;
+  Routine TellWhatNext();
 
   TweenHandle m_looksAgain;
   Vec3 m_shown{0};  // where he has looked
