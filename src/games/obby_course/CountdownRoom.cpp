@@ -1,6 +1,7 @@
 #include "engine/interface/Canvas.h"
 #include "games/obby_course/CourseBuilder.h"
 #include "games/obby_course/Obby_RespawnCountdown.h"
+#include "games/obby_course/Obby_Teleporter.h"
 
 namespace {
 
@@ -9,8 +10,7 @@ constexpr float kMiddle = (kStart + kEnd) / 2;
 constexpr float kWidth = 9, kDoor = 6.2f, kDeep = 2.4f, kWall = 3.2f;
 constexpr float kPlate = kStart + 1.7f;
 
-// Who falls lands softly, and walks back up to the plate. The doors lead onto the islands, and nowhere else: who is too
-// slow would come back at the start of the course.
+// The doors lead onto the islands, and nowhere else: who is too slow would come back at the start of the course.
 void AddWalls() {
   for (const float side : {-1.0f, 1.0f}) {
     Add<Platform>("Wall", {.at = {side * (kWidth / 2 + 0.3f), kWall, kMiddle},
@@ -24,14 +24,10 @@ void AddWalls() {
   Add<Platform>("Floor", {.at = {0, -kDeep, kMiddle}, .size = {kWidth, 0.6f, kLength}, .colour = Colours::Violet});
   Add<Platform>("Way in", {.at = {0, 0, kStart + 1.6f}, .size = {kWidth, kDeep, 3.2f}, .colour = Colours::Purple});
   Add<Platform>("Way out", {.at = {0, 0, kEnd - 1}, .size = {kWidth, kDeep, 2}, .colour = Colours::Purple});
-  Add<Platform>(
-      "Ramp",
-      {.at = {-3.3f, -1.2f, 9.6f}, .size = {2.2f, 0.5f, 6.6f}, .colour = Colours::Cloud, .turn = {21.5f, 0, 0}});
 }
 
-Event<>& AddPlayerTrigger(const char* name, Vec3 at, Vec3 size) {
-  auto& place = Add<BoxCollider>(name, {.at = at, .size = size, .trigger = true});
-  return place.With<Obby_PlayerEnterRelay>().TriggerAction;
+Obby_PlayerEnterRelay& AddPlayerTrigger(const char* name, Vec3 at, Vec3 size) {
+  return Add<BoxCollider>(name, {.at = at, .size = size, .trigger = true}).With<Obby_PlayerEnterRelay>();
 }
 
 }  // namespace
@@ -54,13 +50,18 @@ void AddCountdownRoom(CourseBuilder& course) {
 
   Add<MeshRenderer>("Plate", {.at = {0, 0.02f, kPlate}})
       .Show(Shapes::Cylinder(1.1f, 0.12f, 0.05f, 40), Colours::Usable);
-  AddPlayerTrigger("On the plate", {0, 0.3f, kPlate}, {2.4f, 0.6f, 2}).Add([clock = Ref(clock)] {
+  AddPlayerTrigger("On the plate", {0, 0.3f, kPlate}, {2.4f, 0.6f, 2}).TriggerAction.Add([clock = Ref(clock)] {
     clock->StartCountdown();
   });
+  // Who misses a step begins anew before the plate, and sees it: in the pit he would only see its wall.
+  AddPlayerTrigger("In the pit", {0, 0.5f - kDeep, kMiddle}, {kWidth, 1, kLength})
+      .With<Obby_Teleporter>()
+      .m_teleportLocation = course.checkpoint->transform();
   // The clock must not run on: at its end the player would come back at the start.
   const auto stop = [clock = Ref(clock)] { clock->object().SetActive(false); };
-  AddPlayerTrigger("Out", {0, 1.5f, kEnd - 0.8f}, {kWidth, 3, 1.6f}).Add(stop);
-  AddPlayerTrigger("Back on the island", {0, 1.5f, 0}, {Checkpoint::kSize, 3, Checkpoint::kSize}).Add(stop);
+  AddPlayerTrigger("Out", {0, 1.5f, kEnd - 0.8f}, {kWidth, 3, 1.6f}).TriggerAction.Add(stop);
+  AddPlayerTrigger("Back on the island", {0, 1.5f, 0}, {Checkpoint::kSize, 3, Checkpoint::kSize})
+      .TriggerAction.Add(stop);
 
   const Inside inside(clock);
   for (int i = 0; i < 5; ++i)

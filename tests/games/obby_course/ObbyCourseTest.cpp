@@ -170,20 +170,30 @@ TEST_F(ObbyCourseRules, TheHandTapsForWhoIsThereAlready) {
   EXPECT_TRUE(UIController::GetElement<BrainrotListPopup>()->isShow);
 }
 
-TEST_F(ObbyCourseRules, WhoIsTooSlowInTheCountdownRoomTriesAgain) {
-  const Transform& room = FindInScene<Obby_RespawnCountdown>(Search::All)->object().Parent()->transform();
-  Put(room, kZero);
-  Hold(Key::W, 1);  // onto the plate
+// Whoever misses a step or is too slow stands before the plate again, and sees it.
+TEST_F(ObbyCourseRules, WhoFallsInTheCountdownRoomTriesAgain) {
+  const auto* clock = FindInScene<Obby_RespawnCountdown>(Search::All);
   const auto* course = FindInScene<Obby_CourseManager>();
-  const auto comesBackAtStart = [course] { return course->RespawnPoint().transform == course->m_spawnPos; };
-  scene.Run(13);
-  ASSERT_TRUE(comesBackAtStart());
-  Put(room, {-4, -2.3f, 13.5f}, 180);
-  Hold(Key::W, 2.5f);  // up along the edge of the ramp
-  Hold(Key::A, 0.5f);
-  Hold(Key::W, 1);
-  EXPECT_NEAR(player->Position().y, 0, 0.1f);
-  EXPECT_FALSE(comesBackAtStart());
+  const Transform& room = clock->object().Parent()->transform();
+  for (const bool isTooSlow : {false, true, false}) {
+    Put(room, kZero);
+    Hold(Key::W, 0.9f);  // onto the plate
+    scene.Run(0.1f);     // he steers anew: whoever holds on is stopped at the edge
+    ASSERT_TRUE(clock->object().Active());
+    if (isTooSlow) {
+      Put(room, {1, 0.1f, 9.2f});
+      scene.Run(11);
+      EXPECT_NEAR(player->Position().y, 0, 0.1f) << "the step is still there";
+      scene.Run(2);
+    } else {
+      for (int i = 0; i < 40 && player->Position().y > -0.5f; ++i) Hold(Key::W, 0.05f);
+      scene.Run(1);
+    }
+    EXPECT_LT(Distance(player->Position(), room.Position()), 1) << isTooSlow;
+    EXPECT_LT(std::abs(DeltaAngle(PlayerView::Instance->m_yaw, room.EulerAngles().y)), 5);
+    EXPECT_FALSE(clock->object().Active());
+    EXPECT_NE(course->RespawnPoint().transform, course->m_spawnPos);
+  }
 }
 
 TEST_F(ObbyCourseRules, WhoTurnsBackFromTheCountdownKeepsHisPlace) {
