@@ -165,7 +165,7 @@ Ref<EventInteract> AddSkip(float door) {
 void AddCup(int room, const DeskRoom& rules, bool isLast) {
   const float side = isLast ? 1 : DoorAt(room + 1) > 0 ? -1 : 1;  // the other one than the door
   const float x = kSafe + kKeys;
-  auto& cup = Add<KB_RoomCupTrigger>("Cup", {.at = {x + 7, 0, isLast || room == 0 ? 0 : side * 3.6f},
+  auto& cup = Add<KB_RoomCupTrigger>("Cup", {.at = {x + 7, 0, isLast ? 0 : side * 3.6f},
                                              .room = room + 1,
                                              .cups = rules.cups,
                                              .twice = {x + 3, 0, side * 6.4f}});

@@ -94,7 +94,8 @@ void AddTrail(Object& character, TrailItemShopPopup& shop, KeyboardKeyManager& k
   });
 }
 
-// Marks the best cup that the player is fast enough for.
+// Leads to the best cup that the player is fast enough for. Until he is in its room it marks the next door: straight
+// ahead another cup would send him home.
 class NextCup : public Component {
  public:
   Ref<MoneyLevelBar> m_levels;
@@ -102,17 +103,30 @@ class NextCup : public Component {
 
  protected:
   void Begin() override {
-    m_levels->LevelReached.Add(*this, &NextCup::Mark);
-    Mark(m_levels->m_currentLevel);
+    m_levels->LevelReached.Add(*this, [this](int) { Mark(); });
+    KB_RoomTrigger::OnTriggerEnterAction->Add(*this, [this](const KB_RoomTrigger& entered) {
+      m_room = entered.m_roomId;
+      Mark();
+    });
+    Mark();
   }
 
  private:
-  void Mark(int level) {
-    constexpr float kAbove = 5.6f;
-    std::size_t best = 0;
-    while (best + 1 < m_cups.size() && kDeskRules->rooms[best + 1].Level() <= level) ++best;
-    transform().SetPosition(m_cups[best]->Position() + kUp * kAbove);
+  void Mark() {
+    constexpr float kAboveCup = 5.6f, kAboveDoor = 6.8f, kBehindDoor = 3;  // so that he runs through it
+    if (m_room == 0) m_goal = BestRoom();  // whoever is on his way there isn't sent farther
+    transform().SetPosition(m_room < m_goal
+                                ? Vec3(RoomAt(m_room) + kBehindDoor, kAboveDoor, DoorAt(m_room))
+                                : m_cups[static_cast<std::size_t>(m_room) - 1]->Position() + kUp * kAboveCup);
   }
+  int BestRoom() const {
+    const auto& rooms = kDeskRules->rooms;
+    const auto tooHard = std::find_if(rooms.begin() + 1, rooms.end(),
+                                      [this](const DeskRoom& room) { return room.Level() > m_levels->m_currentLevel; });
+    return static_cast<int>(tooHard - rooms.begin());
+  }
+
+  int m_room = 0, m_goal = 1;  // as their triggers count: 0 is the base
 };
 
 // Who runs for another cup has better things to do than to train.

@@ -7,6 +7,7 @@
 #include "games/keyboard_escape/FadingKeyGroupLink.h"
 #include "games/keyboard_escape/KB_SpeedLevelAnnouncer.h"
 #include "games/keyboard_escape/MoneyAutoSave.h"
+#include "ui/markers/TargetIndicator.h"
 
 namespace {
 
@@ -36,6 +37,34 @@ TEST_F(Desk, ChasersCatchWhoIsTooSlow) {
     const int slow = static_cast<int>((rules.asked * 0.8f - DeskRoom::kFirstSpeed) / DeskRoom::kSpeedPerLevel);
     Begin(room, std::max(0, slow));
     EXPECT_FALSE(RunThrough(room, room, 30)) << "room " << room + 2;
+    scene.Run(1);
+  }
+}
+
+// He runs at the pin, and only round the pits.
+TEST_F(Desk, ThePinLeadsToTheBestCup) {
+  const auto pins = FindAllInScene<TargetIndicator>();
+  const TargetIndicator& pin =
+      **std::ranges::find_if(pins, [](const auto* one) { return one->object().Name() == "Next cup"; });
+  const auto ahead = [&pin] {
+    const Vec3 me = Me().Position();
+    const auto& rules = kDeskRules->rooms;
+    for (int i = 0; i < 3 * static_cast<int>(rules.size()); ++i) {
+      const int room = i / 3;
+      const float free = (i % 3 + room) % 2 ? -1.6f : 1.6f, half = rules[static_cast<std::size_t>(room)].pit / 2 + 1;
+      const float pit = desk::RoomAt(room) + desk::kSafe + 15 + 16 * static_cast<float>(i % 3);
+      if (me.x < pit - half - 7 || me.x > pit + half - 0.5f) continue;
+      return Vec3(me.z / free > 0.5f ? pit + half : std::max(pit - half, me.x), 0, free);
+    }
+    return pin.Position();
+  };
+  for (const int room : {0, 1, 2, 5}) {
+    const DeskRoom& rules = kDeskRules->rooms[static_cast<std::size_t>(room)];
+    Levels().SetLevel(rules.Level());
+    const double had = Cups().m_totalMoney;
+    Until(
+        90, [had] { return Cups().m_totalMoney > had || IsDead(); }, [&] { Walk(ahead()); });
+    EXPECT_EQ(Cups().m_totalMoney, had + rules.cups) << "room " << room + 2 << ", at " << Me().Position().x;
     scene.Run(1);
   }
 }
