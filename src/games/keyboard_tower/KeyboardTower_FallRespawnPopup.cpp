@@ -58,10 +58,10 @@ Routine KeyboardTower_FallRespawnPopup::CountDown() {
 }
 
 void KeyboardTower_FallRespawnPopup::GoBack() {
-  CheckpointManager& course = *KeyboardTower_GameManager::Instance->cpManager;
-  const int checkpoint = course.GetPlayerCheckpoint();
+  KeyboardTower_GameManager& game = *KeyboardTower_GameManager::Instance;
+  const int checkpoint = game.cpManager->GetPlayerCheckpoint();
   AnalyticsLogger::LogEvent(GameConstants::RewardedRevivalEventName(),
                             {{GameConstants::ParamCheckpointIndex, int64_t{checkpoint}}});
-  course.SetPlayerCheckpoint(checkpoint);
+  game.GoToCheckpoint(checkpoint);
   if (isShow) Hide();
 }

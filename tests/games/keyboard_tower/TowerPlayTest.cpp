@@ -88,11 +88,13 @@ TEST_F(TowerVisit, FallsAreFreeDownOneStoreyAndCarpetsComeForLongerOnes) {
   EXPECT_TRUE(Until(8, [&] { return screen.fallRespawnPopup->isShow; }));
   EXPECT_LT(Height(), 1);
   scene.Run(1);
+  const double coins = FindInScene<Wallet>()->coins->m_totalMoney;
   Do("tap KeyboardTower_FallRespawnPopup/Back");
   EXPECT_EQ(ads.asked.back(), where::rw_revival);
   EXPECT_TRUE(Until(2, [] { return Me().StableOnGround(); }));
   EXPECT_NEAR(Height(), flag7, 0.1f);
   EXPECT_FALSE(screen.fallRespawnPopup->isShow);
+  EXPECT_EQ(FindInScene<Wallet>()->coins->m_totalMoney, coins) << "it has paid when he came to it";
 
   // Another day he goes on from there.
   LeaveForHome();
