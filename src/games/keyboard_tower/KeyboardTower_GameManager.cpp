@@ -4,9 +4,12 @@
 #include "characters/moving/WalkingState.h"
 #include "core/sound/AudioManager.h"
 #include "engine/animation/Animator.h"
+#include "games/keyboard_tower/TowerCourse.h"
 #include "ui/GameUtils.h"
 #include "ui/UIController.h"
 #include "ui/markers/IndicatorController.h"
+
+using keyboard_tower::kWay;
 
 void KeyboardTower_GameManager::Wake() {
   CourseHub::Wake();
@@ -43,13 +46,14 @@ void KeyboardTower_GameManager::OnPlayerDied() {
   IndicatorController::HideIndicator(true);
 }
 
-// From storeys below it would point into the ceiling: there the way itself shows where to go.
+// From storeys below it would point into the ceiling: there it leads to the next corner.
 void KeyboardTower_GameManager::PointAhead() {
   constexpr float kAbove = 3, kSeenFrom = 5;
   const CheckpointInfo* next = cpManager->GetNextCheckpointInfo();
   const Vec3 goal = (next ? *next->transform : *m_top).Position();
-  m_next->SetPosition(goal + kUp * kAbove);
-  m_next->object().SetActive(std::abs(goal.y - cpManager->m_player->Position().y) < kSeenFrom);
+  const float height = cpManager->m_player->Position().y;
+  const bool isSeen = std::abs(goal.y - height) < kSeenFrom;
+  m_next->SetPosition((isSeen ? goal : kWay.Corner(kWay.CornerAbove(height))) + kUp * kAbove);
 }
 
 // The next run begins at the foot of the tower, also if he goes home from here. Until he goes on he stays: a thumb on
