@@ -9,14 +9,16 @@ namespace {
 
 constexpr float kPopSeconds = 0.4f, kFadeSeconds = 0.5f;
 
-// From where the game has put it, or lower.
+// So far below a share of the screen's height, or lower.
 class StandsLower : public Component {
- protected:
-  void Begin() override { m_fromTop = -object().rect()->AnchoredY(); }
-  void Frame() override { NoticePlate::FindRoom(*object().rect(), m_fromTop); }
+ public:
+  float m_share = 0, m_below = 0;
 
- private:
-  float m_fromTop = 0;
+ protected:
+  void Frame() override {
+    Rect& column = *object().rect();
+    NoticePlate::FindRoom(column, m_share * column.ParentSize().y + m_below);
+  }
 };
 
 Ref<NoticePlate> AddNotice(float size) {
@@ -26,18 +28,22 @@ Ref<NoticePlate> AddNotice(float size) {
   return notice;
 }
 
-Column& AddColumn(std::vector<Ref<NoticePlate>>& notices, int count, At at, float size) {
-  return Add<Column>("Notices", {.at = at, .gap = 10}, [&] {
-    for (int i = 0; i < count; ++i) notices.push_back(AddNotice(size));
+void AddColumn(std::vector<Ref<NoticePlate>>& notices, float share, float below, float size) {
+  constexpr int kNotices = 3;
+  auto& column = Add<Column>("Notices", {.at = At::Top(below), .gap = 10}, [&] {
+    for (int i = 0; i < kNotices; ++i) notices.push_back(AddNotice(size));
   });
+  auto& stands = column.With<StandsLower>();
+  stands.m_share = share;
+  stands.m_below = below;
 }
 
 }  // namespace
 
 void G67_NotifyManager::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
-  AddColumn(_notifiesTop, 3, At::Top(330), 34).With<StandsLower>();
-  AddColumn(_notifiesCenter, 3, {0, 110}, 46);  // below three of those
+  AddColumn(_notifiesTop, 0, 330, 34);
+  AddColumn(_notifiesCenter, 0.5f, -156, 46);  // below three of those
   Add<Column>("Tutorial", {.at = At::Bottom(420)}, [this] { _tutorText = AddNotice(36); });
 }
 
