@@ -160,6 +160,10 @@ void TargetIndicator::ShowLabel(const MarkerPlace& place, bool inRange, float di
     at = place.edge.x != 0 ? Vec2(inwards.x, at.y) : Vec2(at.x, inwards.y);
     align = 0.5f + 0.5f * place.edge.x;
   }
+  // Beside its marker it stands on the other side, if it would lie below what is at the edge.
+  if (const float x = place.at.x + at.x, half = m_canvas->rect().Width() / 2;
+      place.OnScreen() && (x < freeAtLeft - half || x > half - freeAtRight))
+    at.x = -at.x;
   text->rect().SetPivot({align, 0.5f});
   text->rect().SetAnchoredPosition(at);
 
