@@ -14,7 +14,7 @@ void TowerBotBrain::Wake() {
       {*Flee, *DoNothing, isDead},
       {*WaitSZ, *DoNothing, isDead},
       {*DoNothing, *Climb, std::not_fn(isDead)},
-      {*Climb, *Flee, [this] { return Perception->IsAlerted() && IsThreatened(); }},
+      {*Climb, *Flee, [this] { return Perception->IsAlerted() && Perception->IsThreatened(); }},
       {*Flee, *WaitSZ, [this] { return Flee->HasReachedSafeZone(); }},
       {*Flee, *Climb, [this] { return !Perception->IsAlerted(); }},
       {*WaitSZ, *Climb, [this] { return WaitSZ->CanLeave(); }},
@@ -23,17 +23,6 @@ void TowerBotBrain::Wake() {
 }
 
 void TowerBotBrain::Begin() { Every(1, &TowerBotBrain::LookWhetherItFell); }
-
-// On a landing the worm is as high as he is. It comes towards him if it is nearer to where he wants to go.
-bool TowerBotBrain::IsThreatened() const {
-  constexpr float kLevel = 0.3f;
-  const TowerWorm* worm = Perception->Worm();
-  if (!worm || (worm->State() != WormState::ChasingDown && worm->State() != WormState::Lingering)) return false;
-  const float above = worm->Position().y - Position().y;
-  const Ref<WaypointNode>& next = Climb->m_currentWaypoint;
-  return above > kLevel || (above > -kLevel && next &&
-                            Distance(worm->Position(), next->Position()) < Distance(Position(), next->Position()));
-}
 
 void TowerBotBrain::GoTo(WaypointNode& waypoint) {
   Flee->LeaveSafeZone();

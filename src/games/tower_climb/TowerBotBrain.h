@@ -29,6 +29,5 @@ class TowerBotBrain : public Component, public CheckpointAction {
   void Begin() override;
 
  private:
-  bool IsThreatened() const;
   void LookWhetherItFell();
 };

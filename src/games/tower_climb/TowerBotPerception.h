@@ -14,6 +14,7 @@ class TowerBotPerception : public Component {
   float DetectRange() const { return m_detectRange; }
   TowerWorm* Worm() const { return m_worm.Get(); }  // none within his range
   bool IsAlerted() const { return m_alerted; }
+  bool IsThreatened() const { return m_worm && m_worm->Threatens(Position()); }
 
  protected:
   void Wake() override { RandomizeTraits(); }

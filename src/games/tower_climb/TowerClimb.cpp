@@ -100,7 +100,9 @@ SCENE(tower_climb) {
   buttons->slapAction = player.character.Get<TowerSlap>();
   buttons->slapObj = AddGlove(player.character);
   buttons->btnSummonJetpack->jetpack = player.character.Get<JetpackState>();
-  player.character.Get<WormCameraShake>().OnWarning.Add(*buttons, &Tower_UIManager::SetWarning);
+  auto& worms = player.character.Get<WormCameraShake>();
+  worms.OnWarning.Add(*buttons, &Tower_UIManager::SetWarning);
+  worms.OnThreat.Add(*buttons, &Tower_UIManager::AdviseToHide);
   tower.top->winPopup = screen.popups->AddPopup<WinPopup>();
   tower.keypad->calculatorPopup = screen.popups->AddPopup<CalculatorPopup>();
   AddTools(*screen.popups, {.character = player.character, .gears = kGears, .money = screen.wallet->coins});

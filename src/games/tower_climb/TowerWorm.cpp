@@ -22,6 +22,12 @@ bool TowerWorm::AnyHunts(const Object& who) {
   return std::ranges::any_of(*All, [&who](const Ref<TowerWorm>& worm) { return worm && worm->Hunts(who); });
 }
 
+bool TowerWorm::AnyThreatens(Vec3 place, float within) {
+  return std::ranges::any_of(*All, [&](const Ref<TowerWorm>& worm) {
+    return worm && Distance(worm->Position(), place) < within && worm->Threatens(place);
+  });
+}
+
 void TowerWorm::Begin() {
   if (HeadBone) m_headRest = HeadBone->LocalRotation();
   GoHome();
@@ -95,6 +101,15 @@ Object* TowerWorm::FindTarget() const {
 
 bool TowerWorm::Hunts(const Object& who) const {
   return m_target == &who && (m_state == WormState::ChasingDown || m_state == WormState::ChasingUp);
+}
+
+// On a landing it is as high as whoever is there. From above a ceiling it has a long way to go yet.
+bool TowerWorm::Threatens(Vec3 place) const {
+  constexpr float kLevel = 0.3f, kCeiling = 4.5f;
+  if (m_state != WormState::ChasingDown && m_state != WormState::Lingering) return false;
+  const Vec3 way = place - Position();
+  if (way.y < -kLevel) return way.y > -kCeiling;
+  return way.y < kLevel && dot(way, transform().Forward()) > 0;
 }
 
 void TowerWorm::SetTarget(Object* target) {

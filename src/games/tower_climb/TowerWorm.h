@@ -19,6 +19,7 @@ class TowerWorm : public Component {
   static inline PerScene<std::vector<Ref<TowerWorm>>> All;
   static TowerWorm* NearestTo(Vec3 place);  // none: there is no worm
   static bool AnyHunts(const Object& who);
+  static bool AnyThreatens(Vec3 place, float within);
 
   Ref<Transform> SpawnWaypoint;                              // its home
   std::vector<Ref<WormWaypoint>> DescendChain, ReturnChain;  // in the order in which it takes them
@@ -45,6 +46,7 @@ class TowerWorm : public Component {
   Object* Target() const { return m_target.Get(); }
   WormState State() const { return m_state; }
   bool Hunts(const Object& who) const;  // it is on its way to him
+  bool Threatens(Vec3 place) const;     // it comes down the way, and will soon be there
   void ClearTarget() { SetTarget(nullptr); }
 
  protected:

@@ -82,6 +82,5 @@ void Tower_UIManager::Slap() {
 }
 
 void Tower_UIManager::SetWarning(bool on) const {
-  m_advice->object().SetActive(on);
   if (WarningFlash::Instance) on ? WarningFlash::Instance->StartWarning() : WarningFlash::Instance->Stop();
 }

@@ -26,6 +26,7 @@ class Tower_UIManager : public Component {
 
   void Build();
   void SetWarning(bool on) const;
+  void AdviseToHide(bool on) const { m_advice->object().SetActive(on); }
 
  protected:
   void Wake() override;

@@ -1,6 +1,5 @@
 #include "games/tower_climb/WormCameraShake.h"
 
-#include "characters/KillableFlag.h"
 #include "engine/cameras/CameraRig.h"
 #include "engine/time/Time.h"
 
@@ -10,11 +9,12 @@ void WormCameraShake::Frame() {
   m_intensity += (Wanted() - m_intensity) * Clamp01(dt * kSharpness);
   Shake(dt);
   Warn(m_intensity > kWarnsFrom);
+  Advise(dt);
 }
 
 float WormCameraShake::Wanted() const {
   const TowerWorm* worm = Perception->Worm();
-  if (!worm || SafeZoneTracker->IsProtected() || Get<KillableFlag>().IsDead) return 0;
+  if (!worm || IsSafe()) return 0;
   return 1 - InverseLerp(MaxRange, StartRange, Distance(worm->Position(), Position()));
 }
 
@@ -30,7 +30,14 @@ void WormCameraShake::Warn(bool on) {
   if (std::exchange(m_warns, on) != on) OnWarning.Raise(on);
 }
 
+void WormCameraShake::Advise(float dt) {
+  constexpr float kStays = 1;
+  m_threat = IsSafe() ? 0 : TowerWorm::AnyThreatens(Position(), StartRange) ? kStays : m_threat - dt;
+  if (const bool on = m_threat > 0; std::exchange(m_advises, on) != on) OnThreat.Raise(on);
+}
+
 void WormCameraShake::TurnedOff() {
   m_intensity = m_shakeTimer = 0;
   Warn(false);
+  if (std::exchange(m_advises, false)) OnThreat.Raise(false);
 }

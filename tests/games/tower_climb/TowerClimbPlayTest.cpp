@@ -11,6 +11,7 @@
 #include "games/tower_climb/SafeZoneOccupant.h"
 #include "games/tower_climb/TowerBuilder.h"
 #include "games/tower_climb/Tower_UIManager.h"
+#include "ui/popups/NoticePlate.h"
 
 namespace {
 
@@ -159,6 +160,33 @@ TEST_F(TowerClimbPlay, SeesHimselfAndTheWormsWayFromEachHollow) {
     EXPECT_TRUE(isSeen(Me().Position() + kUp)) << storey;
     EXPECT_TRUE(isSeen(before + kUp)) << storey;
   }
+}
+
+// He hides whenever he is told to, until nobody has told him so for a while.
+TEST_F(TowerClimbPlay, WhoObeysGetsUp) {
+  Enter("tower_climb");
+  const auto isToldToHide = [] {
+    return std::ranges::any_of(NoticePlate::Shown, [](const NoticePlate* plate) {
+      return plate->Label().GetText().find("Hide!") != std::string::npos;
+    });
+  };
+  const auto& popup = *FindInScene<WinPopup>(Search::All);
+  double told = -9;
+  int times = 0;
+  EXPECT_TRUE(Until(
+      400, [&] { return popup.isShow; },
+      [&] {
+        if (isToldToHide()) {
+          if (Time::Now() - told > 0.1) ++times;
+          told = Time::Now();
+        }
+        const int here = NearestPoint(Me().Position());
+        if (IsDead()) return LetGo();
+        if (Time::Now() - told < 2) return Hide(here / kStoreyPoints * kStoreyPoints);
+        if (m_next < here || m_next > here + 2) m_next = here;
+        if (Walk(Point(m_next) * Vec3(0.8f, 1, 0.8f), 0.8f)) ++m_next;
+      }));
+  EXPECT_GT(times, 0);
 }
 
 // Outside of the tower he rises to the next third, and falls when his time is over.
