@@ -4,6 +4,7 @@
 #include "characters/bots/Bot.h"
 #include "characters/checkpoints/CheckpointTrigger.h"
 #include "characters/moving/JetpackState.h"
+#include "characters/moving/RagdollState.h"
 #include "engine/effects/Billboard.h"
 #include "engine/interface/Text.h"
 #include "engine/interface/WorldCanvas.h"
@@ -104,6 +105,10 @@ PlayerRig AddClimber() {
   character.With<ReturnsToSpot>();
   character.With<FaceCamera>().m_cam = player.view;
   character.With<TowerSlap>().m_animator = character.FindBelow<Animator>(Search::All);
+  // Thrown round a corner, he would run back, or against the apple.
+  character.Get<RagdollState>().OnRagdollChanged.Add(player.view, [&view = player.view, &character](bool lies) {
+    if (!lies) view.SwingTo(YawAt(character.transform().Position()));
+  });
   auto& jetpack = character.With<JetpackState>();
   character.Get<KillableFlag>().m_killableStates.emplace_back(jetpack);
   AddLids(jetpack);

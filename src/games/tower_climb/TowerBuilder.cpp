@@ -175,9 +175,8 @@ TowerWaypoint& AddStorey(Tower& tower, int storey, TowerWaypoint& before) {
   AddPeel("Way", at, kPieces, TintOf(storey));
   AddApple(storey, at);
   AddCheckpoint(tower, at);
-  for (const auto& [corner, yaw] :
-       {std::pair(Vec3(kWay, 0, -kWay), 0.0f), {{kWay, kUphill, kWay}, 270.0f}, {{-kWay, kUphill, kWay}, 180.0f}})
-    AddZone("Corner", at + corner + kUp, {5, 3, 5}, kZero, yaw).With<ShowsTheWay>();
+  for (const Vec3 corner : {Vec3(kWay, 0, -kWay), {kWay, kUphill, kWay}, {-kWay, kUphill, kWay}})
+    AddZone("Corner", at + corner + kUp, {5, 3, 5}, kZero, YawAt(corner)).With<ShowsTheWay>();
   AddTraps(storey, at + Vec3(0, kUphill, kWay));
 
   TowerWaypoint* last = &before;
@@ -344,6 +343,13 @@ void AddWorm(const WaypointPath& way, int firstStorey) {
 }
 
 }  // namespace
+
+// Each corner belongs to the side that begins there.
+float YawAt(Vec3 place) {
+  if (place.x > kCorner && place.z < kCorner) return 0;
+  if (place.z > kCorner && place.x > -kCorner) return 270;
+  return place.x < -kCorner && place.z > -kCorner ? 180 : 90;
+}
 
 Tower AddTower() {
   Tower tower;

@@ -189,6 +189,20 @@ TEST_F(TowerClimbPlay, WhoObeysGetsUp) {
   EXPECT_GT(times, 0);
 }
 
+// Thrown round a corner, he would look the wrong way.
+TEST_F(TowerClimbPlay, WhoGetsUpLooksUpTheWay) {
+  Enter("tower_climb");
+  for (const int point : {2, 5, 7, 19}) {  // on each side
+    const Vec3 way = Point(point + 1) - Point(point);
+    Me().Place(Point(point) + way * 0.3f + kUp * 0.3f, kNoRotation);
+    PlayerView::Instance->m_yaw = EulerAngles(LookRotation(Flat(way))).y + 90;
+    Me().Get<Slappable>().TrySlap(kUp * 3.0f);
+    scene.Run(3.5f);
+    ASSERT_FALSE(IsDead());
+    EXPECT_GT(dot(Yaw(PlayerView::Instance->m_yaw) * kForward, Normalized(Flat(way))), 0.99f) << point;
+  }
+}
+
 // Outside of the tower he rises to the next third, and falls when his time is over.
 TEST_F(TowerClimbPlay, FliesUnderALid) {
   Enter("tower_climb");
