@@ -351,6 +351,11 @@ float YawAt(Vec3 place) {
   return place.x < -kCorner && place.z > -kCorner ? 180 : 90;
 }
 
+Vec3 CornerAhead(Vec3 place) {
+  if (place.y < kGround / 2) return {0, 0, -kWay};
+  return Yaw(YawAt(place)) * Vec3(kWay, 0, kWay) + kUp * place.y;
+}
+
 Tower AddTower() {
   Tower tower;
   tower.way = Add<WaypointPath>("Way");

@@ -22,7 +22,8 @@ inline constexpr float kWay = 6;  // from the middle of the tower to that of the
 inline constexpr float kGround = -0.3f;
 inline constexpr Vec3 kStart{0, kGround, -21};
 
-float YawAt(Vec3 place);  // where the way leads on from there
+float YawAt(Vec3 place);       // where the way leads on from there,
+Vec3 CornerAhead(Vec3 place);  // up to where it turns; from the meadow to its foot
 
 struct Tower {
   std::vector<Ref<Object>> checkpoints;      // the start, each storey's landing, the top

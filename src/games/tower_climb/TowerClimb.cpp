@@ -63,6 +63,18 @@ Object& AddGlove(Object& character) {
   return glove.object();
 }
 
+// Over the next flag a pin would lead him into the ceiling, as that lies a storey higher: it leads round the corners.
+class NextCorner : public Component {
+ public:
+  Ref<Transform> m_player;
+
+ protected:
+  void Frame() override {
+    constexpr float kAbove = 3;
+    transform().SetPosition(tower::CornerAhead(m_player->Position()) + kUp * kAbove);
+  }
+};
+
 }  // namespace
 
 SCENE(tower_climb) {
@@ -87,8 +99,13 @@ SCENE(tower_climb) {
   auto& skins = course.With<ClimbProgressBar>();
   for (const auto& bot : course.m_bots) skins.m_ais.emplace_back(bot->object());
   auto& next = AddObject("Next goal");
-  MarkGoal(next);
   course.With<NextCheckpointArrow>().Arrow = next.transform();
+  {
+    const Inside inside(next);
+    auto& corner = Add<NextCorner>("Next corner");
+    corner.m_player = player.character.transform();
+    MarkGoal(corner.object());
+  }
 
   Ref<Tower_UIManager> buttons;
   {
