@@ -3,6 +3,7 @@
 #include "characters/checkpoints/ReturnNotifier.h"
 #include "characters/moving/FirstPersonState.h"
 #include "characters/moving/LandingSpot.h"
+#include "characters/player/ParkourJoystick.h"
 #include "engine/models/Figure.h"
 #include "engine/scenes/Scene.h"
 
@@ -46,9 +47,21 @@ void CameraSystem::ShowPlayer() {
   SetGunView(eyes && eyes->IsWanted);
 }
 
+// Not even a thumb on the stick makes him miss what comes.
+void CameraSystem::HoldPlayer() {
+  Hold(true);
+  if (ParkourJoystick::Instance) ParkourJoystick::Instance->ResetInput();
+}
+
+void CameraSystem::Hold(bool held) {
+  if (std::exchange(m_holds, held) == held) return;
+  for (WalkingState* state : object().FindAll<WalkingState>()) state->CanMove = !held;
+}
+
 // The rig of a close-up runs only while it shows.
 void CameraSystem::Show(CameraRig* closeUp) {
   constexpr int kAboveAll = 100;
+  Hold(closeUp != nullptr);
   const Ref<CameraRig> before = std::exchange(m_closeUp, closeUp);
   if (before == closeUp) return;
   if (before) before->object().SetActive(false);
@@ -60,7 +73,6 @@ void CameraSystem::Show(CameraRig* closeUp) {
   if (!closeUp) CameraRig::Cut();  // a glide would lead through whatever stands between
   playerTarget->SetActive(!closeUp);
   if (auto* shadow = object().FindBelow<LandingSpot>(Search::All)) shadow->object().SetActive(!closeUp);
-  for (WalkingState* state : object().FindAll<WalkingState>()) state->CanMove = !closeUp;
   OnCloseUp.Raise(closeUp != nullptr);
 }
 

@@ -21,6 +21,7 @@ class CameraSystem : public Component {
   void SetGunView(bool aiming);                               // his own: through his eyes, or from behind
   void ShowGunCamera() { SetGunView(true); }
   void ShowPlayer();  // his own, as he moves now
+  void HoldPlayer();  // he stands still until the next close-up is over
   bool IsCloseUp() const { return bool(m_closeUp); }
   bool LooksThroughEyes() const { return m_behind.has_value(); }
 
@@ -35,8 +36,10 @@ class CameraSystem : public Component {
   static Settings Exchange(const Settings& settings);
   void LookThroughEyes(bool on);
   void Show(CameraRig* closeUp);
+  void Hold(bool held);
 
   Ref<CameraRig> m_closeUp;
+  bool m_holds = false;
   std::optional<Settings> m_behind;  // as it was before he looked through his eyes
 };
 

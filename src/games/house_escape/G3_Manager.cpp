@@ -10,6 +10,7 @@
 #include "engine/time/Time.h"
 #include "gameplay/chases/CameraSystem.h"
 #include "games/house_escape/HouseEscapeData.h"
+#include "ui/popups/BasePopup.h"
 
 void G3_Manager::Wake() {
   EscapeStory::Wake();
@@ -57,6 +58,8 @@ void G3_Manager::StartIntro() {
 
 Routine G3_Manager::IntroRoutine() {
   co_await Seconds(kHouseEscape->biteSeconds);
+  co_await Until([] { return !BasePopup::FindOpen(); });  // he would miss her
+  CameraSystem::Instance->HoldPlayer();
   screen->SetWarning(m_warns = true);
   OpenKitchen();
   bot->object().SetActive(true);

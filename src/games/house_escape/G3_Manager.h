@@ -27,6 +27,7 @@ class G3_Manager : public EscapeStory {
   Ref<ProgressBar> combatBotRateImage;
 
   void StartIntro();
+  bool HasBegun() const { return m_kitchenOpen && !m_intro.Running(); }  // he knows who is after him
   void StartCombat() override;
   bool HasWonCombat() const { return lastTruss->ActiveSelf(); }
 

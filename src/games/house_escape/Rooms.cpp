@@ -276,8 +276,7 @@ void AddRooms(HouseBuilder& house) {
   // Out of the kitchen both ways, up the stairs in the middle, and round to the hatch.
   house.Via({5, 0, -8.4f});  // bots wait for some cake, too
   house.Flag({.at = {-4, 0, -kRing}, .yaw = 90, .size = {4, 4}, .flag = {1.6f, 0, -3}});
-  house.Task(house.story.cake->object(), "Eat the cake!",
-             [cake = house.story.cake] { return !cake->_triggerBox->object().Active(); });
+  house.Task(house.story.cake->object(), "Eat the cake!", [&story = house.story] { return story.HasBegun(); });
   house.Task(house.story.doorOpenStart.front()->object(), "Run! Out of the door!");
   const Ref<Door> kitchen = house.story.doorOpenStart.front();
   house.Via({-kRing, 0, -6.8f}, [kitchen] { return kitchen->isOpened; });

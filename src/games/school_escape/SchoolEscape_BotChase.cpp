@@ -1,7 +1,6 @@
 #include "games/school_escape/SchoolEscape_BotChase.h"
 
 #include "characters/checkpoints/ReturnNotifier.h"
-#include "characters/player/ParkourJoystick.h"
 #include "core/sound/AudioManager.h"
 #include "gameplay/chases/CameraSystem.h"
 
@@ -46,27 +45,20 @@ void SchoolEscape_BotPatrol::ResetOnRespawn() {
 
 // --- What wakes them ---
 
-// Not even a thumb on the stick makes him miss it.
 Routine SchoolEscape_BotActive::Intro() {
   botChase->object().SetActive(true);
   botChase->SetCanChase(false);
   screen->SetWarning(true);
   doorOpen->OpenDoor();
-  LetPlayerMove(false);
-  if (ParkourJoystick::Instance) ParkourJoystick::Instance->ResetInput();
+  CameraSystem::Instance->HoldPlayer();
   co_await Seconds(0.5f);
   CameraSystem::Instance->SetBotView(false);
   botChase->BecomeAngry();
   co_await Seconds(introDuration);
   CameraSystem::Instance->ShowPlayer();
-  LetPlayerMove(true);
   botChase->SetState(BotChaseState::Chase);
   botChase->SetCanChase(true);
   doorOpen->CloseDoor();
-}
-
-void SchoolEscape_BotActive::LetPlayerMove(bool can) const {
-  for (WalkingState* state : player->FindAll<WalkingState>()) state->CanMove = can;
 }
 
 void SchoolEscape_BotActive::Rearm() {
@@ -75,7 +67,6 @@ void SchoolEscape_BotActive::Rearm() {
   doorOpen->CloseDoor();
   if (!m_intro.Running()) return;
   m_intro.Stop();
-  LetPlayerMove(true);
   botChase->object().SetActive(false);
 }
 

@@ -49,7 +49,6 @@ class SchoolEscape_BotActive : public SchoolEscape_Ambush {
 
  private:
   Routine Intro();
-  void LetPlayerMove(bool can) const;
   RoutineHandle m_intro;
 };
 

@@ -190,6 +190,23 @@ TEST_P(HouseLeg, CanBePlayedFromItsOwnCheckpoint) {
 }
 INSTANTIATE_TEST_SUITE_P(All, HouseLeg, testing::Range(0, 11));
 
+TEST_F(HousePlay, WhoRunsOffWithTheCakeLearnsWhoIsAfterHim) {
+  Enter("house_escape");
+  scene.Run(1);
+  Use({0.4f, 0, -7.5f});
+  const std::string run = "Run! Out of the door!";
+  bool isSentOff = false;
+  const auto runs = [&] {
+    isSentOff |= Asked() == run;
+    Walk({-7.5f, 0, Me().Position().x < -7 ? 2.0f : -7.0f});
+  };
+  ASSERT_TRUE(Until(
+      8, [] { return CameraSystem::Instance->IsCloseUp(); }, runs));
+  EXPECT_FALSE(isSentOff || IsAt(1));
+  ASSERT_TRUE(Until(4, [&run] { return Asked() == run; }));
+  EXPECT_TRUE(GoAll({{-7.5f, 0, -7}, {-7.5f, 0, -0.6f}}) && IsAt(1));
+}
+
 TEST_F(HousePlay, FromTheCakeToTheTrophyAndHome) {
   EnterFromHome("House Escape", "house_escape");
   const WatchedAds& ads = WatchedAds::Offer();

@@ -64,15 +64,19 @@ TEST_F(House, SheTakesHerLiftAfterHimAndIsSentHomeOutOfIt) {
 }
 
 TEST_F(House, WhoIsGoneBeforeTheStoryBeginsIsHuntedAllTheSame) {
-  Story().cake->Interact();
-  scene.Run(1);
-  Course().SetPlayerCheckpoint(1);
-  scene.Run(4);
-  EXPECT_FALSE(CameraSystem::Instance->IsCloseUp());
-  EXPECT_TRUE(Aunt().Running());
-  for (const Ref<Door>& door : Story().doorOpenStart) EXPECT_TRUE(door->isOpened);
-  Course().SetPlayerCheckpoint(3);
-  EXPECT_FALSE(Aunt().Running());
+  for (const float seconds : {1.0f, 3.2f}) {  // he eats; he stands still before she comes
+    Begin(0);
+    Story().cake->Interact();
+    scene.Run(seconds);
+    Course().SetPlayerCheckpoint(1);
+    EXPECT_TRUE(Me().Get<PlinthNormalMovementState>().CanMove);
+    scene.Run(4);
+    EXPECT_FALSE(CameraSystem::Instance->IsCloseUp());
+    EXPECT_TRUE(Aunt().Running());
+    for (const Ref<Door>& door : Story().doorOpenStart) EXPECT_TRUE(door->isOpened);
+    Course().SetPlayerCheckpoint(3);
+    EXPECT_FALSE(Aunt().Running());
+  }
 }
 
 TEST_F(House, WhoIsGoneWhileSheShowsHerselfIsNotPulledBack) {
