@@ -1,5 +1,6 @@
 #include "games/school_escape/SchoolEscape_Basketball.h"
 
+#include "characters/player/PlayerView.h"
 #include "core/ParticleManager.h"
 #include "core/sound/AudioManager.h"
 #include "engine/physics/Collider.h"
@@ -35,6 +36,17 @@ void SchoolEscape_Basketball::Take() {
   Get<Trail>().Emit(false);
   object().SetActive(true);
   OnTaken.Raise();
+  m_shown.reset();
+  LookAtTarget();
+}
+
+void SchoolEscape_Basketball::LookAtTarget() {
+  PlayerView& view = *PlayerView::Instance;
+  if (m_shown && *m_shown != Vec2(view.m_pitch, view.m_yaw)) return;
+  const Vec3 way = EulerAngles(LookRotation(m_aim - view.m_target->Position() - view.m_offset));
+  m_shown = {DeltaAngle(0, way.x), way.y};
+  view.m_pitch = m_shown->x;
+  view.m_yaw = m_shown->y;
 }
 
 void SchoolEscape_Basketball::Throw() {
@@ -50,6 +62,7 @@ void SchoolEscape_Basketball::Throw() {
 }
 
 void SchoolEscape_Basketball::Frame() {
+  if (IsHeld()) LookAtTarget();
   if (!m_thrown || (m_flown += Time::Delta()) < lifeTime) return;
   EndBall();
   AudioManager::Play("ball-missed");

@@ -5,6 +5,8 @@
 #include "engine/physics/Body.h"
 #include "gameplay/using/InteractObj.h"
 
+#include <optional>
+
 class SchoolEscape_Basketball;
 
 // Where the ball lies. It is offered again after each throw.
@@ -27,13 +29,14 @@ class SchoolEscape_BallTarget : public Component {
   void RegisterHit();
 };
 
-// The ball, from his hands on: he throws it where he looks.
+// The ball, from his hands on: he throws it where he looks. That is at its target, until he turns the view himself.
 class SchoolEscape_Basketball : public Component {
  public:
   float throwForce = 15;
   float lifeTime = 4;  // seconds until a throw has missed
   Ref<Object> m_hand;  // what it hangs on until then
   Place m_inHand{.at = {0, -0.74f, 1.35f}};
+  Vec3 m_aim{0};  // above its target, as it drops
   Ref<SchoolEscape_BasketballShelf> shelf;
   Event<> OnTaken, OnEnded;
 
@@ -48,6 +51,9 @@ class SchoolEscape_Basketball : public Component {
   void ContactBegan(Collider& other) override;
 
  private:
+  void LookAtTarget();
+
   float m_flown = 0;
   bool m_thrown = false;
+  std::optional<Vec2> m_shown;  // pitch and yaw that it has given his view last
 };

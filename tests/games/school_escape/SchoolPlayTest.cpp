@@ -152,6 +152,27 @@ TEST_P(SchoolLeg, LeadsToTheNextFlag) {
 }
 INSTANTIATE_TEST_SUITE_P(Each, SchoolLeg, testing::Range(0, 12));
 
+// From all sides of its stand, some after a few steps towards the star.
+TEST_F(SchoolPlay, WhoNeverTurnsTheViewHitsTheStar) {
+  Enter("school_escape");
+  Course().SetPlayerCheckpoint(Story::Gym);
+  scene.Run(0.5f);
+  int hits = 0;
+  FindInScene<SchoolEscape_BallTarget>()->onBallHit.Add([&hits] { ++hits; });
+  int throws = 0;
+  for (const Vec3 side : {Vec3(0, 0, -1.6f), {1.7f, 0, 0.3f}, {-1.7f, 0, 0.3f}, {0.8f, 0, 1.6f}})
+    for (const float steps : {0.0f, 0.5f, 1.1f}) {
+      Use(Vec3(0, kGym, 20) + side);
+      Hold(Key::W, true);
+      scene.Run(steps);
+      LetGo();
+      Do("tap Throw");
+      ASSERT_TRUE(Until(5, [] { return !School().ball->shelf->hasBall; }));
+      EXPECT_EQ(hits, ++throws) << side.x << " " << side.z << ", " << steps;
+      scene.Run(0.5f);
+    }
+}
+
 // With all that goes wrong when somebody plays it for the first time.
 TEST_F(SchoolPlay, FromTheHomeScreenToTheTrophyAndHome) {
   EnterFromHome("School Escape", "school_escape");
