@@ -220,8 +220,13 @@ void AddUpperFloor() {
 
 // --- The attic ---
 
-void AddPicture(PasswordDoor& code, const char* model, Vec3 at, float yaw) {
-  const Inside picture(Add<Figure>("Picture", {.model = model, .at = at, .turn = {0, yaw, 0}}));
+constexpr float kKeypad = 4.3f;  // beside the door
+
+// He has all of them before him as he comes in, and still as the keypad is offered.
+void AddPicture(PasswordDoor& code, const char* model, float x) {
+  const Inside picture(Add<Figure>(
+      "Picture",
+      {.model = model, .at = {kKeypad + x, kAttic + 2.85f, 21.8f}, .turn = {0, 180, 0}, .scale = Vec3(0.9f)}));
   Add<WorldCanvas>("Digit", {.at = {0, -0.5f, 0.14f}, .turn = {0, 180, 0}, .size = {100, 100}},
                    [&code] { code.digitTexts.emplace_back(Add<Text>({.textSize = 90, .colour = Colours::Purple})); });
 }
@@ -233,19 +238,19 @@ void AddCode(HouseBuilder& house) {
                                            .byHand = false,
                                            .waypoint = house.Via({0, kAttic, 24})});
   auto& pad =
-      Add<Figure>("Keypad", {.model = "shared/keypad", .at = {2.7f, kAttic + 1.4f, 21.8f}, .turn = {0, 180, 0}});
+      Add<Figure>("Keypad", {.model = "shared/keypad", .at = {kKeypad, kAttic + 1.1f, 21.8f}, .turn = {0, 180, 0}});
   auto& code = pad.With<PasswordDoor>();
-  code._triggerBox = AddReach({2.7f, kAttic + 1.4f, 20.4f}, {4.4f, 2.8f, 3.4f});
+  code._triggerBox = AddReach({kKeypad, kAttic + 1.4f, 19.6f}, {4.4f, 2.8f, 5});
   code.actionName = "Code";
   code.calculatorPopup = house.screen.shared.popups->AddPopup<CalculatorPopup>();
   code.m_data.m_onCorrect.Add(door, [&door, &code] {
     door.GetDoor().OpenDoor();
     code._triggerBox->object().SetActive(false);
   });
-  AddPicture(code, "house_escape/picture-egg", {-7.8f, kAttic + 1.7f, 12}, 90);
-  AddPicture(code, "house_escape/picture-hen", {-7.8f, kAttic + 1.7f, 18}, 90);
-  AddPicture(code, "house_escape/picture-cake", {7.8f, kAttic + 1.7f, 18}, -90);
-  AddPicture(code, "house_escape/picture-moon", {7.8f, kAttic + 1.7f, 12}, -90);
+  AddPicture(code, "house_escape/picture-egg", -2.25f);
+  AddPicture(code, "house_escape/picture-hen", -0.75f);
+  AddPicture(code, "house_escape/picture-cake", 0.75f);
+  AddPicture(code, "house_escape/picture-moon", 2.25f);
   house.Task(pad.object(), "Four pictures, four digits", [&door] { return door.GetDoor().isOpened; });
   house.Task(door.object(), "Out of the attic!");
 }
@@ -304,7 +309,7 @@ void AddRooms(HouseBuilder& house) {
   house.Via({kHatch.x, kStorey, 7.4f});
   AddHatch(house);
 
-  house.Flag({.at = {-3, kAttic, 13.5f}, .size = {22, 3}, .high = kWallHeight});
+  house.Flag({.at = {3.5f, kAttic, 13.5f}, .size = {22, 3}, .high = kWallHeight});
   house.Via({0, kAttic, 16});
   house.Via({0, kAttic, 20});
   AddCode(house);

@@ -62,7 +62,7 @@ class HousePlay : public EscapePlay {
     GoAll({{2, 9, 13}});
   }
   void Attic() {
-    Use({2.7f, 9, 20});
+    Use({4.3f, 9, 20});
     const auto& code = *FindInScene<PasswordDoor>();
     for (const Ref<Text>& digit : code.digitTexts)
       Press(*code.calculatorPopup->m_numbers[static_cast<std::size_t>(std::stoi(digit->GetText()))]);
