@@ -32,6 +32,11 @@ void Lift::BotCame(Collider& who) {
   Activate();
 }
 
+// Whom it has brought back.
+void Lift::TakeBotsAlong() {
+  for (Collider* who : m_inside->Inside()) BotCame(*who);
+}
+
 Routine Lift::Open(bool open) {
   if (!m_door) co_return;
   open ? m_door->OpenDoor() : m_door->CloseDoor();
@@ -62,6 +67,7 @@ Routine Lift::LetOut() {
 }
 
 Routine Lift::Run() {
+  constexpr float kForHim = 4;  // seconds to get on
   co_await Open(true);
   Free(waypointWaitOn, true);
   if (m_isFerry)
@@ -88,4 +94,5 @@ Routine Lift::Run() {
   }
   m_hasRun = true;
   if (switcher) switcher->EnableTrigger();
+  if (m_isFerry) After(kForHim, &Lift::TakeBotsAlong);
 }

@@ -33,6 +33,7 @@ class Lift : public Component, public ISwitchTarget {
   Routine Travel(Vec3 way);
   void PlaySound(SoundClip clip) const;
   void BotCame(Collider& who);
+  void TakeBotsAlong();
   bool IsLeft() const { return m_isFerry ? !HasPlayer() : m_inside->Inside().empty(); }
   bool HasPlayer() const;
 

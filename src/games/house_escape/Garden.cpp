@@ -176,7 +176,7 @@ Platform& AddFerry(HouseBuilder& house, Vec3 at, Vec3 way) {
   lift.m_backAfter = 2;
   lift.waypointWaitOn = house.Via(at);
   lift.waypointWaitBefore = house.Via(at + way + kForward * 4.0f);
-  lift.switcher = Add<Lever>("Lever", {.at = at + Vec3(3.2f, 0, -3), .yaw = 180, .target = lift}).GetSwitch();
+  lift.switcher = Add<Lever>("Lever", {.at = at + Vec3(2.4f, 0, -2.2f), .yaw = 180, .target = lift}).GetSwitch();
   const Inside inside(ferry);
   auto& on = Add<BoxCollider>("On it", {.at = {0, 1.2f, 0}, .size = {3.6f, 2.2f, 3.6f}, .trigger = true});
   lift.m_inside = on.With<Visitors>();
@@ -214,13 +214,15 @@ void AddBarn(HouseBuilder& house) {
   AddLawn(335, 350);
   AddFence({-kSide, 0, 350}, {kSide, kLid, 350});
   const Ref<Transform> ferry = AddFerry(house, {0, 0, 324}, {0, 0, 9}).transform();
-  Object& there = AddObject("Ferry ahead", {.at = {3.2f, 0, 321}});
   const auto isHere = [ferry] { return ferry->Position().z < 324.5f; };
   const auto isOn = [he, ferry] { return he->Position().z > ferry->Position().z - 2.2f; };
-  house.Task(there, "Wait for the platform!", [isHere, isOn] { return isHere() || isOn(); });
-  house.Task(there, "Pull, and get on the platform!",
+  house.Task(AddObject("Shore", {.at = {1.2f, 0, 320.6f}}), "Wait for the platform!",
+             [isHere, isOn] { return isHere() || isOn(); });
+  house.Task(AddObject("On the platform", {.at = {1.2f, 0, 323}}), "Get on the platform, and pull!",
              [he, isHere, isOn] { return he->Position().z > 334 || (isOn() && !isHere()); });
   for (const float x : {-6.0f, -4.0f, 5.0f}) AddFurniture("house_escape/hay-bale", {x, 0, 346}, 0, {1.8f, 1, 1});
+  house.Task(ferry->object(), "Stay on the platform!",
+             [he, ferry] { return he->Position().z > 334 || ferry->Position().z > 332.8f; });
   AddChest(house, {0, 0, 344});
 }
 

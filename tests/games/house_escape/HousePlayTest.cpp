@@ -126,7 +126,7 @@ class HousePlay : public EscapePlay {
     Use({2, 0, 320.6f});
     GoAll({{0, 0, 324}});
     EXPECT_TRUE(Until(5, [] { return Me().Position().z > 328; }));
-    EXPECT_NE(Asked(), "Pull, and get on the platform!");
+    EXPECT_NE(Asked(), "Get on the platform, and pull!");
     EXPECT_TRUE(Until(9, [] { return Me().Position().z > 332.5f; }));
     scene.Run(0.5f);
     GoAll({{0, 0, 338}});

@@ -256,6 +256,11 @@ TEST_F(House, BotsTakeTheCarAndTheFerry) {
       << "not before he has used it";
   ferry->Activate();
   EXPECT_TRUE(Until(60, [&] { return someBot([](const CheckpointProgress& bot) { return bot.Position().z > 335; }); }));
+  ASSERT_TRUE(Until(30, [&] { return ferry->Position().z > 332.9f; }));
+  ASSERT_TRUE(Until(10, [&] { return ferry->Position().z < 327; }));
+  const CheckpointProgress& late = *Course().m_bots.front();
+  late.Get<CharacterMotor>().SetPosition(ferry->Position());
+  EXPECT_TRUE(Until(30, [&] { return late.Position().z > 335; })) << "nobody who is brought back is left on it";
 }
 
 TEST_F(House, BotsComeAlongForTenMinutes) {
