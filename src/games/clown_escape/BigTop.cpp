@@ -79,6 +79,7 @@ void AddLift(FairBuilder& fair) {
   ride.m_pose = "falling";
   ride.m_checkPointManager = fair.course;
   const Figure& cabin = AddCabin(ride, kStands);
+  fair.Task(station.object(), "Round the ring, to the lift!");
 
   auto& doors = station.With<Door>();
   doors.leaves = {{.part = cabin.Part("left door").transform(), .slide = {-1.1f, 0, 0}},
@@ -91,7 +92,6 @@ void AddLift(FairBuilder& fair) {
 void AddArrival(FairBuilder& fair) {
   AddWay({.from = kArrival, .to = kTent, .half = 5, .height = kHigh, .colour = FairBuilder::kLilac});
   fair.NextFlag();
-  fair.Onward("Round the ring, to the lift!");
 }
 
 // --- Fire wheels ---

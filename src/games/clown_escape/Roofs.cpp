@@ -109,7 +109,6 @@ void AddRails(const std::vector<Vec3>& way) {
 void AddGhostTrain(FairBuilder& fair) {
   constexpr float kHalf = 5, kStation = 364;
   fair.NextFlag();
-  fair.Onward("All aboard the ghost train!");
   AddFences({.from = kTrackEnds, .to = kArrival, .half = kHalf, .height = kHigh});
   const std::vector<Vec3> way{
       {0, kHigh, kStation},    {0, kHigh, 370}, {-1.5f, kHigh + 2.4f, 380},          {1.5f, kHigh - 1.5f, 395},
@@ -118,6 +117,7 @@ void AddGhostTrain(FairBuilder& fair) {
 
   auto& train = Add<Figure>("Train", {.model = "clown_escape/ghost-train-car", .at = way.front(), .scale = Vec3(1.2f)});
   train.With<ClipPlayer>().Use("drive");
+  fair.Task(train.object(), "All aboard the ghost train!");
   auto& station = Add<BoxCollider>("Station", {.at = way.front() + kUp, .size = {3, 2, 4}, .trigger = true});
   auto& ride = station.With<Escape_CarryRide>();
   ride.m_station = station.With<Visitors>();
