@@ -55,7 +55,7 @@ void AddLibrary(SchoolBuilder& school) {
                           .length = 17.9f,
                           .colour = Colour::Hex(0xE9CFA6),
                           .holes = {{.width = 3.6f, .height = 3.6f}}});
-  school.Flag({.at = {0, kFloor, 466}, .size = {17, 3}, .flag = {-2.4f, 0, 1}});
+  school.Flag({.at = {0, kFloor, 466}, .yaw = 30, .size = {19, 3}, .flag = {-2.4f, 0, 1}});  // he sees the gap
 
   AddShelves(kAisle - kHalfAisle, kGap);
   AddShelves(kAisle + kHalfAisle, -kGap);
