@@ -97,7 +97,8 @@ void AddDrive(HouseBuilder& house) {
   house.Via({0, 0, 256});
   AddReach({0, 1, 250}, {2 * kSide, 2, 2}).object().SetTag(kHitTag);  // bots get out
   house.Task(car.object(), "Take the car!", [drives, he] { return drives->IsOnCar || he->Position().z > 212; });
-  house.Task(AddObject("Ditch", {.at = {0, 0, 204}}), "Jump over the jam!", [he] { return he->Position().z > 212; });
+  house.Task(AddObject("Behind the ditch", {.at = {0, 0, 216}}), "Jump over the jam!",
+             [he] { return he->Position().z > 212; });
   auto& gate = AddGate(262, true, house.Via({0, 0, 265}));
   house.Task(gate.object(), "Get out, and open the gate!", [&gate] { return gate.GetDoor().isOpened; });
   house.Task(AddObject("Patch", {.at = {0, 0, 270}}), "On foot from here!");
@@ -220,9 +221,9 @@ void AddBarn(HouseBuilder& house) {
              [isHere, isOn] { return isHere() || isOn(); });
   house.Task(AddObject("On the platform", {.at = {1.2f, 0, 323}}), "Get on the platform, and pull!",
              [he, isHere, isOn] { return he->Position().z > 334 || (isOn() && !isHere()); });
-  for (const float x : {-6.0f, -4.0f, 5.0f}) AddFurniture("house_escape/hay-bale", {x, 0, 346}, 0, {1.8f, 1, 1});
   house.Task(ferry->object(), "Stay on the platform!",
              [he, ferry] { return he->Position().z > 334 || ferry->Position().z > 332.8f; });
+  for (const float x : {-6.0f, -4.0f, 5.0f}) AddFurniture("house_escape/hay-bale", {x, 0, 346}, 0, {1.8f, 1, 1});
   AddChest(house, {0, 0, 344});
 }
 

@@ -41,8 +41,10 @@ void AddChimney(HouseBuilder& house) {
   const Ref<Switch> lever = lift.GetLift().switcher;
   house.Task(lever->object(), "Call the lift!",
              [isUp, lever] { return isUp() || !lever->_triggerBox->object().Active(); });
-  house.Task(lift.object(), "Get in!",
-             [isUp, inside = lift.GetLift().m_inside, he = Ref(house.player)] { return isUp() || inside->Has(*he); });
+  house.Task(lift.object(), "Get in!", [isUp, he = Ref(house.player.transform())] {
+    constexpr float kDoor = 4.6f;
+    return isUp() || he->Position().x > kDoor;
+  });
 }
 
 }  // namespace
@@ -58,7 +60,9 @@ void AddRoof(HouseBuilder& house) {
   Add<JumpPad>("Pad", {.at = {0, kRoof + 2, 60.5f}});
   house.Via({0, kRoof + 2, 60.5f});
   house.Stone({0, kRoof + 4, 71}, {7, 10}, kTiles);
-  house.Task(AddObject("Roofs", {.at = {0, kRoof + 4, 71}}), "Over the roofs!");
+  house.Task(AddObject("First roof", {.at = {0, kRoof, 39.5f}}), "Over the roofs!",
+             [he = Ref(house.player.transform())] { return he->Position().z > 38; });
+  house.Task(AddObject("Last roof", {.at = {0, kRoof + 4, 71}}), "Over the roofs!");
 
   // Not past the rope, nor round the roofs with a jetpack; who misses a roof is caught by the hedge below.
   constexpr float kSide = 9, kLid = 30, kHedge = 5.5f, kFrom = 24, kTo = 76;

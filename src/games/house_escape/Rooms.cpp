@@ -14,6 +14,7 @@ namespace {
 
 // Rooms of 5 m round an open stairwell: whoever is chased sees across.
 constexpr float kHalf = 10, kWell = 5, kRing = 7.5f;
+constexpr float kBeside = 0.3f;  // nobody beside a wall gets nearer to it
 constexpr float kStorey = 4.5f, kAttic = 2 * kStorey, kWallHeight = 4;
 constexpr Vec3 kHatch{4, kAttic, 8.9f};
 constexpr Vec3 kShaft{-7.5f, 0, 11.8f};  // of her lift
@@ -144,13 +145,22 @@ void AddHerLift(G3_ElevatorChaserBot& aunt) {
   for (const float height : {0.0f, kStorey}) AddFence({-9, height, kHalf}, {-6, height + kWallHeight, kHalf});
 }
 
-// From either side of the well he is sent to the door before him.
-void AddDoorTasks(HouseBuilder& house) {
-  for (const Ref<Door>& door : house.story.doorsToStairs)
-    house.Task(door->object(), "Open the door!", [door, he = Ref(house.player.transform())] {
-      const bool isPast = he->Position().z > kWell || he->Position().y > 0.2f;
-      return isPast || door->isOpened || he->Position().x * door->Position().x < 0;
-    });
+// From wherever he is on the ground floor: to the door before him, through it, and round to the stairs.
+void AddWayUp(HouseBuilder& house) {
+  for (const Ref<Door>& door : house.story.doorsToStairs) {
+    const auto isPast = [x = door->Position().x, he = Ref(house.player.transform())] {
+      const Vec3 at = he->Position();
+      return at.z > kWell + kBeside || at.y > 0.2f || at.x * x < 0;
+    };
+    house.Task(door->object(), "Open the door!", [door, isPast] { return door->isOpened || isPast(); });
+    house.Task(AddObject("Behind the door", {.at = {door->Position().x, 0, kRing}}), "Up the stairs!", isPast);
+  }
+  const Ref<Transform> he = house.player.transform();
+  house.Task(AddObject("Foot of the stairs", {.at = {0, 0, kWell + 0.8f}}), "Up the stairs!", [he] {
+    return he->Position().y > 0.2f || (std::abs(he->Position().x) < 1 && he->Position().z < kWell + 1.5f);
+  });
+  house.Task(AddObject("Top of the stairs", {.at = {0, kStorey, -3.6f}}), "Up the stairs!",
+             [he] { return he->Position().y > kStorey - 0.3f; });
 }
 
 void AddGroundFloor(HouseBuilder& house) {
@@ -180,6 +190,9 @@ void AddKey(HouseBuilder& house, Vec3 at) {
   house.Bag("house_escape_items");
   Object& lying = house.Key(at + kUp * 0.7f, 3.6f).object();
   house.story.key = lying;
+  const Ref<Transform> he = house.player.transform();
+  house.Task(AddObject("Off the stairs", {.at = {kRing, kStorey, -kRing}}), "Find the key to the attic!",
+             [he, &lying] { return !lying.ActiveSelf() || std::abs(he->Position().x) > kWell; });
   house.Task(lying, "Find the key to the attic!", [&lying] { return !lying.ActiveSelf(); });
 }
 
@@ -197,8 +210,15 @@ void AddHatch(HouseBuilder& house) {
   door.waypointWait = house.Via(kHatch + Vec3(0, 0, 2.4f));
   house.Lock(kHatch - kUp * 2.3f, {2.4f, 4.4f, 2.6f}, door);
   Add<Truss>("Ladder", {.at = {kHatch.x, kStorey - 0.5f, 9.4f}, .height = 5});
+  const Ref<Transform> he = house.player.transform();
+  house.Task(AddObject("Round the well", {.at = {kRing, kStorey, 1}}), "Round the stairs, to the hatch!",
+             [he] { return std::abs(he->Position().x) > kWell + kBeside || he->Position().z > kWell; });
   house.Task(hatch.object(), "Up to the hatch, with the key in your hand!", [&door] { return door.isOpened; });
-  house.Task(hatch.object(), "Climb!");
+  house.Task(AddObject("Before the ladder", {.at = {kHatch.x, kStorey, 8.3f}}), "Climb!", [he] {
+    const Vec3 at = he->Position();
+    return at.y > kStorey + 0.5f || (at.z > 7.8f && std::abs(at.x - kHatch.x) < 0.4f);
+  });
+  house.Task(AddObject("Above the ladder", {.at = {kHatch.x, kAttic, 11}}), "Climb!");
 }
 
 void AddUpperFloor() {
@@ -295,13 +315,14 @@ void AddRooms(HouseBuilder& house) {
   house.Via({-kRing, 0, 3.4f});
   house.Via({-kRing, 0, 7}, [left = house.story.doorsToStairs.front()] { return left->isOpened; });
   house.Via({0, 0, kRing});
-  const Ref<WaypointNode> foot = house.Via({0, 0, 5.6f});
-  AddDoorTasks(house);
-  house.Task(foot->object(), "Up the stairs!");
+  house.Via({0, 0, 5.6f});
+  AddWayUp(house);
+  house.Task(AddObject("Upstairs", {.at = {0, kStorey, -kRing}}), "Up the stairs!");
   house.Via({0, kStorey, -3.6f});
 
   house.Via({0, kStorey, -kRing});
   house.Flag({.at = {0, kStorey, -kRing}, .yaw = 48, .size = {5, 5}, .high = kWallHeight, .flag = {1, 0, 4.6f}});
+  AddWayUp(house);  // who runs on with his thumb on the stick may be down again
   house.Via({kRing, kStorey, -kRing});
   house.Via({kRing, kStorey, 1});
   AddKey(house, {kRing, kStorey, 1});

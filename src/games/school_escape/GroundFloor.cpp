@@ -81,7 +81,7 @@ void AddLadder(SchoolBuilder& school, Vec3 at) {
   school.SolvedBefore(SchoolEscape_Manager::Gym, [&container] { container.PlaceLadder(); });
   school.Task(lying.object(), "Get the ladder!", [&lying] { return !lying.object().ActiveSelf(); });
   school.Task(slot.object(), "To the window with it!", [&container] { return container.IsPlaced(); });
-  school.Task(slot.object(), "Climb out!");
+  school.Task(AddObject("Behind the window", {.at = {kWindow.x, kGym, kWindow.z + 1.5f}}), "Climb out!");
 }
 
 void AddDetention(SchoolBuilder& school) {

@@ -74,7 +74,11 @@ void AddLibrary(SchoolBuilder& school) {
   school.Via({-kGap, kFloor, kAisle + kHalfAisle + 1.6f});
   auto& behind = school.Via({0, kFloor, kLobby + 2.5f});
   auto& door = Add<Doorway>("Door", {.model = kDoor, .at = {0, kFloor, kLobby}, .yaw = 180, .waypoint = behind});
-  school.Task(door.object(), "Past the caretaker. Keep out of the light!", [&door] { return door.GetDoor().isOpened; });
+  const char* kPast = "Past the caretaker. Keep out of the light!";
+  const Ref<Transform> he = school.player.transform();
+  for (const auto& [x, z] : {std::pair(kGap, kAisle - kHalfAisle), {-kGap, kAisle + kHalfAisle}})
+    school.Task(AddObject("Gap", {.at = {x, kFloor, z + 1}}), kPast, [he, z] { return he->Position().z > z + 0.6f; });
+  school.Task(door.object(), kPast, [&door] { return door.GetDoor().isOpened; });
   school.Task(door.object(), "Through the door!");
   AddSafePlace(school, {0, kFloor, kLobby + 2});
   school.story.secondCaretaker = heron;

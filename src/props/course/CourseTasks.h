@@ -10,7 +10,7 @@ class CourseTasks : public Component {
     int checkpoint;
     Ref<Transform> at;
     std::string text;
-    std::function<bool()> isDone;  // none: the next checkpoint is reached
+    std::function<bool()> isDone;  // none: the next checkpoint is reached. The pin goes on to it from there
   };
 
   std::vector<Task> tasks;
@@ -19,13 +19,17 @@ class CourseTasks : public Component {
 
   void Build();
   const Task* Current() const { return m_task; }  // none: there is nothing to do
+  const Object& Pin() const { return *m_pin; }
 
  protected:
+  void Wake() override;
   void Frame() override;
 
  private:
+  Vec3 WhereTo(const Task& task);
   bool IsOnHisFeet() const;  // neither carried nor caught, nor dead
 
   Ref<Object> m_pin;
   const Task* m_task = nullptr;
+  bool m_isThere = false;  // where it has sent him
 };

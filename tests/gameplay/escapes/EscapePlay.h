@@ -3,6 +3,7 @@
 #include "core/PlayTest.h"
 #include "engine/graphics/Screen.h"
 #include "gameplay/CourseHub.h"
+#include "props/course/CourseTasks.h"
 #include "ui/markers/IndicatorController.h"
 
 // Somebody who plays an escape with fingers and keys: he walks, taps the button over a thing, and aims by dragging.
@@ -48,6 +49,20 @@ class EscapePlay : public PlayTest {
     ASSERT_TRUE(InReach()) << "nothing to use at " << at.x << " " << at.z;
     Tap(Vec2(IndicatorController::Instance->GetIndicatorTransform().object().rect()->Middle()));
     scene.Run(0.3f);
+  }
+
+  // Goes where the pin hangs, taps what shows, and never turns the view.
+  bool FollowPin(int checkpoint, float seconds) {
+    const Object& pin = FindInScene<CourseTasks>()->Pin();
+    const bool there = Until(
+        seconds, [checkpoint] { return IsAt(checkpoint); },
+        [&] {
+          if (InReach()) Tap(Vec2(IndicatorController::Instance->GetIndicatorTransform().object().rect()->Middle()));
+          if (pin.Active()) Walk(pin.Position(), 0.2f);
+        });
+    EXPECT_TRUE(there) << "to flag " << checkpoint << ", at " << Me().Position().x << " " << Me().Position().y << " "
+                       << Me().Position().z;
+    return there;
   }
 
   // How far he would have to turn to look there: right, and up.

@@ -148,6 +148,19 @@ TEST_P(ClownLeg, LeadsToTheNextFlag) {
 }
 INSTANTIATE_TEST_SUITE_P(Each, ClownLeg, testing::Range(0, 10));
 
+// From beside the train, and from behind the clown.
+TEST_F(ClownPlay, ThePinLeadsToTrainAndLift) {
+  Enter("clown_escape");
+  for (const auto& [leg, from] : {std::pair(GhostTrain, Vec3(4, kHigh, 358)), {BigTop, {0, kHigh, 474}}}) {
+    Course().SetPlayerCheckpoint(leg);
+    scene.Run(0.5f);
+    Me().SetPosition(from);
+    FollowPin(leg + 1, 30);
+    scene.Run(1);
+    if (UIElement* offer = BasePopup::FindOpen()) offer->Hide();
+  }
+}
+
 // With all that goes wrong when somebody plays it for the first time.
 TEST_F(ClownPlay, FromTheHomeScreenToTheTrophyAndHome) {
   EnterFromHome("Clown Escape", "clown_escape");

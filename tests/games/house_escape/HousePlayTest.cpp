@@ -207,6 +207,12 @@ TEST_F(HousePlay, WhoRunsOffWithTheCakeLearnsWhoIsAfterHim) {
   EXPECT_TRUE(GoAll({{-7.5f, 0, -7}, {-7.5f, 0, -0.6f}}) && IsAt(1));
 }
 
+TEST_F(HousePlay, ThePinLeadsFromTheCakeToTheAttic) {
+  Enter("house_escape");
+  scene.Run(1);
+  FollowPin(3, 60);
+}
+
 TEST_F(HousePlay, FromTheCakeToTheTrophyAndHome) {
   EnterFromHome("House Escape", "house_escape");
   const WatchedAds& ads = WatchedAds::Offer();

@@ -152,6 +152,15 @@ TEST_P(SchoolLeg, LeadsToTheNextFlag) {
 }
 INSTANTIATE_TEST_SUITE_P(Each, SchoolLeg, testing::Range(0, 12));
 
+TEST_F(SchoolPlay, ThePinLeadsOutOfTheWindowAndThroughTheLibrary) {
+  Enter("school_escape");
+  scene.Run(1);
+  FollowPin(Story::Gym, 40);
+  Course().SetPlayerCheckpoint(Story::Library);
+  scene.Run(0.5f);
+  FollowPin(Story::Canteen, 40);
+}
+
 // From all sides of its stand, some after a few steps towards the star.
 TEST_F(SchoolPlay, WhoNeverTurnsTheViewHitsTheStar) {
   Enter("school_escape");
