@@ -1,4 +1,5 @@
 #include "TestScene.h"
+#include "characters/player/OutOfTheWay.h"
 #include "characters/player/ParkourJoystick.h"
 #include "characters/player/PlayerRig.h"
 #include "characters/player/PlinthDragLookInput.h"
@@ -318,6 +319,29 @@ TEST(View, NobodyStandsBeforeThePlayer) {
     const float fade = figure->Values().Float(Property::Fade, 1);
     EXPECT_NEAR(fade, place.seen ? 1 : 0.1f, 0.02f) << place.at.x << ", " << place.at.z;
     EXPECT_EQ(controls.player.character.FindBelow<Figure>()->Values().Float(Property::Fade, 1), 1);
+  }
+}
+
+// Such things are few metres off, and swing: he has to see them also when he runs back.
+TEST(View, WhatHarmsIsSeenUntilItIsBehindHim) {
+  const struct {
+    float at;
+    bool turnsBack;
+    float seen;
+  } cases[] = {{0.4f, false, 1}, {-2.5f, false, 0.1f}, {-2.5f, true, 0.35f}};
+  for (const auto& each : cases) {
+    Controls controls;
+    Add<BoxCollider>("ground", {.at = {0, -0.5f, 0}, .scale = {100, 1, 100}});
+    auto& figure = Add<Figure>("glove", {.model = "trophy", .at = {0, 0, each.at}});
+    figure.With<OutOfTheWay>().m_isDodged = true;
+    controls.Run(0.3f);
+    if (each.turnsBack) {
+      Input::KeyDown(Key::S);
+      controls.Run(0.15f);
+      Input::KeyUp(Key::S);
+    }
+    controls.Run(0.6f);
+    EXPECT_NEAR(figure.Values().Float(Property::Fade, 1), each.seen, 0.02f) << each.at << each.turnsBack;
   }
 }
 

@@ -10,7 +10,7 @@ class PlayerView;
 class OutOfTheWay : public Component {
  public:
   float m_radius = 0.5f;
-  bool m_isDodged = false;  // what harms: seen until he is past it
+  bool m_isDodged = false;  // what harms: seen until it is behind him
 
  protected:
   void LateFrame() override;
