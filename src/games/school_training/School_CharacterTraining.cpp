@@ -3,6 +3,7 @@
 #include "core/home/HomeUIController.h"
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
+#include "games/school_training/School_Brick.h"
 #include "games/school_training/School_DataController.h"
 #include "games/school_training/School_GameController.h"
 #include "games/school_training/School_StateMachineInitializer.h"
@@ -45,10 +46,12 @@ bool School_CharacterTraining::Rests() const {
   return !Input::Primary().held && SquaredLength(m_brain->m_inputHolder->Move) < 0.01f;
 }
 
-// Once each time, and where he can read it.
+// Once each time, where he can read it, and not on a tile: that fades below whoever rests there.
 void School_CharacterTraining::WarnOfLowBreath() {
   const bool isLow = energyReceiveEffect->IsLow();
-  if (isLow == m_isWarned || (isLow && BasePopup::FindOpen())) return;
+  const auto& floor = motor->Ground().collider;
+  const bool mayRest = !BasePopup::FindOpen() && !(floor && floor->Find<School_Brick>());
+  if (isLow == m_isWarned || (isLow && !mayRest)) return;
   m_isWarned = isLow;
   if (isLow)
     Say(School_DataController::Instance->IsShortOfBreath() ? "Out of breath? Use a treadmill!"

@@ -5,6 +5,7 @@
 #include "engine/interface/TextField.h"
 #include "games/school_training/Interact_UIGame.h"
 #include "games/school_training/School_BotAI.h"
+#include "games/school_training/School_Brick.h"
 #include "games/school_training/School_LimitPopup.h"
 #include "games/school_training/School_RebirthPopup.h"
 #include "games/school_training/School_TeleportPopup.h"
@@ -121,21 +122,31 @@ TEST_F(SchoolTrainingRules, WhoIsOutOfBreathHasToLetGo) {
   EXPECT_GT(Me().Position().x, x + 1);
 }
 
-// He comes to rest below it.
-TEST_F(SchoolTrainingRules, NobodyIsToldToRestOverAPopup) {
-  Enter();
-  data->SetTrainedSpeed(60);
-  player->ApplyMoveSpeed();
-  Put({-33, 0, -5});
-  Input::KeyDown(Key::W);
-  ASSERT_TRUE(Until(10, [this] { return training->CurrentStamina() < 0.2f * data->Energy() + 4; }));
-  ASSERT_FALSE(training->energyReceiveEffect->IsLow());
-  UIController::ShowElement<School_LimitPopup>();
-  EXPECT_TRUE(Until(0.2f, [this] { return training->energyReceiveEffect->IsLow(); }));
-  scene.Run(0.1f);
-  for (const Text* toast : UINotify::Instance->object().FindAllBelow<Text>())
-    EXPECT_FALSE(toast->GetText().starts_with("Out of breath")) << toast->GetText();
-  Input::KeyUp(Key::W);
+// Below a popup he comes to rest by himself, and a tile would fade below him.
+TEST_F(SchoolTrainingRules, NobodyIsToldToRestOverAPopupOrOnATile) {
+  for (const bool onTile : {false, true}) {
+    Enter();
+    data->SetTrainedSpeed(60);
+    player->ApplyMoveSpeed();
+    Put({-33, 0, -5});
+    Input::KeyDown(Key::W);
+    ASSERT_TRUE(Until(10, [this] { return training->CurrentStamina() < 0.2f * data->Energy() + 4; }));
+    ASSERT_FALSE(training->energyReceiveEffect->IsLow());
+    if (onTile)
+      Me().SetPosition(FindInScene<School_Brick>()->Position() + kUp * 0.3f);
+    else
+      UIController::ShowElement<School_LimitPopup>();
+    const auto isTold = [] {
+      return std::ranges::any_of(UINotify::Instance->object().FindAllBelow<Text>(),
+                                 [](const Text* toast) { return toast->GetText().starts_with("Out of breath"); });
+    };
+    EXPECT_TRUE(Until(0.3f, [this] { return training->energyReceiveEffect->IsLow(); }));
+    scene.Run(0.1f);
+    EXPECT_FALSE(isTold()) << onTile;
+    if (onTile) Put({RoomAt(1) + 2, 0, 0}, 0.1f);
+    EXPECT_EQ(isTold(), onTile) << "where he can";
+    Input::KeyUp(Key::W);
+  }
 }
 
 // Whoever begins anew does so with all the breath that is left to him, and no more.
