@@ -95,6 +95,16 @@ TEST_F(YardTest, PlatesPayWhatCreaturesEarn) {
   EXPECT_GE(Money() - before - 36, 2 * 24);
 }
 
+TEST_F(YardTest, WhoWaitsOnAPlateGetsTheFirstMoneyThatComes) {
+  OpenYardAlone();
+  MoveTo(Player(), House(0).GetSlots()[0]->Plate->Position() + kUp * 0.2f);
+  scene.Run(0.5f);
+  const int64_t before = Money();
+  Put(House(0), 1);  // 8 a second
+  scene.Run(3.5f);
+  EXPECT_EQ(Money() - before, 8);
+}
+
 TEST_F(YardTest, AnAbsenceIsPaidOnce) {
   Date::SetNow(Date(2026, 5, 4, 12));
   GamePrefs::SetPilferixLastExitTime(Date(2026, 5, 4, 9).ToText());
@@ -716,6 +726,10 @@ TEST_F(YardPlay, ArrowsLeadToTheFirstCreatureHoweverHeLooksAround) {
     EXPECT_LT(Time::Now() - begins, drag == "never" ? 15 : 7) << drag;
   }
   EXPECT_TRUE(BuyOne());
+  const BrainrotTutorialManager& tutorial = *BrainrotTutorialManager::Instance;
+  EXPECT_TRUE(Until(
+      30, [] { return GamePrefs::IsPilferixTutorialDone(BrainrotTutorialManager::kCollect); },
+      [&] { tutorial.tutorialLine->object().Active() ? Walk(tutorial.m_next->Position()) : LetGo(); }));
 }
 
 // Who only goes where they point is stopped by no wall.

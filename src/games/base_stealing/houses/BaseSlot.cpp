@@ -72,6 +72,7 @@ void BaseSlot::Frame() {
   m_earned += Income();
   if (!onVisibleCallBack->isInvisible)
     GameUtils::SetBrainrotValueText(m_earned, *earnMoneyText, TypeTextDisplayBrainRot::Price);
+  if (m_isAwaited) PlayerEntered();
 }
 
 void BaseSlot::ShowOfflineEarnings() {
@@ -83,7 +84,8 @@ void BaseSlot::ShowOfflineEarnings() {
 }
 
 void BaseSlot::PlayerEntered() {
-  if (isEmpty || !m_earned) return;
+  m_isAwaited = isEmpty || !m_earned;
+  if (m_isAwaited) return;
   if (BrainrotTutorialManager::Instance)
     BrainrotTutorialManager::Instance->CompleteTutorial(BrainrotTutorialManager::kCollect);
   Collect();

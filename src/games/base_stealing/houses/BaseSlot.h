@@ -26,7 +26,8 @@ class BaseSlot : public Component {
   void ClearAndSave();                // it is gone for good
   void SetEarning(bool earning);
   void Collect();
-  virtual void PlayerEntered();  // its plate
+  virtual void PlayerEntered();  // its plate: he gets what there is, or else the first that comes
+  void PlayerLeft() { m_isAwaited = false; }
 
   BaseBrainrot* Creature() const { return isEmpty ? nullptr : m_brainrot.Get(); }
   int BrainrotId() const { return isEmpty ? -1 : m_brainrot->id; }
@@ -46,4 +47,5 @@ class BaseSlot : public Component {
   int64_t m_profitPerSecond = 0;
   int64_t m_earned = 0, m_offlineEarned = 0;
   bool m_isEarning = false;
+  bool m_isAwaited = false;  // he came when there was nothing yet
 };

@@ -10,4 +10,5 @@ class SlotPlate : public MotorTriggerZone {
 
  protected:
   void OnInteract() override { m_slot->PlayerEntered(); }
+  void OnMotorExit(CharacterMotor& /*motor*/) override { m_slot->PlayerLeft(); }
 };
