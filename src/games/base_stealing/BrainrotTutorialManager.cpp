@@ -155,7 +155,8 @@ void BrainrotTutorialManager::Guide() {
     if (m_idle >= kRests) m_paused = false;
     return;
   }
-  if (m_pin == indicatorCollectCash && !HasCreature()) return GoToStep(kCollect);  // he has sold it
+  if (m_pin == indicatorCollectCash && m_target.Get() != Pilferix::Player::Instance->m_base->FirstFilledSlotPlate())
+    return GoToStep(kCollect);  // that creature has been sold, or stolen
   if (m_target) {
     m_idle = 0;
     return ShowLineTo(m_target.Get());

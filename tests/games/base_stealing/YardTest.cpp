@@ -760,6 +760,12 @@ TEST_F(YardTest, ArrowsLeadThroughTheGate) {
   MoveTo(Player(), home.transform().ToWorld({-3, 0.1f, 9}));
   creature.Interact(home, false);
   EXPECT_TRUE(leadsTo(isAtTheBelt)) << "he has sold his only one";
+  BaseBrainrot& first = Put(home, 1);
+  Put(home, 2);
+  scene.Run(0.5f);
+  first.Interact(home, false);
+  EXPECT_TRUE(leadsTo([] { return GamePrefs::IsPilferixTutorialDone(BrainrotTutorialManager::kCollect); }))
+      << "there is another one";
 }
 
 // The game stands still meanwhile, also on its way home.
