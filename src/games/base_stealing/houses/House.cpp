@@ -3,7 +3,6 @@
 #include "characters/Layers.h"
 #include "characters/player/PlayerView.h"
 #include "characters/player/SeenThrough.h"
-#include "engine/effects/Billboard.h"
 #include "engine/graphics/View.h"
 #include "engine/interface/Group.h"
 #include "engine/models/Figure.h"
@@ -112,9 +111,10 @@ void AddRewardSlots(BaseManager& house) {
     slot.m_pad = pad;
     auto& cover = Add<Figure>("Cover", {.model = "base_stealing/slot-crate", .at = {0, 0.75f, 0}});
     const Inside insideCover(cover);
-    Add<WorldCanvas>("Lock", {.at = {0, 1.1f, 0}, .size = {80, 80}}, [] {
-      Add<Image>({.size = Vec2(80), .sprite = "lock"});
-    }).With<Billboard>();
+    auto& sign = AddLabels("Lock", {0, 0.95f, 0}, [] { Add<Image>({.size = Vec2(130), .sprite = "lock"}); });
+    auto& label = sign.object().Get<NearLabel>();
+    label.m_nearest = 3;  // else it is all that is seen by who stands on the pad with his back to it
+    label.m_always = true;
     slot.lodLocked = cover.object();
     slot.statGroup->SetActive(false);
     house.rewardSlot.emplace_back(slot);
@@ -265,13 +265,15 @@ void AddLooks(BaseManager& house, Colour wall, Colour trim) {
   Figure& roof = add("house-roof", trim);
   house.With<GableRoof>().m_parts = {gable.object(), roof.object(), add("house-gable").object()};
   house.m_trims.emplace_back(roof);  // there without an upper floor, too
+  house.m_trims.emplace_back(add("house-trim", trim));
   house.m_walls.emplace_back(add("house-runner", wall));
+  add("house-inside");
 
   auto& front = AddBlocks("Front", kFront, wall);
   SeeThrough(front.object());
   house.m_walls.emplace_back(front);
   const Inside inside(front);
-  house.m_trims.emplace_back(add("house-trim", trim));
+  house.m_trims.emplace_back(add("house-shutters", trim));
   add("house-front");
   for (MeshRenderer* part : house.object().FindAllBelow<MeshRenderer>()) part->Values().Set(Property::Glow, kLit);
 }
