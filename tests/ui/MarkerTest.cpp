@@ -81,7 +81,8 @@ TEST_F(Markers, ThePinOfAGoalHidesNoCounterAndNoButton) {
   } taken[] = {{"the counters", {-360, 435}, {360, 640}},
                {"the buttons at the left", {-360, 100}, {-235, 640}},
                {"the buttons at the right", {235, 100}, {360, 640}},
-               {"the jump", {148, -450}, {316, -282}}};
+               {"the jump", {148, -450}, {316, -282}},
+               {"what is used, above it", {166, -264}, {298, -132}}};
   for (float yaw = 0; yaw < 360; yaw += 9)
     for (float pitch = -70; pitch <= 70; pitch += 10) {
       auto& pin = MarkGoal(AddObject("Goal", {.at = Yaw(yaw) * Euler({pitch, 0, 0}) * kForward * 30.0f}));

@@ -134,7 +134,7 @@ HeistScreen AddScreen() {
 
 Ref<Transform> AddGoal(const char* name, Sprite icon) {
   Object& goal = AddObject(name);
-  MarkGoal(goal, {.icon = icon}).freeCorner.y = 515;  // also above the slap
+  MarkGoal(goal, {.icon = icon});
   goal.SetActive(false);
   return goal.transform();
 }

@@ -7,11 +7,11 @@ TargetIndicator& MarkGoal(Object& goal, const GoalMarker& marker) {
     indicator.enableStandardTracking = true;
     indicator.showBoundaryBox = false;
     indicator.parentSize = {150, 200};
-    // The counters, with its metres below them, the columns of buttons, and the jump.
+    // The counters, with its metres below them, the columns of buttons, and the jump with what is used above it.
     indicator.freeAtTop = 370;
     indicator.freeAtLeft = 185;
     indicator.freeAtRight = 205;
-    indicator.freeCorner = {285, 445};
+    indicator.freeCorner = {285, 550};
     indicator.spritePart = {.enabled = true,
                             .offScreenRotates = true,
                             .onScreen = {.colour = marker.colour, .offset = above, .rotation = 180},
