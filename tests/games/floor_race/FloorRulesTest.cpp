@@ -397,6 +397,7 @@ TEST_F(FloorRules, NobodyRunsOutOfTheRoom) {
   constexpr Key kKeys[] = {Key::W, Key::W, Key::W, Key::A, Key::S, Key::D, Key::Space};
   float farthest = 0;
   for (int i = 0; i < 500; ++i) {
+    if (UIElement* popup = BasePopup::FindOpen()) popup->Hide();  // of a shop that he has run into
     const Key key = kKeys[Random::Below(0, 7)];
     Input::KeyDown(key);
     scene.Run(Random::Between(0.05f, 1.5f));
