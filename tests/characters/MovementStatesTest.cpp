@@ -251,6 +251,16 @@ TEST(Climbing, NeedsABoxStraightAhead) {
   EXPECT_FALSE(actor.Climbs());
 }
 
+TEST(Climbing, TakesHoldAtAnySpeed) {
+  for (const float speed : {6.0f, 15.0f, 30.0f}) {
+    Climb actor;
+    actor.walking.MaxStableMoveSpeed = speed;
+    actor.motor.SetPosition({-0.25f, 0, 0.4f});
+    actor.input.Move = Normalized(Vec3(0.25f, 0, 1));
+    EXPECT_TRUE(actor.RunUntil([&] { return actor.At().y > 4; })) << speed;
+  }
+}
+
 TEST(Climbing, HoldsAPieceBetweenHeadAndFeet) {
   Climb actor;
   actor.truss->object().Destroy();

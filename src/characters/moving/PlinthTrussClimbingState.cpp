@@ -52,6 +52,8 @@ void PlinthTrussClimbingState::OnEnter() {
   m_leaveState = LadderState::CLIMBING;
   m_motor->ClearWalled();
   m_motor->ForceUnground();
+  // Whoever comes fast, and not quite straight, would slide past it.
+  m_motor->SetBaseVelocity(ProjectOn(m_motor->BaseVelocity(), m_motor->Up()));
   m_blackboard->Animator.Set("climbing", true);
 }
 
