@@ -3,6 +3,7 @@
 #include "core/saves/GamePrefs.h"
 #include "engine/cameras/Camera.h"
 #include "engine/cameras/LookInput.h"
+#include "engine/motion/CharacterMotor.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "games/prison_dig/Dig_DataController.h"
@@ -13,6 +14,7 @@ namespace {
 constexpr float kMiddle = 0.93f, kStanding = 0.32f, kCrouching = -0.35f;  // metres up, and from there
 constexpr float kOutside = 1;                                             // metres from him, once he is caught
 constexpr float kTurnSpeed = 90, kExactly = 0.1f, kSteepest = 70;         // degrees
+constexpr float kTurnsAtARun = 180;  // slower, he would run in circles round whom he is led to
 }  // namespace
 
 void Dig_CamController::Wake() {
@@ -86,7 +88,8 @@ void Dig_CamController::NoticeDrags() {
 
 void Dig_CamController::Turn() {
   PlayerView& view = *virtualCam;
-  const float step = kTurnSpeed * Time::Delta();
+  const bool runs = Length(Flat(Dig_Player::Instance->Get<CharacterMotor>().BaseVelocity())) > 1;
+  const float step = (runs ? kTurnsAtARun : kTurnSpeed) * Time::Delta();
   const float yaw = DeltaAngle(view.m_yaw, m_goal.y), pitch = m_goal.x - view.m_pitch;
   view.m_yaw += std::clamp(yaw, -step, step);
   view.m_pitch += std::clamp(pitch, -step, step);

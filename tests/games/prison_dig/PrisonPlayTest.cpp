@@ -165,9 +165,10 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
     int energy = 50, step = Data::CarpetRoll, turnsEvery = 1000;
     bool isFar = false;     // with finds in his bag
     bool isAtHole = false;  // which is open and deep, with money for his food
+    bool runs = false;      // and hardly ever looks where he is
   };
   int seed = 0;
-  for (const auto& [energy, step, turnsEvery, isFar, isAtHole] :
+  for (const auto& [energy, step, turnsEvery, isFar, isAtHole, runs] :
        {Case{},
         {},
         {},
@@ -176,7 +177,10 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
         {.step = Data::TradeFoodPrisoner},
         {.turnsEvery = 10},
         {.step = Data::SellItem, .isFar = true},
-        {.step = Data::TradeFoodPrisoner, .isAtHole = true}}) {
+        {.step = Data::TradeFoodPrisoner, .isAtHole = true},
+        {.runs = true},
+        {.runs = true},
+        {.runs = true}}) {
     GamePrefs::CurrentMinigame = kCatalogueId;
     GamePrefs::SetTutorialStep(step);
     GamePrefs::SetDigEnergy(energy);
@@ -208,9 +212,9 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
         scene.Run(1);
       } else {
         Hold(Key::W, true);
-        scene.Run(0.3f);
+        scene.Run(runs ? 1.2f : 0.3f);
         LetGo();
-        scene.Run(0.5f);
+        scene.Run(runs ? 0.1f : 0.5f);
       }
     }
     EXPECT_LT(found, 30) << seed;
