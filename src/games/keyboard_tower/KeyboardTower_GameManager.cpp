@@ -48,12 +48,14 @@ void KeyboardTower_GameManager::OnPlayerDied() {
 
 // From storeys below it would point into the ceiling: there it leads to the next corner.
 void KeyboardTower_GameManager::PointAhead() {
-  constexpr float kAbove = 3, kSeenFrom = 5;
+  constexpr float kAbove = 3, kSeenFrom = 2;
   const CheckpointInfo* next = cpManager->GetNextCheckpointInfo();
   const Vec3 goal = (next ? *next->transform : *m_top).Position();
-  const float height = cpManager->m_player->Position().y;
-  const bool isSeen = std::abs(goal.y - height) < kSeenFrom;
-  m_next->SetPosition((isSeen ? goal : kWay.Corner(kWay.CornerAbove(height))) + kUp * kAbove);
+  const Vec3 player = cpManager->m_player->Position();
+  int corner = kWay.CornerAbove(player.y);
+  if (FlatDistance(kWay.Corner(corner), player) < kWay.width / 2) ++corner;  // at the foot he stands there already
+  const bool isSeen = std::abs(goal.y - player.y) < kSeenFrom;
+  m_next->SetPosition((isSeen ? goal : kWay.Corner(corner)) + kUp * kAbove);
 }
 
 // The next run begins at the foot of the tower, also if he goes home from here. Until he goes on he stays: a thumb on

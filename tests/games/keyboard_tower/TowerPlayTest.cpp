@@ -1,5 +1,6 @@
 #include "TowerVisit.h"
 #include "games/keyboard_tower/SwitchTrigger.h"
+#include "ui/markers/TargetIndicator.h"
 
 using namespace keyboard_tower;
 
@@ -27,6 +28,20 @@ TEST_F(TowerVisit, ClimbsFromTheGroundToTheTopAndBeginsAnew) {
   ASSERT_TRUE(ClimbUntil(8, [] { return Course().GetPlayerCheckpoint() == 1; }));
   EXPECT_EQ(coins.m_totalMoney, 130);
   LeaveForHome();
+}
+
+// Neither over his own head nor into the ceiling, where the next flag lies.
+TEST_F(TowerVisit, ThePinLeadsAlongTheWay) {
+  Enter("keyboard_tower");
+  const auto pins = FindAllInScene<TargetIndicator>();
+  const auto& pin = **std::ranges::find_if(pins, [](const auto* one) { return one->object().Name() == "Next goal"; });
+  for (int corner = 0; corner < 8; ++corner) {
+    const Vec3 here = kWay.Corner(corner);
+    Me().SetPosition(here + kUp * 0.1f);
+    scene.Run(1);
+    EXPECT_NEAR(FlatDistance(pin.Position(), here), kWay.side, 2) << corner;
+    EXPECT_LT(pin.Position().y, here.y + 5) << corner;
+  }
 }
 
 TEST_F(TowerVisit, FallsAreFreeDownOneStoreyAndCarpetsComeForLongerOnes) {
