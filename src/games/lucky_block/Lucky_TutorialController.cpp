@@ -76,6 +76,11 @@ void Lucky_TutorialController::StartLessons() {
   StartTutorial();
 }
 
+void Lucky_TutorialController::ShowCurrentStep() {
+  Kestrin_TutorialController::ShowCurrentStep();
+  if (m_step == Lucky::GetMoney) AddProgress(std::exchange(m_earned, 0));
+}
+
 void Lucky_TutorialController::OnTutorialStarted() {
   m_panel->SetActive(true);
   m_marker->SetActive(true);
@@ -132,6 +137,7 @@ void Lucky_TutorialController::GoBackIfLost() {
   // He has sold the one that should earn, or taken it back.
   if (m_step >= Lucky::PlaceBrainrot && m_base->m_activeSlots.empty()) {
     const bool hasOne = !player.Get<BrainrotCarrier>().m_currentHoldingBrainrots.empty();
+    if (m_step == Lucky::GetMoney) m_earned = Progress();
     if (!hasOne || m_step == Lucky::GetMoney) JumpToStep(hasOne ? Lucky::PlaceBrainrot : Lucky::GoBlock);
   }
 }

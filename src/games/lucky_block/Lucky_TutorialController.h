@@ -35,6 +35,7 @@ class Lucky_TutorialController : public Kestrin_TutorialController {
   void Frame() override;
   void OnTutorialStarted() override;
   void OnTutorialCompleted() override;
+  void ShowCurrentStep() override;
   void FinishTutorial() override;
   int ResumeAt(int saved) const override;
   float PauseAfter(int step) const override;
@@ -48,4 +49,5 @@ class Lucky_TutorialController : public Kestrin_TutorialController {
   void Point() const;
 
   double m_lastMoney = 0;
+  int m_earned = 0;  // before he took the creature back: it still counts
 };

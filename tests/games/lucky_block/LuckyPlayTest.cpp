@@ -130,6 +130,20 @@ TEST_F(LuckyPlay, WhoLeavesHisHouseSeesTheField) {
   }
 }
 
+TEST_F(LuckyPlay, WhatHeHasCollectedCountsThoughHeTakesHisCreatureBack) {
+  EnterFromHome("Lucky Blocks", "lucky_block");
+  const auto reaches = [](int step) { return [step] { return Lucky::TutorialStep() == step; }; };
+  ASSERT_TRUE(Until(90, reaches(Lucky::GetMoney), [this] { Learn(); }));
+  Money().AddMoney(40);
+  ASSERT_TRUE(Until(5, [] { return IndicatorController::Instance->buttonClickIndicator->object().Active(); }));
+  TapIndicator();  // "Take"
+  ASSERT_TRUE(Until(1, reaches(Lucky::PlaceBrainrot)));
+  scene.Run(3.5f);  // until the plate takes it by itself again
+  Until(5, [this] { return Walk(Home().transform().ToWorld({0, 0, 2})); });
+  ASSERT_TRUE(Until(10, reaches(Lucky::GetMoney), [this] { Learn(); }));
+  EXPECT_GE(FindInScene<Lucky_TutorialController>()->Progress(), 40);
+}
+
 TEST_F(LuckyPlay, FromTheArrowToARebirthAndHome) {
   EnterFromHome("Lucky Blocks", "lucky_block");
   const auto before = [start = Time::Now()](float minutes) { return Time::Now() < start + 60 * minutes; };
