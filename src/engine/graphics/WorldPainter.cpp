@@ -4,11 +4,15 @@
 #include "engine/graphics/Renderers.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Surroundings.h"
+#include "engine/graphics/TextureSamples.h"
 #include "engine/graphics/WorldShaders.h"
 #include "engine/graphics/gpu/Gl.h"
 #include "engine/graphics/gpu/MeshBuffers.h"
+#include "engine/program/Loop.h"
 
 #include <algorithm>
+#include <array>
+#include <bit>
 #include <glm/gtc/matrix_transform.hpp>
 
 namespace {
@@ -36,6 +40,9 @@ Shader g_hullShaders[] = {{kMeshVertex, kHullFragment, {"FLAT", "HULL"}},
                           {kMeshVertex, kHullFragment, {"FLAT", "HULL", "POSED"}}};
 Shader g_skyShader{kSkyVertex, kSkyFragment};
 Shader g_looseShader{kLooseVertex, kLooseFragment};
+
+int g_scenes = 1;
+[[maybe_unused]] const bool g_counts = (Loop::Join(Turn::SceneGone, [] { ++g_scenes; }), true);
 
 // Around the ground in front of the eye, in whole pixels of the shadow map so that edges don't crawl as it moves.
 Mat4 ShadowView(const View& view, Vec3 sunDirection) {
@@ -74,7 +81,41 @@ void WorldPainter::Collect(const View& view, const Surroundings& surroundings) {
     renderer->Draw(m_list);
   }
   InstancedDraw::AddTo(m_list);
+  AddKinds();
   m_list.Finish();
+}
+
+// A driver finishes its programs when something is first drawn with them, for each way of blending and each kind of
+// texture: up to 50 ms, in which the picture stands still. So all that can occur is drawn in a scene's first frame,
+// behind the eye.
+void WorldPainter::AddKinds() {
+  if (m_screen != Screen::Generation()) m_scene = m_samples = 0;
+  if (std::exchange(m_scene, g_scenes) == g_scenes) return;
+  static const MeshRef mesh = Mesh::Make(Shapes::Quad());
+  const std::array pose{Mat4(1)};
+  const View& view = m_list.GetView();
+  const Vec3 behind = view.position - view.rotation * kForward;
+  const Mat4 place = glm::scale(glm::translate(Mat4(1), behind), Vec3(0.001f));
+  const auto add = [&](const Texture* texture) {
+    Look look;
+    look.texture = texture;
+    for (const bool transparent : {false, true})
+      for (const bool shaded : {false, true}) {
+        look.transparent = transparent;
+        m_list.SetVisible(true, !texture, shaded);
+        m_list.Add(*mesh, 0, look, place);
+        m_list.Add(*mesh, 0, look, place, pose);
+      }
+  };
+  if (m_samples == 0) {
+    add(nullptr);
+    m_list.AddOutline(*mesh, Colours::White, 1, place, {});
+    m_list.AddOutline(*mesh, Colours::White, 1, place, pose);
+  }
+  for (const auto& samples = TextureSamples(); m_samples < samples.size(); ++m_samples) {
+    add(&samples[m_samples]);
+    std::ranges::fill(m_list.AddQuads(&samples[m_samples], 1, behind), LooseVertex{behind, {}, 0});
+  }
 }
 
 void WorldPainter::Upload() {
@@ -108,9 +149,12 @@ void WorldPainter::Upload() {
                   instances.data());
   glActiveTexture(GL_TEXTURE0 + kPoseUnit);
   glBindTexture(GL_TEXTURE_2D, m_poses);
-  const int rows = static_cast<int>(m_list.Poses().size()) / DrawList::kPoseWidth;
-  if (rows > 0)
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, DrawList::kPoseWidth, rows, 0, GL_RGBA, GL_FLOAT, m_list.Poses().data());
+  // Always a power of two: for other heights, a driver may need other programs.
+  const auto rows = static_cast<unsigned>(m_list.Poses().size()) / DrawList::kPoseWidth;
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, DrawList::kPoseWidth, static_cast<int>(std::bit_ceil(rows)), 0,
+               GL_RGBA, GL_FLOAT, nullptr);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, DrawList::kPoseWidth, static_cast<int>(rows), GL_RGBA, GL_FLOAT,
+                  m_list.Poses().data());
   glActiveTexture(GL_TEXTURE0 + kShadowUnit);  // others have their own
   glBindTexture(GL_TEXTURE_2D, m_shadowMap);
 

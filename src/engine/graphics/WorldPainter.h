@@ -15,6 +15,7 @@ class WorldPainter {
 
  private:
   void Collect(const View& view, const Surroundings& surroundings);
+  void AddKinds();
   void Upload();
   void Begin(const Surroundings& surroundings, int width, int height, unsigned target);
   void PaintSeeThrough();
@@ -31,5 +32,7 @@ class WorldPainter {
   unsigned m_depth = 0;  // of pictures apart
   int m_depthWidth = 0, m_depthHeight = 0;
   int m_screen = 0;
+  int m_scene = 0;            // the one for which it has drawn all kinds,
+  std::size_t m_samples = 0;  // with so many kinds of textures
   VertexStream m_loose{{VertexPart::Float, 3}, {VertexPart::Float, 2}, {VertexPart::ShareOfByte, 4}};
 };
