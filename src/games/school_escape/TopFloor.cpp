@@ -76,8 +76,13 @@ void AddLibrary(SchoolBuilder& school) {
   auto& door = Add<Doorway>("Door", {.model = kDoor, .at = {0, kFloor, kLobby}, .yaw = 180, .waypoint = behind});
   const char* kPast = "Past the caretaker. Keep out of the light!";
   const Ref<Transform> he = school.player.transform();
-  for (const auto& [x, z] : {std::pair(kGap, kAisle - kHalfAisle), {-kGap, kAisle + kHalfAisle}})
-    school.Task(AddObject("Gap", {.at = {x, kFloor, z + 1}}), kPast, [he, z] { return he->Position().z > z + 0.6f; });
+  const auto lead = [&school, he, kPast](Vec3 to) {
+    school.Task(AddObject("Past him", {.at = to}), kPast, [he, to] { return he->Position().z > to.z - 0.4f; });
+  };
+  lead({kGap, kFloor, kAisle - kHalfAisle + 1});
+  school.Task(AddObject("Beside the light", {.at = {kGap, kFloor, kAisle + 3}}), kPast,
+              [he] { return he->Position().z > kAisle + 2.6f || he->Position().x < 0; });
+  lead({-kGap, kFloor, kAisle + kHalfAisle + 1});
   school.Task(door.object(), kPast, [&door] { return door.GetDoor().isOpened; });
   school.Task(door.object(), "Through the door!");
   AddSafePlace(school, {0, kFloor, kLobby + 2});

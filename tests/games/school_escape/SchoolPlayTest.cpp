@@ -156,9 +156,11 @@ TEST_F(SchoolPlay, ThePinLeadsOutOfTheWindowAndThroughTheLibrary) {
   Enter("school_escape");
   scene.Run(1);
   FollowPin(Story::Gym, 40);
-  Course().SetPlayerCheckpoint(Story::Library);
-  scene.Run(0.5f);
-  FollowPin(Story::Canteen, 40);
+  for (const float waits : {0.5f, 2.0f, 4.0f}) {  // wherever the caretaker is meanwhile
+    Course().SetPlayerCheckpoint(Story::Library);
+    scene.Run(waits);
+    FollowPin(Story::Canteen, 15);
+  }
 }
 
 // From all sides of its stand, some after a few steps towards the star.
