@@ -210,6 +210,8 @@ void AddHatch(HouseBuilder& house) {
   door.waypointWait = house.Via(kHatch + Vec3(0, 0, 2.4f));
   house.Lock(kHatch - kUp * 2.3f, {2.4f, 4.4f, 2.6f}, door);
   Add<Truss>("Ladder", {.at = {kHatch.x, kStorey - 0.5f, 9.4f}, .height = 5});
+  for (const float side : {-1.0f, 1.0f})  // from beside it he would climb to the ceiling, and hang there
+    AddFence({kHatch.x + side * 0.62f, kStorey, 9.25f}, {kHatch.x + side * 0.8f, kAttic - 0.5f, kHalf});
   const Ref<Transform> he = house.player.transform();
   house.Task(AddObject("Round the well", {.at = {kRing, kStorey, 1}}), "Round the stairs, to the hatch!",
              [he] { return std::abs(he->Position().x) > kWell + kBeside || he->Position().z > kWell; });
