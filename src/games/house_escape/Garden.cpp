@@ -162,6 +162,11 @@ void AddPatch(HouseBuilder& house) {
   house.Via({1.5f, 0, 275});
   house.Via({-3, 0, 282});
   house.Via({-5, 0, 292});
+  const auto lead = [&house, he = Ref(house.player.transform())](Vec3 to, const char* task) {
+    house.Task(AddObject("Way", {.at = to}), task, [he, to] { return he->Position().z > to.z - 0.4f; });
+  };
+  lead({1.5f, 0, 277.8f}, "Between the deckchairs!");
+  for (const Vec3 to : {Vec3(-4, 0, 282), {-5.5f, 0, 292}}) lead(to, "Past the caterpillar!");
   house.Task(AddObject("Barn", {.at = {0, 0, 304}}), "Past the caterpillar!");
 }
 
@@ -211,6 +216,8 @@ void AddBarn(HouseBuilder& house) {
   auto& lever = Add<Lever>("Lever", {.at = {3.6f, 0, 310}, .yaw = 180, .target = gate.GetDoor()});
   const Ref<Transform> he = house.player.transform();
   house.Task(lever.object(), "Pull the lever!", [&gate] { return gate.GetDoor().isOpened; });
+  house.Task(AddObject("Behind the gate", {.at = {0, 0, 312.8f}}), "Through the gate!",
+             [he] { return he->Position().z > 312.4f; });
   AddDitch(322, 335);
   AddLawn(335, 350);
   AddFence({-kSide, 0, 350}, {kSide, kLid, 350});

@@ -213,6 +213,27 @@ TEST_F(HousePlay, ThePinLeadsFromTheCakeToTheAttic) {
   FollowPin(3, 60);
 }
 
+TEST_F(HousePlay, ThePinLeadsPastTheCaterpillarAndOverTheJam) {
+  GamePrefs::SetSavedCheckpoint("house_escape", 7);
+  Enter("house_escape");
+  scene.Run(1);
+  if (FollowPin(8, 20)) FollowPin(9, 40);
+}
+
+TEST_F(HousePlay, NobodyClimbsTheLadderFromBesideIt) {
+  GamePrefs::SetSavedCheckpoint("house_escape", 2);
+  Enter("house_escape");
+  for (const float side : {-1.0f, 1.0f}) {
+    Me().SetPosition({4 + side * 1.8f, 4.5f, 9.4f});
+    PlayerView::Instance->m_yaw = side * -90;
+    scene.Run(0.3f);
+    Hold(Key::W, true);
+    scene.Run(1.5f);
+    LetGo();
+    EXPECT_TRUE(Me().StableOnGround()) << "he hangs below the ceiling at " << Me().Position().y;
+  }
+}
+
 TEST_F(HousePlay, FromTheCakeToTheTrophyAndHome) {
   EnterFromHome("House Escape", "house_escape");
   const WatchedAds& ads = WatchedAds::Offer();
