@@ -119,15 +119,15 @@ uniform sampler2D u_texture;
 #endif
 out vec4 colour;
 
-// Four looks at the map, each of which blends four of its pixels.
+// Three looks at the map, each of which blends four of its pixels.
 float Sunlight() {
 #ifndef PIXEL
   return 1.0;  // beyond the map
 #else
-  const vec2 a = vec2(0.35, 1.0) * PIXEL, b = vec2(-1.0, 0.35) * PIXEL;
-  vec4 looks = vec4(texture(u_shadowMap, v_shadow + vec3(a, 0)), texture(u_shadowMap, v_shadow - vec3(a, 0)),
-                    texture(u_shadowMap, v_shadow + vec3(b, 0)), texture(u_shadowMap, v_shadow - vec3(b, 0)));
-  return dot(looks, vec4(0.25));
+  const vec2 a = vec2(0.3, 1.0) * PIXEL, b = vec2(0.72, -0.76) * PIXEL, c = vec2(-1.02, -0.24) * PIXEL;
+  vec3 looks = vec3(texture(u_shadowMap, v_shadow + vec3(a, 0)), texture(u_shadowMap, v_shadow + vec3(b, 0)),
+                    texture(u_shadowMap, v_shadow + vec3(c, 0)));
+  return dot(looks, vec3(1.0 / 3.0));
 #endif
 }
 
