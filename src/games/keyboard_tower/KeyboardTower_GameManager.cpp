@@ -25,6 +25,9 @@ void KeyboardTower_GameManager::Begin() {
   constexpr float kLooksEvery = 0.4f;  // seconds
   OfferSkins();
   Every(kLooksEvery, &KeyboardTower_GameManager::PointAhead, 0);
+  cpManager->m_player->Get<CharacterMotor>().OnGroundedChanged.Add(*this, [this](bool lands) {
+    if (lands) PointAhead();  // who hops on and on
+  });
 }
 
 void KeyboardTower_GameManager::GoToCheckpoint(int index) {
@@ -49,11 +52,13 @@ void KeyboardTower_GameManager::OnPlayerDied() {
 // From storeys below it would point into the ceiling: there it leads to the next corner.
 void KeyboardTower_GameManager::PointAhead() {
   constexpr float kAbove = 3, kSeenFrom = 2;
+  const auto& feet = cpManager->m_player->Get<CharacterMotor>();
+  if (!feet.StableOnGround() && feet.Get<WalkingState>().StateActive()) return;  // a jump is no storey, a flight is
   const CheckpointInfo* next = cpManager->GetNextCheckpointInfo();
-  const Vec3 goal = (next ? *next->transform : *m_top).Position();
-  const Vec3 player = cpManager->m_player->Position();
-  int corner = kWay.CornerAbove(player.y);
-  if (FlatDistance(kWay.Corner(corner), player) < kWay.width / 2) ++corner;  // at the foot he stands there already
+  const Vec3 goal = (next ? *next->transform : *m_top).Position(), player = feet.Position(),
+             past = player - kWay.Corner(0);
+  const bool isOnFirstSide = std::abs(past.x) < kWay.width / 2 && past.z > -kWay.width / 2;
+  const int corner = std::max(kWay.CornerAbove(player.y), isOnFirstSide ? 1 : 0);
   const bool isSeen = std::abs(goal.y - player.y) < kSeenFrom;
   m_next->SetPosition((isSeen ? goal : kWay.Corner(corner)) + kUp * kAbove);
 }

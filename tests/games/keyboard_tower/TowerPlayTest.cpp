@@ -42,6 +42,11 @@ TEST_F(TowerVisit, ThePinLeadsAlongTheWay) {
     EXPECT_NEAR(FlatDistance(pin.Position(), here), kWay.side, 2) << corner;
     EXPECT_LT(pin.Position().y, here.y + 5) << corner;
   }
+  for (const float share : {0.2f, 0.4f, 0.6f}) {  // nor back to where he comes from
+    Me().SetPosition(Lerp(kWay.Corner(0), kWay.Corner(1), share) + kUp * 0.1f);
+    scene.Run(1);
+    EXPECT_NEAR(FlatDistance(pin.Position(), kWay.Corner(1)), 0, 1) << share;
+  }
 }
 
 TEST_F(TowerVisit, FallsAreFreeDownOneStoreyAndCarpetsComeForLongerOnes) {
@@ -88,6 +93,7 @@ TEST_F(TowerVisit, FallsAreFreeDownOneStoreyAndCarpetsComeForLongerOnes) {
   EXPECT_EQ(ads.asked.back(), where::rw_carpet);
   EXPECT_TRUE(Until(
       4, [&] { return Height() > flag7 + 10.2f; }, [] { Hold(Key::Space, true); }));
+  EXPECT_GT(KeyboardTower_GameManager::Instance->m_next->Position().y, Height()) << "the pin comes along";
   EXPECT_TRUE(Until(
       4, [&] { return FlatDistance(Me().Position(), kWay.Corner(48)) < 2; }, [this] { Walk(kWay.Corner(48)); }));
   EXPECT_FALSE(screen.carpetPopup->isShow);
