@@ -9,16 +9,20 @@ namespace {
 
 constexpr float kPopSeconds = 0.4f, kFadeSeconds = 0.5f;
 
-// So far below a share of the screen's height, or lower.
+// Where the game has put it, so far below a share of the screen's height, or lower.
 class StandsLower : public Component {
  public:
-  float m_share = 0, m_below = 0;
+  float m_share = 0;
 
  protected:
+  void Begin() override { m_below = -object().rect()->AnchoredY(); }
   void Frame() override {
     Rect& column = *object().rect();
     NoticePlate::FindRoom(column, m_share * column.ParentSize().y + m_below);
   }
+
+ private:
+  float m_below = 0;
 };
 
 Ref<NoticePlate> AddNotice(float size) {
@@ -33,9 +37,7 @@ void AddColumn(std::vector<Ref<NoticePlate>>& notices, float share, float below,
   auto& column = Add<Column>("Notices", {.at = At::Top(below), .gap = 10}, [&] {
     for (int i = 0; i < kNotices; ++i) notices.push_back(AddNotice(size));
   });
-  auto& stands = column.With<StandsLower>();
-  stands.m_share = share;
-  stands.m_below = below;
+  column.With<StandsLower>().m_share = share;
 }
 
 }  // namespace

@@ -265,6 +265,8 @@ TEST_F(BankRules, APlateSaysWhatToDoUntilTheFirstCup) {
   EnterAfter(4);
   scene.Run(1);
   EXPECT_EQ(Told(), "Reach the vault!");
+  const auto& notices = *FindInScene<G67_NotifyManager>();
+  EXPECT_GT(notices._notifiesTop.front()->object().Parent()->rect()->AnchoredY(), -200) << "below, giants appear";
   Me().SetPosition({2, 0, 30});
   G67_EnemyManager::Instance->SpawnTroll();
   Transform& giant = FindInScene<G67_Enemy>()->transform();
