@@ -76,7 +76,8 @@ void AddWay(const Way& way) {
   for (const float side : {-1.0f, 1.0f}) AddRail(way, side * (way.half - 0.15f));
   if (way.isFenced) AddFences(way);
   if (way.height == 0) return;
-  for (const float end : {way.from, way.to})  // who falls beside it doesn't fly on below
+  // Who falls beside it doesn't fly on below, nor stand on a wall that juts out.
+  for (const float end : {way.from + 0.1f, way.to - 0.1f})
     AddFence({-way.half, kLake, end}, {way.half, way.height - kDeep, end});
 }
 

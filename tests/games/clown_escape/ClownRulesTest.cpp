@@ -89,6 +89,44 @@ TEST_F(ClownRules, WhoComesBackIntoATentIsChasedAtOnce) {
   EXPECT_TRUE(clown.Target());
 }
 
+// Some never turn back, whatever comes.
+TEST_F(ClownRules, OneSideOfEachRingIsFree) {
+  const struct {
+    int flag;
+    Vec3 middle;
+    float radius;
+  } rings[] = {{2, {0, 0, 94}, 7.3f}, {5, {0, 0, 213.5f}, 6.2f}, {8, {0, kHigh, 461.5f}, 11.6f}};
+  for (const auto& ring : rings) {
+    Enter("clown_escape");
+    Course().SetPlayerCheckpoint(ring.flag);
+    scene.Run(1);
+    if (UIElement* popup = BasePopup::FindOpen()) popup->Hide();
+    scene.Run(0.5f);
+    const auto around = [&ring](float yaw) { return ring.middle + Yaw(yaw) * kForward * ring.radius; };
+    for (const float yaw : {180, 225, 270, 315, 350}) {
+      Go(around(yaw), 8, 1);
+      ASSERT_FALSE(IsDead()) << ring.flag << " " << yaw;
+    }
+    Go(ring.middle + kForward * (ring.radius + 6), 8, 1);
+    EXPECT_FALSE(IsDead()) << ring.flag;
+  }
+}
+
+// He doesn't hang at an edge that he can't see.
+TEST_F(ClownRules, WhoForgetsToJumpFalls) {
+  Course().SetPlayerCheckpoint(6);
+  for (const float edge : {264.0f, 291.0f, 319.0f}) {
+    scene.Run(1);
+    if (UIElement* popup = BasePopup::FindOpen()) popup->Hide();
+    Put({0, kHigh, 244});  // the speed pad: he reaches the next deck's front
+    Put({0, kHigh, edge - 14});
+    Hold(Key::W, true);
+    EXPECT_TRUE(Until(6, IsDead)) << edge;
+    LetGo();
+    scene.Run(3);
+  }
+}
+
 // Whoever is taken off a ride finds it where it was, and can ride again.
 TEST_F(ClownRules, RidesCanBeLeftAndTakenAgain) {
   const struct {
