@@ -42,7 +42,7 @@ void AddChimney(HouseBuilder& house) {
   house.Task(lever->object(), "Call the lift!",
              [isUp, lever] { return isUp() || !lever->_triggerBox->object().Active(); });
   house.Task(lift.object(), "Get in!", [isUp, he = Ref(house.player.transform())] {
-    constexpr float kDoor = 4.6f;
+    constexpr float kDoor = 5.5f;
     return isUp() || he->Position().x > kDoor;
   });
 }
