@@ -30,10 +30,11 @@ struct Plan {
   float Gap() const { return 0.4f * asked; }  // who is so fast can jump 0.55
   Vec3 At(float x, float z = 0) const { return {RoomAt(index) + x, 0, z}; }
 
-  float Page(float from, float to, float half = kHalfWidth) const {
-    Add<Platform>(
-        "Page",
-        {.at = At((from + to) / 2), .size = {to - from, kThick, 2 * half}, .colour = paper, .ground = Ground::Slabs});
+  float Page(float from, float to, float half = kHalfWidth, float z = 0) const {
+    Add<Platform>("Page", {.at = At((from + to) / 2, z),
+                           .size = {to - from, kThick, 2 * half},
+                           .colour = paper,
+                           .ground = Ground::Slabs});
     return to;
   }
   Figure& Thing(const char* model, float x, float z, float yaw, Vec3 size, float scale = 1) const {
@@ -50,7 +51,7 @@ struct Plan {
 
 float AddRulers(const Plan& room, float x) {
   constexpr float kLong = 8, kWide = 1.6f, kScale = 1.5f;
-  for (const float z : {-kLane, kLane}) {
+  for (const float z : {-kLane, 0.0f, kLane}) {
     auto& ruler = Add<Figure>("Ruler", {.model = "school_training/ruler-bridge",
                                         .at = room.At(x + kLong / 2, z),
                                         .turn = {0, kAlong, 0},
@@ -65,8 +66,7 @@ float AddRulers(const Plan& room, float x) {
 void AddRulerRoom(const Plan& room) {
   float x = room.Page(0, 10) + room.Gap();
   x = AddRulers(room, room.Page(x, x + 7));
-  x = room.Page(x, x + 5) + room.Gap();
-  room.Page(AddRulers(room, room.Page(x, x + 6)), kRoomLong);
+  room.Page(AddRulers(room, room.Page(x, x + 13)), kRoomLong);
 }
 
 // --- Tiles that fade ---
@@ -74,14 +74,16 @@ void AddRulerRoom(const Plan& room) {
 constexpr float kBetween = School_BrickManager::kStep - School_Brick::kSize;  // one runs over that
 
 void AddTileRoom(const Plan& room) {
-  const auto bricks = [&room](float x, int rows) {
-    const float last = x + School_Brick::kSize / 2 + School_BrickManager::kStep * static_cast<float>(rows - 1);
-    Add<School_BrickManager>("Tiles", {.at = room.At(last, -School_BrickManager::kStep / 2), .height = rows});
-    return last + School_Brick::kSize / 2;
+  // On one side: the other one is firm.
+  const auto tile = [&room](float x, float side) {
+    const float middle = x + kBetween + School_Brick::kSize / 2;
+    Add<School_BrickManager>(
+        "Tile",
+        {.at = room.At(middle, side * School_BrickManager::kStep / 2), .width = 1, .colours = {Colour::Hex(0xFFC9DA)}});
+    return room.Page(x, middle + School_Brick::kSize / 2, kHalfWidth / 2, -side * kHalfWidth / 2);
   };
-  float x = bricks(room.Page(0, 7) + kBetween, 2) + room.Gap();
-  for (int i = 0; i < 2; ++i) x = bricks(room.Page(x, x + 6) + kBetween, 1) + kBetween;
-  room.Page(x, kRoomLong);
+  const float x = tile(room.Page(0, 7), 1) + room.Gap();
+  room.Page(tile(room.Page(x, x + 6), -1), kRoomLong);
 }
 
 // --- Rubber stamps ---
@@ -118,7 +120,7 @@ void AddStamps(const Plan& room, float x) {
 void AddStampRoom(const Plan& room) {
   const float x = room.Page(0, 12) + room.Gap();
   room.Page(x, kRoomLong);
-  for (int i = 0; i < 3; ++i) AddStamps(room, x + 8 + 11 * static_cast<float>(i));
+  for (const float along : {8.0f, 19.0f}) AddStamps(room, x + along);
 }
 
 // --- Shelves that push ---
@@ -188,7 +190,7 @@ void AddEraser(const Plan& room, float x, float z) {
 }
 
 // Where they hunt: by day and at night on the same ground, up to the gap.
-constexpr Vec2 kHunted{12, 38}, kLastHunted{34.5f, 42};
+constexpr Vec2 kHunted{12, 32}, kLastHunted{34.5f, 42};
 
 void AddCaretakerRoom(const Plan& room) { room.Page(room.Page(0, kHunted.y) + room.Gap(), kRoomLong); }
 
@@ -200,7 +202,6 @@ void AddLastRoom(const Plan& room) {
       "Tiles", {.at = room.At(tile + School_Brick::kSize / 2, -School_BrickManager::kStep / 2), .height = 1});
   room.Page(room.Page(tile + School_Brick::kSize + kBetween, kLastHunted.y) + room.Gap(), kRoomLong);
   AddShelves(room, {7});
-  AddStamps(room, 31);
 }
 
 constexpr void (*kKinds[])(const Plan&) = {AddRulerRoom, AddTileRoom,      AddStampRoom,
@@ -278,9 +279,9 @@ void AddCaretakers(const Course& course) {
   AddCaretaker(hunted, kHunted);
   AddCaretaker(last, kLastHunted);
   AddEraser(hunted, 20, 0);
-  AddEraser(hunted, 31, 0);
-  hunted.Thing("ink-pot", 24, 6.3f, 200, {2.6f, 2.9f, 2.6f});
-  hunted.Thing("gem-box", 24, -6.3f, -90, {1.4f, 0.8f, 0.95f}, 2);
+  AddEraser(hunted, 28, 0);
+  hunted.Thing("ink-pot", 52, 6.3f, 200, {2.6f, 2.9f, 2.6f});
+  hunted.Thing("gem-box", 52, -6.3f, -90, {1.4f, 0.8f, 0.95f}, 2);
 }
 
 }  // namespace school_training

@@ -6,7 +6,7 @@
 class School_BotChase : public RoomGuard {
  public:
   Ref<Object> m_hands;    // what is deadly of him
-  float m_headStart = 1;  // seconds
+  float m_headStart = 4;  // seconds
 
  protected:
   void Begin() override;
