@@ -176,6 +176,17 @@ MeshData HomeShape(Colour colour) {
   return home.all.Add(HouseFront(colour).Move({0, 0, kDeep}));
 }
 
+// From behind one sees no wall: HouseFront has no back. Who runs against it there gets in.
+class OpenBack : public Component {
+ protected:
+  void TriggerStays(Collider& other) override {
+    if (!other.HasTag(kPlayerTag)) return;
+    Vec3 at = transform().ToLocal(other.Position());
+    at.z = -2;
+    other.Get<CharacterMotor>().SetPosition(transform().ToWorld(at), Drawn::Smoothly);
+  }
+};
+
 void AddWalls(Colour colour) {
   Add<MeshRenderer>("House").Show(HomeShape(colour));
   const auto wall = [](Vec3 at, Vec3 size) {
@@ -186,6 +197,9 @@ void AddWalls(Colour colour) {
   for (const float side : {-1.0f, 1.0f})
     wall({side * (kFloorSize.x / 2 + 0.15f), 0.4f, kFloorSize.y / 2}, {0.4f, 0.9f, kFloorSize.y});
   wall({0, 2.2f, kFloorSize.y + 0.4f}, {kFloorSize.x + 0.6f, 4.4f, 0.8f});
+  Add<BoxCollider>("Open back",
+                   {.at = {0, 0.5f, kFloorSize.y + 0.9f}, .size = {kFloorSize.x - 1, 1, 0.2f}, .trigger = true})
+      .With<OpenBack>();
 }
 
 // On the inner side of a ladder, below a floor: who climbs from in there would hang under it for as long as he pushes.

@@ -42,4 +42,25 @@ INSTANTIATE_TEST_SUITE_P(Of, UpperFloor,
                                          "boss_base"),
                          [](const auto& game) { return std::string(game.param); });
 
+struct OpenLawn : CreatureVisit, testing::WithParamInterface<const char*> {
+  OpenLawn() : CreatureVisit(GetParam()) {}
+};
+
+// One can walk behind the houses. From there he sees his own plinths, and no wall before them.
+TEST_P(OpenLawn, WhoRunsAtAHouseFromBehindGetsIn) {
+  EnterAlone();
+  const Transform& home = Home().transform();
+  for (const float aside : {-4.0f, 0.5f, 5.0f}) {
+    Put(home.ToWorld({aside, 0.1f, 24}));
+    PlayerView::Instance->m_yaw = home.EulerAngles().y + 180;
+    scene.Run(0.2f);
+    Hold(Key::W, true);
+    scene.Run(2);
+    LetGo();
+    EXPECT_LT(home.ToLocal(Me().Position()).z, 21) << aside;
+  }
+}
+INSTANTIATE_TEST_SUITE_P(Of, OpenLawn, testing::Values("kick_a_block", "boss_base"),
+                         [](const auto& game) { return std::string(game.param); });
+
 }  // namespace
