@@ -8,7 +8,6 @@
 
 #include <array>
 #include <cmath>
-#include <memory>
 #include <optional>
 #include <span>
 #include <unordered_map>
@@ -16,8 +15,8 @@
 
 namespace {
 
-constexpr int kWidth = 2048;
-constexpr int kFirstHeight = 2048, kLastHeight = 4096;
+constexpr int kWidth = 2048, kHeight = 4096;
+constexpr int kTallest = kHeight / 2;
 constexpr int kGap = 1;     // stays clear, as neighbouring pixels are blended
 constexpr int kColumn = 8;  // pixels that are taken down to the same row
 
@@ -25,25 +24,19 @@ constexpr int kWorkInAFrame = 1'000'000;  // on pictures of models: some 4 ms
 
 class TheSheet {
  public:
-  TheSheet() {
-    Grow(kFirstHeight);
-    Clear();
-  }
+  TheSheet() { Clear(); }
 
   Region Add(const Picture& picture) {
     if (picture.width <= 0 || picture.height <= 0) return {};
     const int width = picture.width + 2 * kGap, height = picture.height + 2 * kGap;
-    if (width > kWidth || height > kFirstHeight) {
+    if (width > kWidth || height > kTallest) {
       Log::Error("a picture of {} x {} pixels is too large for the interface", picture.width, picture.height);
       return {};
     }
     const std::span<int> columns = FindPlace(width);
     const int top = std::ranges::max(columns);
-    if (top + height > m_texture->Height()) {
-      if (m_texture->Height() < kLastHeight)
-        Grow(kLastHeight);
-      else
-        Clear();
+    if (top + height > kHeight) {
+      Clear();
       return Add(picture);
     }
     std::ranges::fill(columns, top + height - kGap);
@@ -52,7 +45,7 @@ class TheSheet {
     for (int row = 0; row < picture.height; ++row)
       std::copy_n(&picture.pixels[static_cast<std::size_t>(row) * static_cast<std::size_t>(picture.width)],
                   picture.width, &framed.At(kGap, row + kGap));
-    m_texture->Write(left, top, framed);
+    m_texture.Write(left, top, framed);
     return {Vec2(left + kGap, top + kGap), Vec2(picture.width, picture.height)};
   }
 
@@ -65,7 +58,7 @@ class TheSheet {
     white = Add(Picture(4, 4, Colours::White));
   }
 
-  const Texture& GetTexture() const { return *m_texture; }
+  const Texture& GetTexture() const { return m_texture; }
 
   // None: it isn't finished yet. What is saved as a file waits for nothing.
   const Picture* PortraitOf(uint64_t key, Sprite sprite, int width, int height) {
@@ -104,14 +97,7 @@ class TheSheet {
     return best;
   }
 
-  void Grow(int height) {
-    auto texture = std::make_unique<Texture>(Picture(kWidth, height),
-                                             Texture::Settings{.edge = Texture::Edge::Clamp, .miniatures = false});
-    if (m_texture) texture->Write(0, 0, m_texture->GetPicture());
-    m_texture = std::move(texture);
-  }
-
-  std::unique_ptr<Texture> m_texture;
+  Texture m_texture{Picture(kWidth, kHeight), {.edge = Texture::Edge::Clamp, .miniatures = false}};
   std::array<int, kWidth / kColumn> m_ends{};         // how far down each column is used
   std::unordered_map<uint64_t, Picture> m_portraits;  // of models: they are kept when the sheet begins anew
   std::optional<std::pair<uint64_t, Portrait>> m_begun;
