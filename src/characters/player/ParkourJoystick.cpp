@@ -1,6 +1,7 @@
 #include "characters/player/ParkourJoystick.h"
 
 #include "engine/input/Input.h"
+#include "engine/interface/Group.h"
 #include "engine/interface/TouchArea.h"
 #include "engine/scenes/Scene.h"
 #include "ui/popups/BasePopup.h"
@@ -10,13 +11,13 @@ namespace {
 constexpr float kSize = 230;
 constexpr float kLowest = 45;  // its middle, above the area's lower edge
 
-// Below nothing but popups on their way out.
+// Below nothing but popups on their way out, and what can't be used any more.
 bool IsUncovered(const Object& area, Vec2 point) {
   std::vector<Object*> hits;
   Touches::HitsAt(point, hits);
   const auto stays = std::ranges::find_if(hits, [](const Object* hit) {
     const auto* popup = hit->FindInParents<BasePopup>();
-    return !popup || popup->isShow;
+    return popup ? popup->isShow : Group::LetsUse(*hit);
   });
   return stays != hits.end() && (*stays)->IsUnder(area);
 }

@@ -6,6 +6,7 @@
 #include "ui/popups/BasePopup.h"
 
 void ShopCanvasPanel::Init() {
+  constexpr float kCatches = 0.25f;  // seconds: as with popups, a second, hasty tap on "Close" reaches nothing below
   object().SetActive(true);
   m_main->SetAlpha(0);
   m_main->BlockPointers(false);
@@ -13,6 +14,8 @@ void ShopCanvasPanel::Init() {
   if (dialog && dialog->CloseButton())
     dialog->CloseButton()->OnClick.Add(*this, [this] {
       Hide();
+      m_main->BlockPointers();
+      After(kCatches, [this] { m_main->BlockPointers(isShow); });
       AdsManager::ShowInterstitial(AnalyticsTracker::GetCurrentMiniGameId(), where::inter_close_popup);
     });
 }

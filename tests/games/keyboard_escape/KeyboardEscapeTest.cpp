@@ -393,6 +393,29 @@ TEST_F(Desk, TheHandPointsAtWhatHeCanAfford) {
   EXPECT_EQ(heard, "Lemonade");
 }
 
+// Children tap twice, and run on at once. Below "Close" lies a button that begins an advertisement.
+TEST_F(Desk, AShopCatchesASecondTapButNoThumb) {
+  const WatchedAds& ads = WatchedAds::Offer();
+  const Vec2 thumb = Vec2(Screen::Width(), Screen::Height()) * Vec2(0.3f, 0.2f);
+  for (auto* shop : FindAllInScene<ShopCanvasPanel>()) {
+    shop->Show();
+    scene.Run(0.5f);
+    const Vec2 close(shop->dialog->CloseButton()->rect().Middle());
+    Tap(close);
+    Tap(close);
+    EXPECT_FALSE(shop->isShow);
+    EXPECT_TRUE(ads.asked.empty()) << shop->object().Name();
+    const Vec3 stood = Me().Position();
+    Input::PointerDown(1, thumb);
+    scene.Frames();
+    Input::PointerMoved(1, thumb + Vec2(0, 100));
+    scene.Run(0.3f);
+    EXPECT_GT(FlatDistance(Me().Position(), stood), 0.5f) << shop->object().Name();
+    Input::PointerUp(1, thumb);
+    scene.Run(1);
+  }
+}
+
 // In the first rooms one has a head start, and whoever goes back meanwhile is let be.
 TEST_F(Desk, NobodyIsHuntedWhoHasLeft) {
   const General_BotChase& chaser = *FindInScene<General_BotChase>();
