@@ -13,7 +13,7 @@
 #include "props/course/RunGame.h"
 #include "ui/markers/GoalMarker.h"
 
-// Over a lake of paint. A colour is called, and seven seconds later no other holds.
+// Over a lake of paint. A colour is called, and nine seconds later no other holds.
 
 namespace {
 
