@@ -5,7 +5,7 @@ using FirstGame = VisitTest;
 
 // The guide's school yard, as whoever has just written it plays it.
 TEST_F(FirstGame, IsPlayed) {
-  Enter("school_yard");
+  Enter("guide");
   const MoneyController& coins = *FindInScene<Wallet>()->coins;
   EXPECT_TRUE(Until(6, [this] { return Walk({-4, 0, 3}); }));
   EXPECT_TRUE(Until(14, [&coins] { return coins.m_totalMoney >= 20; }));

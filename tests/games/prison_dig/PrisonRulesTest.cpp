@@ -64,10 +64,11 @@ TEST_F(PrisonRules, ANewPlayerHasTwoToothbrushesOnceAndOddSavesAreMended) {
   GamePrefs::SetDigFoodCount(101, 2);
   EnterPrison();
   EXPECT_EQ(Bag().CountItems(), 0) << "given only once";
-  EXPECT_EQ(Data::GetCurrentShovel().itemName, "Drill");
+  EXPECT_EQ(&Data::GetCurrentShovel(), &Data::Shovels().back());
   EXPECT_EQ(Data::GetBagCapacity(), 8);
   EXPECT_EQ(Data::Energy(), 100);
-  EXPECT_EQ(Data::GetOwnedTools(), (std::vector<int>{5, 50, 101})) << "food without a count is gone";
+  EXPECT_EQ(Data::GetOwnedTools(), (std::vector<int>{Data::Shovels().back().itemId, 50, 101}))
+      << "food without a count is gone";
 }
 
 TEST_F(PrisonRules, FoodComesAndGoesWithItsStock) {
@@ -242,10 +243,11 @@ TEST_F(PrisonRules, AFullBagRefusesAndABiggerOneDoesNot) {
 // --- Who sells, and who gives ---
 
 TEST_F(PrisonRules, SellersOfferWhatComesNext) {
-  const int last = static_cast<int>(Data::Shovels().size()) - 1;
+  const int last = static_cast<int>(Data::Shovels().size()) - 1, lastBag = static_cast<int>(Data::Bags().size()) - 1;
   for (int level = 0; level <= last; ++level) {
+    const int bag = std::max(lastBag - level, 0);
     GamePrefs::SetDigShovelLevel(level);
-    GamePrefs::SetDigBagLevel(last - level);
+    GamePrefs::SetDigBagLevel(bag);
     EnterTaught();
     int shovels = 0, bags = 0, foods = 0;
     for (const Ref<Dig_RoomPrison>& room : Dig_RoomManager::Instance->roomNpcSells) {
@@ -258,12 +260,12 @@ TEST_F(PrisonRules, SellersOfferWhatComesNext) {
                                         .bag =
                                             [&](const auto&) {
                                               ++bags;
-                                              EXPECT_EQ(offer.itemId, 50 + std::min(last - level + 1, last));
+                                              EXPECT_EQ(offer.itemId, 50 + std::min(bag + 1, lastBag));
                                             },
                                         .food = [&](const auto&) { ++foods; }});
       auto& trade = *UIController::GetElement<Dig_TradePopup>();
       room->GetPrisoner().Interact();
-      EXPECT_EQ(trade.isShow, offer.itemId >= 100 || (offer.itemId < 50 ? level < last : level > 0))
+      EXPECT_EQ(trade.isShow, offer.itemId >= 100 || (offer.itemId < 50 ? level < last : bag < lastBag))
           << "who has the best one isn't sold it again";
       if (trade.isShow) trade.CloseImmediate();
     }
