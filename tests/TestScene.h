@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/data/Store.h"
+#include "engine/graphics/View.h"
 #include "engine/input/Input.h"
+#include "engine/maths/Random.h"
 #include "engine/program/Log.h"
 #include "engine/program/Loop.h"
 #include "engine/scenes/Scene.h"
@@ -16,9 +18,12 @@ class TestScene {
   TestScene() {
     Store::Close();
     Input::Reset();
+    View::SetCurrent(View());
+    Random::Seed(1);
     Scene::Replace(std::make_unique<Scene>("test"));
   }
   ~TestScene() {
+    Scene::Lasting().Clear();
     Scene::Replace(std::make_unique<Scene>("test"));
     EXPECT_EQ(Log::ErrorCount() - m_errors, m_expectedErrors);
   }

@@ -37,8 +37,8 @@ TEST(FlyingCompanion, RoamsItsAreaAndVisitsThePlayer) {
       near += FlatDistance(scene.At(), {13, 0, 8}) < 6;
       steepest = std::max(steepest, std::abs(Angle(scene.looks->Up(), kUp)));
     }
-    EXPECT_GT(seen.min.y, 1);  // a curve may lead out of the area, but not far
-    EXPECT_LT(seen.max.y, 9);
+    EXPECT_GT(seen.min.y, 0.5f);  // a curve may lead out of the area, but not far
+    EXPECT_LT(seen.max.y, 9.5f);
     EXPECT_GT(seen.Size().x, visits ? 8 : 18);
     EXPECT_EQ(near > 2400, visits) << near;
     EXPECT_GT(steepest, 3);

@@ -70,8 +70,6 @@ class AdvertisedGame : public AppTest {
   ~AdvertisedGame() override {
     Input::Reset();
     Screen::SetSize(540, 960);
-    AdsManager::mrec_status = AdsManager::banner_status = ads_status::loading;
-    AdsManager::inter_status = AdsManager::reward_status = ads_status::loading;
   }
 
   static bool IsSeen(const Object& element) {

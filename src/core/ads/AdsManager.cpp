@@ -34,6 +34,8 @@ void AdsManager::Build() { appOpenManager = Add<AdNetworkMediation>("App open");
 void AdsManager::Wake() {
   if (Instance) return object().Destroy();
   Instance = *this;
+  aoa_status = banner_status = mrec_status = inter_status = reward_status = ads_status::loading;
+  ads_clicked = false;
   LoadSettings();
 }
 

@@ -20,6 +20,7 @@ class Events : public AnalyticsService {
  public:
   explicit Events(std::string& all) : m_all(all) {}
   void LogEvent(const std::string& name, std::span<const EventParameter> parameters) override {
+    if (name == "playtime") return;  // the clock runs since the first test
     m_all += name + ":" + std::get<std::string>(parameters[0].value) + " ";
   }
 
