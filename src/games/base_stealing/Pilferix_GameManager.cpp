@@ -64,7 +64,7 @@ Routine Pilferix_GameManager::CountBoost() {
 void Pilferix_GameManager::SetWeather(int index, bool active) {
   m_weatherActive.at(static_cast<std::size_t>(index)) = active;
   int seen = -1;
-  for (int i = 0; i < kWeathers; ++i)
+  for (int i = 0; i < static_cast<int>(kWeathers.size()); ++i)
     if (m_weatherActive[static_cast<std::size_t>(i)]) seen = i;
   for (int i = 0; i < static_cast<int>(skyParticleSystems.size()); ++i)
     skyParticleSystems[static_cast<std::size_t>(i)]->SetActive(i == seen);

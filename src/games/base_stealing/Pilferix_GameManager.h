@@ -3,14 +3,12 @@
 #include "engine/graphics/Surroundings.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
-
-#include <array>
+#include "games/base_stealing/houses/Weathers.h"
 
 // The root of the game of stealing from each other's houses: its start, the weather, the money boost and the ranking.
 class Pilferix_GameManager : public Component {
  public:
   static constexpr int kPriority = WakeOrder::Games;  // when it begins, everything else has begun
-  static constexpr int kWeathers = 4;
   static inline Ref<Pilferix_GameManager> Instance;
 
   float m_boostDuration = 0;  // seconds, of all boosts that run into each other
@@ -42,7 +40,7 @@ class Pilferix_GameManager : public Component {
  private:
   Routine CountBoost();
 
-  std::array<bool, kWeathers> m_weatherActive{};
+  std::array<bool, kWeathers.size()> m_weatherActive{};
   RoutineHandle m_boostRoutine;
   int m_currentSkybox = -1;
 };

@@ -3,6 +3,7 @@
 #include "engine/interface/Lists.h"
 #include "engine/interface/WorldCanvas.h"
 #include "games/base_stealing/Yard.h"
+#include "games/base_stealing/houses/Weathers.h"
 #include "props/course/Platform.h"
 
 namespace {
@@ -126,15 +127,8 @@ BrainrotSpawnerManager& AddYardBelt() {
 }
 
 void AddWeathers(Pilferix_GameManager& game) {
-  const struct {
-    Colour top, horizon;
-    const char* falls;
-  } weathers[] = {{Colours::Forest, Colours::Mint, "slime-rain"},
-                  {Colours::Amber, Colour::Hex(0xFFF0B8), "gold-dust"},
-                  {Colours::Blue, Colour::Hex(0xD9FBFF), "snow"},
-                  {Colours::Purple, Colours::Pink, "rainbow-drops"}};
-  for (const auto& weather : weathers) {
-    game.skyboxes.push_back(WithSky(weather.top, weather.horizon));
+  for (const Weather& weather : kWeathers) {
+    game.skyboxes.push_back(WithSky(weather.sky, weather.horizon));
     auto& falls = Add<Particles>("Weather", {.effect = weather.falls, .plays = true});
     falls.With<AroundTheView>();
     falls.object().SetActive(false);

@@ -22,12 +22,11 @@ void Weather_LuckyBlock::Build(const Settings&) {
 }
 
 void Weather_LuckyBlock::Prepare() {
-  constexpr int kCount = static_cast<int>(kWeathers.size());
-  SpawnIndex = (SpawnIndex + 1) % kCount;
+  SpawnIndex = (SpawnIndex + 1) % static_cast<int>(kWeathers.size());
   const Weather& weather = kWeathers[static_cast<std::size_t>(SpawnIndex)];
   m_look->SetColour(weather.colour);
   nameText->SetColour(weather.colour);
-  nameText->SetDefaultTags(SpawnIndex == kCount - 1 ? "<rainbow>" : "");
+  nameText->SetDefaultTags(weather.tags);
   nameText->SetText(weather.name);
 }
 

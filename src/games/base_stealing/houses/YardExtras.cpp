@@ -31,7 +31,6 @@ const Asset<SO_BrainrotShopData> kLooks("base_stealing_looks");
 
 // The belt runs along z. Beyond its ends, as far as the hedge, is room for what nobody steps on by chance.
 constexpr float kEnd = 25;
-constexpr std::array<float, kWeathers.size()> kMachinesAt{-10, -4.5f, 4.5f, 10};
 
 void AddWeaponRack(Vec3 at) {
   constexpr float kApart = 1.8f;
@@ -108,7 +107,7 @@ void YardExtras::AddPlayerThings(Object& player, const std::vector<Ref<Object>>&
 void YardExtras::AddMachines(BrainrotSpawnerManager& belt, const Pilferix_UIController& screens) {
   auto& popup = static_cast<LuckyPopup&>(*screens.luckyPopup);
   for (int i = 0; i < static_cast<int>(kWeathers.size()); ++i) {
-    const float along = kMachinesAt[static_cast<std::size_t>(i)];
+    const float along = kWeathers[static_cast<std::size_t>(i)].machineAt;
     auto& machine = Add<GateBrainrot>("Weather machine", {.at = {0, 0, along}, .weather = i});
     belt.gateBrainrots.emplace_back(machine);
     popup.AddMachine(AddWeatherPad(machine, i, {along, 0, -kEnd}));
