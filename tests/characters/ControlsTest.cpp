@@ -6,6 +6,7 @@
 #include "characters/player/PlinthPlayerBrain.h"
 #include "core/sound/AudioManager.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Group.h"
 #include "engine/models/Figure.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -98,8 +99,12 @@ class Question : public BasePopup {
 
 // Children close a popup and run on, whatever still shows of it.
 TEST(Stick, GetsAThumbThatComesDownWhileAPopupCloses) {
-  for (const bool closes : {false, true}) {
+  struct {
+    bool closes, inCutscene;
+  } const cases[] = {{false, false}, {true, false}, {true, true}};
+  for (const auto& [closes, inCutscene] : cases) {
     Controls controls;
+    controls.player.stick.With<Group>().SetInteractable(!inCutscene);
     Add<BoxCollider>("ground", {.at = {0, -0.5f, 0}, .scale = {100, 1, 100}});
     const Inside canvas(Add<Canvas>("Popups", {.order = 50}));
     auto& popup = Add<Question>("Question");
@@ -112,7 +117,7 @@ TEST(Stick, GetsAThumbThatComesDownWhileAPopupCloses) {
     controls.Push({0, 200});
     for (const float seconds : {0.05f, 1.0f}) {
       controls.Run(seconds);
-      EXPECT_EQ(controls.input.Move.z > 0.5f, closes) << seconds;
+      EXPECT_EQ(controls.input.Move.z > 0.5f, closes) << seconds << (inCutscene ? " in a cutscene" : "");
     }
     Input::PointerUp(1, controls.thumb);
     controls.Run(0.05f);

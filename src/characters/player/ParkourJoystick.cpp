@@ -15,11 +15,12 @@ constexpr float kLowest = 45;  // its middle, above the area's lower edge
 bool IsUncovered(const Object& area, Vec2 point) {
   std::vector<Object*> hits;
   Touches::HitsAt(point, hits);
-  const auto stays = std::ranges::find_if(hits, [](const Object* hit) {
+  for (const Object* hit : hits) {
+    if (hit->IsUnder(area)) return true;
     const auto* popup = hit->FindInParents<BasePopup>();
-    return popup ? popup->isShow : Group::LetsUse(*hit);
-  });
-  return stays != hits.end() && (*stays)->IsUnder(area);
+    if (popup ? popup->isShow : Group::LetsUse(*hit)) return false;
+  }
+  return false;
 }
 
 }  // namespace
