@@ -60,7 +60,7 @@ class SchoolTrainingPlay : public SchoolGame {
     const auto isIn = [me](int room, float from, float to) {
       return me.x > RoomAt(room) + from && me.x < RoomAt(room) + to;
     };
-    const bool hunted = me.y < 0.5f && (isIn(4, 9.5f, 38) || isIn(5, 32, 42));
+    const bool hunted = me.y < 0.5f && (isIn(4, 9.5f, 32) || isIn(5, 32, 42));
     const auto& floor = Me().Ground().collider;
     return !hunted && floor && !floor->Find<School_Brick>() &&
            std::ranges::none_of(Stamps(), [](const auto& stamp) { return stamp.second.x < 2; });

@@ -478,7 +478,7 @@ TEST_F(SchoolTrainingRules, TheCaretakerReachesNobodyOnARubber) {
   EXPECT_EQ(caretaker.Target(), &player->object());
   EXPECT_LT(FlatDistance(caretaker.Position(), Me().Position()), 4);
   EXPECT_FALSE(player->IsDead());
-  Put({RoomAt(4) + 25, 0, 0}, 3);
+  Put({RoomAt(4) + 28, 0, 0}, 3);
   EXPECT_TRUE(player->IsDead());
   EXPECT_TRUE(Until(15, [&] { return FlatDistance(caretaker.Position(), post) < 0.5f; })) << "he goes back";
 }
