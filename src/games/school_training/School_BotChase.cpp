@@ -8,10 +8,11 @@ void School_BotChase::Begin() {
   RoomGuard::Begin();
 }
 
-void School_BotChase::Notice(Object& who) {
-  if (m_looksUp.Running()) return;
-  myAnim.FadeTo("startled");
-  m_looksUp = After(m_headStart, [this, who = Ref(who)] {
-    if (who && room->Has(*who) && !Target()) Chase(who.Get());
+// His head start begins anew with each who comes: others are often through before it ends, and who comes back has one.
+void School_BotChase::Notice(Object& /*who*/) {
+  if (!m_looksUp.Running()) myAnim.FadeTo("startled");
+  m_looksUp.Stop();
+  m_looksUp = After(m_headStart, [this] {
+    if (const std::vector<Collider*> here = room->Inside(); !here.empty()) Chase(&here.front()->object());
   });
 }

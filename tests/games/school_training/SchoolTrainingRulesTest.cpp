@@ -483,6 +483,27 @@ TEST_F(SchoolTrainingRules, TheCaretakerReachesNobodyOnARubber) {
   EXPECT_TRUE(Until(15, [&] { return FlatDistance(caretaker.Position(), post) < 0.5f; })) << "he goes back";
 }
 
+// Others are through before he runs, and whoever turns back for a moment is no faster than before.
+TEST_F(SchoolTrainingRules, TheCaretakerHuntsWhoeverStaysAndNobodySooner) {
+  Enter();
+  const School_BotChase& caretaker = *School_MapController::Instance->m_caretakers.front().guard;
+  const Vec3 inside{RoomAt(4) + 28, 0, -3}, before{RoomAt(4) + 8, 0, -3};
+  Object& other = FindInScene<School_BotAI>()->object();
+  other.Get<CharacterMotor>().SetPosition(inside);
+  scene.Run(1);
+  Put(inside);
+  other.SetActive(false);
+  EXPECT_TRUE(Until(5, [&] { return caretaker.Target() == &player->object(); }));
+
+  Put(before, 6);
+  Put(inside, 2);
+  Put(before);
+  Put(inside, 3.5f);
+  EXPECT_FALSE(caretaker.Target());
+  scene.Run(1);
+  EXPECT_TRUE(caretaker.Target());
+}
+
 TEST_F(SchoolTrainingRules, EverybodyTrainsAndRunsInTenMinutes) {
   for (const int map : {0, 1}) {
     SCOPED_TRACE(map);
