@@ -68,8 +68,8 @@ Routine Lift::LetOut() {
 
 Routine Lift::Run() {
   constexpr float kForHim = 4;  // seconds to get on
-  co_await Open(true);
   Free(waypointWaitOn, true);
+  co_await Open(true);
   if (m_isFerry)
     co_await Seconds(1);
   else

@@ -41,9 +41,10 @@ void AddChimney(HouseBuilder& house) {
   const Ref<Switch> lever = lift.GetLift().switcher;
   house.Task(lever->object(), "Call the lift!",
              [isUp, lever] { return isUp() || !lever->_triggerBox->object().Active(); });
-  house.Task(lift.object(), "Get in!", [isUp, he = Ref(house.player.transform())] {
-    constexpr float kDoor = 5.5f;
-    return isUp() || he->Position().x > kDoor;
+  // As long as it waits for him: else he stops before it takes him, or follows the pin out again.
+  house.Task(lift.object(), "Get in!", [isUp, he = Ref(house.player.transform()), &in] {
+    constexpr float kDoor = 4.6f;
+    return isUp() || (!in.CanMove && he->Position().x > kDoor);
   });
 }
 

@@ -234,6 +234,22 @@ TEST_F(HousePlay, NobodyClimbsTheLadderFromBesideIt) {
   }
 }
 
+TEST_F(HousePlay, WhoStandsInTheLiftIsToldToGetInUntilItTakesHim) {
+  GamePrefs::SetSavedCheckpoint("house_escape", 4);
+  for (const auto& [stands, isTaken] : {std::pair(4.9f, false), {5.3f, true}, {6.2f, true}}) {
+    SCOPED_TRACE(stands);
+    Enter("house_escape");
+    scene.Run(1);
+    Use({2.6f, 9, 31.6f});
+    Me().SetPosition({stands, 9.2f, 30});
+    scene.Run(1);
+    EXPECT_EQ(Asked(), "Get in!");
+    scene.Run(2.5f);
+    EXPECT_EQ(Me().Position().y > 10, isTaken);
+    EXPECT_EQ(Asked(), isTaken ? "Over the roofs!" : "Get in!");
+  }
+}
+
 TEST_F(HousePlay, FromTheCakeToTheTrophyAndHome) {
   EnterFromHome("House Escape", "house_escape");
   const WatchedAds& ads = WatchedAds::Offer();
