@@ -147,8 +147,10 @@ TEST_F(PrisonLife, BuysThroughTheBars) {
 }
 
 // An upright phone shows little more than the width of a bubble.
-TEST_F(PrisonLife, WhatIsSaidStaysWithinThePicture) {
+TEST_F(PrisonLife, WhatIsSaidStaysWithinThePictureAndBelowHisTasks) {
   EnterAt(Data::Afternoon);
+  const Rect& tasks = *Buttons().object().FindChild("Quest")->Child(0).rect();
+  scene.Run(1);  // they unfold
   StandAt({4.2f, 0, 1.2f}, 90);
   const Transform& magpie = *Rooms().GetBuyerTransform();
   for (const Vec3 aside : {kZero, Vec3(0, 0, 1), Vec3(0, 0, -1), Vec3(0, -1, 0), Vec3(0, 1, 0)}) {
@@ -166,6 +168,9 @@ TEST_F(PrisonLife, WhatIsSaidStaysWithinThePicture) {
       for (const Vec2 corner : {bubble.Min(), bubble.Max()}) {
         const Vec4 at = View::Current().toClip * Vec4(bubble.transform().ToWorld({corner, 0}), 1);
         EXPECT_LT(std::max(std::abs(at.x), std::abs(at.y)), at.w) << aside.y << " " << aside.z;
+        EXPECT_LT((at.y / at.w + 1) / 2 * static_cast<float>(Screen::Height()),
+                  tasks.transform().ToWorld({tasks.Min(), 0}).y)
+            << aside.y << " " << aside.z;
       }
     }
     EXPECT_EQ(seen, 1);

@@ -13,7 +13,7 @@ constexpr Vec2 kSize{420, 260};
 constexpr float kUnit = 0.0011f;  // metres, one metre away
 constexpr float kRises = 0.24f;   // of each metre that it is away
 constexpr float kAside = 0.1f;    // of the way to it, ahead: who looks past it has it at the picture's edge
-constexpr float kBelowNotices = 0.66f;  // of the way up to the picture's edge
+constexpr float kTop = 0.48f;     // of the way up to the picture's edge: below menu, time and tasks
 constexpr float kNear = 0.34f;    // metres before the eye: nearer than any bars that he can stand at
 }  // namespace
 
@@ -47,14 +47,11 @@ void Dig_SpeechBubble::LateFrame() {
 Vec2 Dig_SpeechBubble::WithinPicture(Vec2 at) const {
   constexpr float kMetres = kUnit * kNear, kEdge = 0.97f;
   const Mat4& lens = View::Current().projection;
-  const Vec2 corner = Vec2(1 / lens[0][0], 1 / lens[1][1]) * (kEdge * kNear),
-             size = m_text->rect().Parent()->Size() * kMetres;
+  const Vec2 corner = Vec2(1 / lens[0][0], 1 / lens[1][1]) * kNear, size = m_text->rect().Parent()->Size() * kMetres;
   const Vec2 middle(0, (size.y - kSize.y * kMetres) / 2);  // of what is written, seen from that of the canvas
-  const Vec2 room = glm::max(corner - size / 2.0f, Vec2(0)), wanted = at + middle;
-  // Beside whoever speaks there is room below the notices.
-  const float beside = InverseLerp(room.x, room.x + size.x / 4, std::abs(wanted.x));
-  const float highest = room.y - beside * (1 - kBelowNotices) * corner.y;
-  return glm::clamp(wanted, -room, Vec2(room.x, highest)) - middle;
+  const Vec2 room = glm::max(corner * kEdge - size / 2.0f, Vec2(0));
+  const Vec2 highest(room.x, corner.y * kTop - size.y / 2);
+  return glm::clamp(at + middle, -room, highest) - middle;
 }
 
 void Dig_SpeechBubble::SetText(std::string_view text) {
