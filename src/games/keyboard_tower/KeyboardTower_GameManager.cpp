@@ -51,7 +51,7 @@ void KeyboardTower_GameManager::OnPlayerDied() {
 
 // From storeys below it would point into the ceiling: there it leads to the next corner.
 void KeyboardTower_GameManager::PointAhead() {
-  constexpr float kAbove = 3, kSeenFrom = 2;
+  constexpr float kAbove = 3;
   const auto& feet = cpManager->m_player->Get<CharacterMotor>();
   if (!feet.StableOnGround() && feet.Get<WalkingState>().StateActive()) return;  // a jump is no storey, a flight is
   const CheckpointInfo* next = cpManager->GetNextCheckpointInfo();
@@ -59,7 +59,8 @@ void KeyboardTower_GameManager::PointAhead() {
              past = player - kWay.Corner(0);
   const bool isOnFirstSide = std::abs(past.x) < kWay.width / 2 && past.z > -kWay.width / 2;
   const int corner = std::max(kWay.CornerAbove(player.y), isOnFirstSide ? 1 : 0);
-  const bool isSeen = std::abs(goal.y - player.y) < kSeenFrom;
+  const float seenFrom = feet.StableOnGround() ? 1 : 2;  // from a side farther down, only who flies crosses the well
+  const bool isSeen = std::abs(goal.y - player.y) < seenFrom;
   m_next->SetPosition((isSeen ? goal : kWay.Corner(corner)) + kUp * kAbove);
 }
 

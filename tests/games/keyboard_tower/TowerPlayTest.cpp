@@ -42,10 +42,11 @@ TEST_F(TowerVisit, ThePinLeadsAlongTheWay) {
     EXPECT_NEAR(FlatDistance(pin.Position(), here), kWay.side, 2) << corner;
     EXPECT_LT(pin.Position().y, here.y + 5) << corner;
   }
-  for (const float share : {0.2f, 0.4f, 0.6f}) {  // nor back to where he comes from
-    Me().SetPosition(Lerp(kWay.Corner(0), kWay.Corner(1), share) + kUp * 0.1f);
+  // Nor back to where he comes from, nor across the well to a flag.
+  for (const auto& [from, share] : {std::pair(0, 0.2f), {0, 0.4f}, {0, 0.6f}, {6, 0.6f}}) {
+    Me().SetPosition(Lerp(kWay.Corner(from), kWay.Corner(from + 1), share) + kUp * 0.1f);
     scene.Run(1);
-    EXPECT_NEAR(FlatDistance(pin.Position(), kWay.Corner(1)), 0, 1) << share;
+    EXPECT_NEAR(FlatDistance(pin.Position(), kWay.Corner(from + 1)), 0, 1) << from << " " << share;
   }
 }
 
