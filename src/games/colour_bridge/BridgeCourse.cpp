@@ -117,8 +117,8 @@ Ref<Bridge_GameManager> AddBridge(Transform& player) {
   auto& game = Add<Bridge_GameManager>("Turns");
   game.m_playerTransform = player;
   game.m_calledUntil = kWalls[0];
-  game.m_countdownDuration = 9;  // the usual 7 are too few for a child who reads for three of them
-  game.m_afterDropDelay = 3;
+  game.m_countdownDuration = 9;  // the usual 7 are too few for a child who reads slowly
+  game.m_afterDropDelay = 3;     // who has fallen is just back at the start by then
   game.m_teleportParticle = Add<Particles>("Carried here", {.effect = "vanish"});
   auto& spawner = game.With<Bridge_TileSpawner>();
   spawner.m_rows = kRows;
