@@ -46,7 +46,7 @@ void AddBigTent(FairBuilder& fair) {
   AddCarousel(kMiddle);
   Visitors& room = AddRoom(kMiddle, {2 * kRadius, 3, 2 * kRadius - 1});
   AddCloth(fair, room, "clown_escape/big-top", kMiddle);
-  AddClown(fair, room, "clown_escape/clown-round", kMiddle + kClownsPost * 11.8f);
+  AddClown(fair, room, "clown_escape/clown-round", kMiddle + kForward * 11.8f);
   AddLightShow(room, kMiddle, {0, kHigh, kLift + 4.5f});
 }
 

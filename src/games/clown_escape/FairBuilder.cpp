@@ -6,6 +6,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/effects/Particles.h"
 #include "engine/navigation/NavSurface.h"
+#include "engine/physics/Physics.h"
 #include "engine/time/Tween.h"
 #include "gameplay/WorldProps.h"
 #include "gameplay/chases/CameraSystem.h"
@@ -135,7 +136,11 @@ Visitors& AddRoom(Vec3 at, Vec3 size) {
 }
 
 EC_ClownBot& AddClown(const FairBuilder& fair, Visitors& room, const char* model, Vec3 post) {
-  auto& agent = Add<NavAgent>("Clown", {.at = post, .turn = {0, 180, 0}});
+  constexpr Vec3 kAside{2, 0, 0}, kAcross{0, 0.5f, 3};
+  // Cuts the mesh on one side of him, and lets the player pass.
+  AddFence(post - kAside - kAcross, post - kAside + kAcross).SetLayer(kRunnerLayer);
+  Physics::NeverTouch(kRunnerLayer, kCharacterLayer);
+  auto& agent = Add<NavAgent>("Clown", {.at = post + kAside, .turn = {0, 180, 0}});
   agent.m_radius = 0.7f;
   auto& clown = agent.With<EC_ClownBot>();
   clown.room = room;

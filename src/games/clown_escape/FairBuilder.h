@@ -57,8 +57,8 @@ void AddCarousel(Vec3 at, float scale = 1);  // turns; a ring keeps him off it
 void AddCloth(const FairBuilder& fair, Visitors& room, const char* model, Vec3 at);
 // Who is in a tent: from its floor up to a man's height.
 Visitors& AddRoom(Vec3 at, Vec3 size);
-// From the middle of his ring. He waits beside it: who never turns back gets past on the left.
-inline constexpr Vec3 kClownsPost{0.866f, 0, 0.5f};
+// Behind a ring, where whoever comes in sees him. He always comes round it on the right, so that its left is free: some
+// never turn back, whatever comes.
 EC_ClownBot& AddClown(const FairBuilder& fair, Visitors& room, const char* model, Vec3 post);
 
 // Looks ahead from behind, for as long as somebody rides there.

@@ -97,7 +97,7 @@ void AddTent(FairBuilder& fair) {
   AddRing({.at = kMiddle, .radius = 5});
   Visitors& room = AddRoom(kMiddle, {2 * kRadius, 3, 2 * kRadius - 1});
   AddCloth(fair, room, "clown_escape/tent", kMiddle);
-  AddClown(fair, room, "clown_escape/clown-round", kMiddle + kClownsPost * 7.4f);
+  AddClown(fair, room, "clown_escape/clown-round", kMiddle + kForward * 7.4f);
 }
 
 // --- Workshop ---

@@ -67,7 +67,7 @@ void AddHall(FairBuilder& fair) {
   AddPad("jump-pad", Escape_FeatureTrap::kJumpPad, {0, 0, 206}, {4, 1, 2.6f}, {2.4f, 0.5f, 1.6f});
   AddShelves(kHalf);
   AddClown(fair, AddRoom({0, 0, (kFrom + kStairs) / 2}, {2 * kHalf, 2, kStairs - kFrom}), "clown_escape/clown-tall",
-           kMiddle + kClownsPost * 6.1f);
+           {0, 0, kStairs - 2.4f});
 }
 
 // --- Track ---

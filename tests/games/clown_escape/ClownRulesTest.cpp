@@ -22,6 +22,10 @@ class ClownRules : public EscapePlay {
     scene.Frames(4);
   }
   static void Kill() { Me().Get<Parkour_DeathEvent>().Kill(); }
+  static bool IsSeen(const EC_ClownBot* clown) {
+    const Vec3 at = Camera::Main()->WorldToViewport(clown->Position() + kUp);
+    return clown->m_graphic->ActiveSelf() && at.z > 0 && at.x > 0.1f && at.x < 0.9f;
+  }
   static std::vector<float> Speeds() {
     const auto& walking = Me().Get<PlinthNormalMovementState>();
     return {walking.MaxStableMoveSpeed, walking.MaxAirMoveSpeed, walking.JumpUpSpeed};
@@ -103,7 +107,9 @@ TEST_F(ClownRules, OneSideOfEachRingIsFree) {
     if (UIElement* popup = BasePopup::FindOpen()) popup->Hide();
     scene.Run(0.5f);
     const auto around = [&ring](float yaw) { return ring.middle + Yaw(yaw) * kForward * ring.radius; };
-    for (const float yaw : {180, 225, 270, 315, 350}) {
+    Go(around(180), 8, 1);
+    EXPECT_TRUE(std::ranges::any_of(FindAllInScene<EC_ClownBot>(), IsSeen)) << ring.flag;
+    for (const float yaw : {225, 270, 315, 350}) {
       Go(around(yaw), 8, 1);
       ASSERT_FALSE(IsDead()) << ring.flag << " " << yaw;
     }
