@@ -12,8 +12,8 @@
 #include "games/lucky_block/Lucky_MapController.h"
 #include "games/lucky_block/Lucky_Pickaxe.h"
 #include "games/lucky_block/Lucky_ShopPopup.h"
-#include "games/lucky_block/Quarry.h"
 #include "games/lucky_block/Lucky_TutorialController.h"
+#include "games/lucky_block/Quarry.h"
 #include "ui/UIController.h"
 #include "ui/lessons/TutorialHandPointer.h"
 #include "ui/markers/IndicatorController.h"
@@ -135,7 +135,9 @@ TEST_F(LuckyPlay, WhatHeHasCollectedCountsThoughHeTakesHisCreatureBack) {
   const auto reaches = [](int step) { return [step] { return Lucky::TutorialStep() == step; }; };
   ASSERT_TRUE(Until(90, reaches(Lucky::GetMoney), [this] { Learn(); }));
   Money().AddMoney(40);
-  ASSERT_TRUE(Until(5, [] { return IndicatorController::Instance->buttonClickIndicator->object().Active(); }));
+  const Transform& plate = *Home().m_activeSlots.front()->Plate;
+  ASSERT_TRUE(Until(
+      5, [&] { return Walk(plate.Position()) && IndicatorController::Instance->clickButtonIndicator->Followed(); }));
   TapIndicator();  // "Take"
   ASSERT_TRUE(Until(1, reaches(Lucky::PlaceBrainrot)));
   scene.Run(3.5f);  // until the plate takes it by itself again
