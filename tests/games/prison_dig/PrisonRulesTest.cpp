@@ -26,6 +26,8 @@ class PrisonRules : public PrisonPlay {
       Data::SetItemCount(item, Bag().GetCount(item));
     }
   }
+  // What a new player has found already.
+  static std::vector<int> FirstFinds() { return std::vector(2, static_cast<int>(Data::Items().size()) - 1); }
   // As many seconds as that part of the day has, and a little.
   void PassPart() { scene.Run(static_cast<float>(Buttons().uiTop->SecondsLeft()) + 0.1f); }
 };
@@ -52,7 +54,7 @@ TEST(PrisonData, ToolsThatCantBeToldApartAreRefused) {
 TEST_F(PrisonRules, ANewPlayerHasTwoToothbrushesOnceAndOddSavesAreMended) {
   EnterPrison();
   EXPECT_EQ(Data::Energy(), 50);
-  EXPECT_EQ(Bag().GetItems(), (std::vector<int>{9, 9}));
+  EXPECT_EQ(Bag().GetItems(), FirstFinds());
   EXPECT_EQ(Data::GetOwnedTools(), (std::vector<int>{0, 50}));
   Bag().SellAll();
 
@@ -100,7 +102,7 @@ TEST_F(PrisonRules, FoodComesAndGoesWithItsStock) {
   for (const auto& food : foods) Give(food);
   scene.Frames(2);
   const auto& slots = Buttons().uiToolbar->Slots();
-  EXPECT_EQ(slots.size(), 6u);
+  EXPECT_EQ(slots.size(), 2 + foods.size());
   EXPECT_EQ(slots.front()->object().rect()->Middle().y, slots.back()->object().rect()->Middle().y) << "off the stick";
 }
 
@@ -229,14 +231,20 @@ TEST_F(PrisonRules, ABetterShovelDigsBetterAtOnce) {
 
 TEST_F(PrisonRules, AFullBagRefusesAndABiggerOneDoesNot) {
   EnterTaught();
-  Fill({0, 1, 2, 3, 4, 5});
-  EXPECT_TRUE(Bag().IsFull());
-  EXPECT_FALSE(Bag().AddItem(0));
+  int worth = 2 * Data::Items().back().price;
+  const auto fillUp = [&worth](const Dig_BagData_SO& bag) {
+    for (int item = 0; Bag().CountItems() < bag.limitCapacity; item = (item + 1) % 5) {
+      Fill({item});
+      worth += Data::Items()[static_cast<std::size_t>(item)].price;
+    }
+    EXPECT_TRUE(Bag().IsFull());
+    EXPECT_FALSE(Bag().AddItem(0));
+  };
+  fillUp(Data::Bags()[0]);
   Give(Data::Bags()[1]);
   EXPECT_TRUE(UIController::GetElement<Dig_InventoryPopup>()->isShow) << "it is in his hand";
-  Fill({0, 1, 2, 3});
-  EXPECT_FALSE(Bag().AddItem(0));
-  EXPECT_EQ(Bag().SellAll(), 2 * 18 + 4 + 6 + 8 + 10 + 12 + 15 + 4 + 6 + 8 + 10);
+  fillUp(Data::Bags()[1]);
+  EXPECT_EQ(Bag().SellAll(), worth);
   EXPECT_EQ(Data::GetFoundItemsValue(), 0);
 }
 
@@ -484,7 +492,7 @@ TEST_F(PrisonRules, WhoDeclinesBeginsAnewAndWhoDoesNotGoesOn) {
     EXPECT_EQ(Data::Energy(), 100);
     EXPECT_EQ(Prisoner().HeldItem(), &Data::Shovels()[0]);
     EXPECT_EQ(Data::GetOwnedTools(), (std::vector<int>{0, 50}));
-    EXPECT_EQ(Bag().GetItems(), (std::vector<int>{9, 9}));
+    EXPECT_EQ(Bag().GetItems(), FirstFinds());
     Fill({0, 0, 0, 0, 0, 0});
     EXPECT_TRUE(Bag().IsFull()) << "the big bag is gone, too";
     EXPECT_TRUE(Earth().IsSolid(prison::kHole - kUp * 0.5f));
