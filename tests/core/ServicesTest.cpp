@@ -58,7 +58,6 @@ TEST_F(ConsentTest, WithoutAQuestionItGoesOn) {
   } const cases[] = {{false, "", "", 0}, {true, "offline", "", 1}, {true, "", "no form", 0}};
   int errors = 0;
   for (const auto& one : cases) {
-    ConsentManager::Initialized = ConsentManager::Pause = false;
     Questions::needed = one.needed;
     Questions::updateFault = one.updateFault;
     Questions::formFault = one.formFault;
@@ -130,6 +129,7 @@ TEST(Reminders, ArePlannedAnewWheneverThePlayerLeaves) {
 TEST(Reminders, AreShownByTheDesktopWhenTheyAreDue) {
   TestScene scene;
   const auto folder = Folders::Cache() / "desktop";
+  std::filesystem::remove_all(folder);
   std::filesystem::create_directories(folder);
   const std::string shown = folder / "shown";
   std::ofstream(folder / "notify-send") << "#!/bin/sh\necho \"$3\" >> '" << shown << "'\n";

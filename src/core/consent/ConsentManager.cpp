@@ -3,6 +3,7 @@
 #include "core/consent/PrivacyConsentFlow.h"
 
 void ConsentManager::Begin() {
+  Initialized = Pause = false;
   Start(StandStill());
   PrivacyConsentFlow::ShowConsentForm([me = Ref(*this)](bool) {
     Initialized = true;
