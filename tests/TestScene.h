@@ -17,12 +17,12 @@ class TestScene {
  public:
   TestScene() {
     Store::Close();
-    Input::Reset();
     View::SetCurrent(View());
     Random::Seed(1);
     Scene::Replace(std::make_unique<Scene>("test"));
   }
   ~TestScene() {
+    Input::Reset();
     Scene::Lasting().Clear();
     Scene::Replace(std::make_unique<Scene>("test"));
     EXPECT_EQ(Log::ErrorCount() - m_errors, m_expectedErrors);
