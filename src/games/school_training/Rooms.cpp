@@ -278,9 +278,9 @@ void AddCaretakers(const Course& course) {
   const Plan hunted{course, 4, 0, Colours::White}, last{course, 5, 0, Colours::White};
   AddCaretaker(hunted, kHunted);
   AddCaretaker(last, kLastHunted);
-  // Well before the gap, as who hops over them may hold on until he lands.
-  AddEraser(hunted, 19, 0);
-  AddEraser(hunted, 24.5f, 0);
+  // Well before the gap, as who hops over them may hold on until he lands: at night, 18 m farther on.
+  AddEraser(hunted, 14, 0);
+  AddEraser(hunted, 20, 0);
   hunted.Thing("ink-pot", 52, 6.3f, 200, {2.6f, 2.9f, 2.6f});
   hunted.Thing("gem-box", 52, -6.3f, -90, {1.4f, 0.8f, 0.95f}, 2);
 }
