@@ -10,7 +10,7 @@ class School_BotChase : public RoomGuard {
 
  protected:
   void Begin() override;
-  void Frame() override { m_hands->SetActive(Target()); }
+  void Frame() override;
   void Notice(Object& who) override;
 
  private:

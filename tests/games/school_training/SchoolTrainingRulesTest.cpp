@@ -102,9 +102,8 @@ TEST_F(SchoolTrainingRules, WhoIsOutOfBreathHasToLetGo) {
   int told = 0;  // anew and anew, as long as he holds the key
   for (int frame = 0, before = 0; frame < 12 * 60; ++frame) {
     scene.Frames();
-    const bool tells = std::ranges::any_of(UINotify::Instance->object().FindAllBelow<Text>(), [](const Text* text) {
-      return text->GetText() == "Let go and rest!";
-    });
+    const bool tells = std::ranges::any_of(UINotify::Instance->object().FindAllBelow<Text>(),
+                                           [](const Text* text) { return text->GetText() == "Let go and rest!"; });
     told += std::exchange(before, tells) < tells;
   }
   EXPECT_EQ(told, 3);
@@ -488,11 +487,11 @@ TEST_F(SchoolTrainingRules, TheCaretakerHuntsWhoeverStaysAndNobodySooner) {
   Enter();
   const School_BotChase& caretaker = *School_MapController::Instance->m_caretakers.front().guard;
   const Vec3 inside{RoomAt(4) + 28, 0, -3}, before{RoomAt(4) + 8, 0, -3};
-  Object& other = FindInScene<School_BotAI>()->object();
-  other.Get<CharacterMotor>().SetPosition(inside);
+  const auto others = FindAllInScene<School_BotAI>();
+  others.front()->Get<CharacterMotor>().SetPosition(inside);
   scene.Run(1);
   Put(inside);
-  other.SetActive(false);
+  for (School_BotAI* other : others) other->object().SetActive(false);
   EXPECT_TRUE(Until(5, [&] { return caretaker.Target() == &player->object(); }));
 
   Put(before, 6);
@@ -501,6 +500,16 @@ TEST_F(SchoolTrainingRules, TheCaretakerHuntsWhoeverStaysAndNobodySooner) {
   Put(inside, 3.5f);
   EXPECT_FALSE(caretaker.Target());
   scene.Run(1);
+  EXPECT_TRUE(caretaker.Target());
+
+  Put(before, 6);
+  Put(inside, 2);
+  Do("tap How fast");  // who reads can't run
+  scene.Run(6);
+  Do("tap OK");
+  scene.Run(1);
+  EXPECT_FALSE(caretaker.Target());
+  scene.Run(1.5f);
   EXPECT_TRUE(caretaker.Target());
 }
 
