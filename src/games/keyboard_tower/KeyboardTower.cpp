@@ -122,6 +122,7 @@ SCENE(keyboard_tower) {
   game.m_top = course.top;
   game.m_next = AddObject("Next goal").transform();
   MarkGoal(game.m_next->object());
+  game.m_next->object().SetActive(false);  // he begins in the air
   OfferSkins(game, *screen.popups);
 
   auto& offersCarpet = screen.popups->AddPopup<CarpetPopup>();

@@ -62,6 +62,7 @@ void KeyboardTower_GameManager::PointAhead() {
   const float seenFrom = feet.StableOnGround() ? 1 : 2;  // from a side farther down, only who flies crosses the well
   const bool isSeen = std::abs(goal.y - player.y) < seenFrom;
   m_next->SetPosition((isSeen ? goal : kWay.Corner(corner)) + kUp * kAbove);
+  m_next->object().SetActive(true);
 }
 
 // The next run begins at the foot of the tower, also if he goes home from here. Until he goes on he stays: a thumb on

@@ -33,6 +33,7 @@ TEST_F(TowerVisit, ClimbsFromTheGroundToTheTopAndBeginsAnew) {
 // Neither over his own head nor into the ceiling, where the next flag lies.
 TEST_F(TowerVisit, ThePinLeadsAlongTheWay) {
   Enter("keyboard_tower");
+  scene.Run(1);
   const auto pins = FindAllInScene<TargetIndicator>();
   const auto& pin = **std::ranges::find_if(pins, [](const auto* one) { return one->object().Name() == "Next goal"; });
   for (int corner = 0; corner < 8; ++corner) {
