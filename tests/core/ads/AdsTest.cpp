@@ -7,6 +7,7 @@
 #include "core/home/MiniGameLauncher.h"
 #include "core/saves/GamePrefs.h"
 #include "core/start/InitGame.h"
+#include "core/start/ServicesBootstrap.h"
 #include "engine/input/Input.h"
 #include "engine/program/Device.h"
 
@@ -49,6 +50,7 @@ class Ads : public testing::Test {
     network = one.get();
     AdNetwork::Use(std::move(one), std::make_unique<Network>(log));
     ConsentManager::Initialized = InitGame::InitAds = true;
+    ServicesBootstrap::initialized = false;  // no settings come in between
   }
   ~Ads() override {
     AdNetwork::Use(nullptr, nullptr);
