@@ -48,8 +48,9 @@ void PlinthBrainrot_DataController::Wake() {
 }
 
 void PlinthBrainrot_DataController::InitGearData() {
+  if (!m_gearDataController) return;  // the toolbar may have read them already
   GearDataManager::Init();
-  if (m_gearDataController) m_gearDataController->Reload();
+  m_gearDataController->Reload();
 }
 
 void PlinthBrainrot_DataController::NameBots() {

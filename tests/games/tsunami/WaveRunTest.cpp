@@ -19,6 +19,7 @@
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/UpgradeSlotUI.h"
+#include "gameplay/gear/PlinthToolBar.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "games/tsunami/GTS_TsunamiManager.h"
 #include "games/tsunami/ReceiveBrainrotPopup.h"
@@ -370,6 +371,13 @@ TEST_F(WaveRunTest, AHandPointsAtTheSpeedThatHeCanAfford) {
   Put({0, 0, -12});
   scene.Frames(2);
   EXPECT_FALSE(hand.Shows()) << "among the waves he has to run";
+}
+
+TEST_F(WaveRunTest, ToolsAreThereAgainOnTheNextVisit) {
+  EnterAlone();
+  GearDataManager::Unlock("slap-hand");
+  EnterAlone();
+  EXPECT_EQ(FindInScene<PlinthToolBar>()->object().FindAllBelow<Plinth_UIToolItem>().size(), 1u);
 }
 
 TEST_F(WaveRunTest, SlotsAreSoldUntilThereAreNoMore) {
