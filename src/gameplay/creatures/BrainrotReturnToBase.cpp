@@ -4,6 +4,7 @@
 #include "core/ParticleManager.h"
 #include "core/Vibration.h"
 #include "engine/physics/Collider.h"
+#include "gameplay/gear/PlinthToolBar.h"
 
 void BrainrotReturnToBase::ReturnToBase(BrainrotCarrier& carrier, bool /*isPlayer*/) { carrier.DeliverCarried(); }
 
@@ -18,4 +19,10 @@ void BrainrotReturnToBase::TriggerEntered(Collider& other) {
   } else if (other.HasTag(kBotTag)) {
     ReturnToBase(*carrier, false);
   }
+}
+
+// At home he sees whom he has brought, out there what he digs and slaps with: a full bag leaves no room for both.
+void BrainrotReturnToBase::TriggerLeft(Collider& other) {
+  if (!other.HasTag(kPlayerTag)) return;
+  if (auto* toolbar = FindInScene<PlinthToolBar>(Search::All)) toolbar->ShowTools();
 }

@@ -11,4 +11,5 @@ class BrainrotReturnToBase : public Component {
 
  protected:
   void TriggerEntered(Collider& other) override;
+  void TriggerLeft(Collider& other) override;
 };

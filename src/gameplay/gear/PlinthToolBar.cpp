@@ -94,8 +94,10 @@ Plinth_UIToolItem& PlinthToolBar::AddExistingGear(GearBase& gear, Sprite icon) {
 void PlinthToolBar::RemoveGear(GearBase& gear) {
   if (!std::erase(m_gears, &gear)) return;
   gear.OnAddedState.Raise(false);
-  m_scroll->SetPosition(1);  // back to his tools
+  ShowTools();
 }
+
+void PlinthToolBar::ShowTools() { m_scroll->SetPosition(1); }
 
 bool PlinthToolBar::Has(const GearBase& gear) const {
   return std::ranges::any_of(m_gears, [&gear](const Ref<GearBase>& known) { return known == &gear; });

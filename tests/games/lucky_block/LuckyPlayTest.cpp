@@ -6,7 +6,6 @@
 #include "core/ads/WatchedAds.h"
 #include "engine/graphics/Surroundings.h"
 #include "gameplay/creatures/BrainrotInteractUsers.h"
-#include "gameplay/gear/PlinthToolBar.h"
 #include "games/lucky_block/Lucky_BrainrotController.h"
 #include "games/lucky_block/Lucky_Carrying.h"
 #include "games/lucky_block/Lucky_MapController.h"
@@ -60,11 +59,8 @@ class LuckyPlay : public PlayTest {
         return;
       }
       const auto* held = Player().m_gearController->GetGear(PlinthSlotType::HAND_RIGHT);
-      if ((!held || !held->Find<Lucky_Pickaxe>()) && Ready(0.5f)) {
-        FindInScene<PlinthToolBar>()->object().FindBelow<ScrollView>()->SetPosition(
-            1);  // creatures may have pushed it aside
-        Do("tap pickaxe");
-      }
+      const bool outside = here.z > quarry::kBasesAt + 1;  // there he sees his tools, however full his bag is
+      if (outside && (!held || !held->Find<Lucky_Pickaxe>()) && Ready(0.5f)) Do("tap pickaxe");
       const Lucky_Block* block = Lucky_MapController::Instance->blockManager->NearestBlock(here);
       if (block && Walk(block->Position(), 1.35f)) Do("key f");
     });
