@@ -27,6 +27,7 @@ void RewardItemManager::Build() {
 void RewardItemManager::Init() {
   m_rewardState = MiniGamePrefs::GetTimedRewardStates();
   m_trueInverseTime = MiniGamePrefs::GetTimedRewardSeconds();
+  m_nextTime = s_counted[GamePrefs::CurrentMinigame];
   total = 0;
   for (int i = 0; i < kSlots; ++i) {
     RewardItemSlot& slot = Slot(i);
@@ -86,7 +87,7 @@ void RewardItemManager::PassSeconds(int seconds) {
   for (int i = 0; i < kSlots; ++i) SetSlotTime(i, m_times[static_cast<std::size_t>(i)] - seconds);
 }
 
-// It only counts while it is open. The first time, it catches up with all that was played since the program's start.
+// It only counts while it is open, and then catches up: at first with all that was played since the program's start.
 void RewardItemManager::Show() {
   BasePopup::Show();
   if (m_counter) m_counter->StopAll();
@@ -96,6 +97,7 @@ void RewardItemManager::Show() {
 
 void RewardItemManager::TurnedOff() {
   MiniGamePrefs::SetTimedRewardSeconds(m_trueInverseTime);
+  s_counted[GamePrefs::CurrentMinigame] = m_nextTime;
   UpdateBadge();
 }
 

@@ -7,6 +7,7 @@
 #include "ui/popups/BasePopup.h"
 
 #include <array>
+#include <map>
 
 // Twelve gifts that get ready one after another within an hour of play, then begin anew. It is also the one place that
 // hands out rewards.
@@ -14,6 +15,9 @@ class RewardItemManager : public BasePopup {
  public:
   static constexpr int kSlots = 12;
   static constexpr int kChainSeconds = 3600;
+
+  // Up to which second of the game's clock each mini-game has counted: no later visit counts those again.
+  static inline std::map<int, int> s_counted;
 
   Asset<RewardItemData_SO> m_rewardData;
   Ref<MoneyController> m_coin, m_gem, m_cup;

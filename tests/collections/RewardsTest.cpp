@@ -16,7 +16,10 @@ const Asset<RewardItemData_SO> kGifts("obby_course_gifts"), kWheel("obby_course_
 // A player who comes to a game again and again.
 class GameWithRewards : public AppTest {
  protected:
-  GameWithRewards() { PersistentAppRoot::Ensure(); }
+  GameWithRewards() {
+    RewardItemManager::s_counted.clear();
+    PersistentAppRoot::Ensure();
+  }
 
   void Visit() {
     Scene::Replace(std::make_unique<Scene>("game"));
@@ -40,7 +43,7 @@ class GameWithRewards : public AppTest {
   double Coins() const { return rewards.wallet->coins->m_totalMoney; }
   double Gems() const { return rewards.wallet->gems->m_totalMoney; }
 
-  // The first opening of a visit counts all time since the program's start: this much.
+  // The first opening counts all time since the program's start: this much.
   static int Played() { return ToInt(std::ceil(Time::Now())); }
 
   Rewards rewards;
@@ -67,14 +70,17 @@ TEST_F(GameWithRewards, GiftsGetReadyOverTwoVisits) {
   scene.Run(137);
   EXPECT_TRUE(Notices()) << "also while nobody looks";
 
-  const int left = MiniGamePrefs::GetTimedRewardSeconds();
-  EXPECT_NEAR(left, 3587, 1);
-  MiniGamePrefs::SetTimedRewardSeconds(left + Played());
-  Visit();
-  EXPECT_EQ(Coins(), 107);
-  EXPECT_TRUE(Gift(0).Received());
-  Tap(rewards.giftsButton);
-  EXPECT_EQ(TimeOf(1), fmt::format("2:{}", left - 3600 + 30));
+  EXPECT_NEAR(MiniGamePrefs::GetTimedRewardSeconds(), 3587, 1);
+  for (int visit = 0; visit < 3; ++visit) {
+    Visit();
+    EXPECT_EQ(Coins(), 107);
+    EXPECT_TRUE(Gift(0).Received());
+    Tap(rewards.giftsButton);
+    EXPECT_TRUE(Gift(1).CanClick());
+    EXPECT_EQ(TimeOf(2).substr(0, 3), "2:2") << "no minute counts twice";
+    CloseWith(*rewards.gifts);
+    scene.Run(1);
+  }
 }
 
 TEST_F(GameWithRewards, AfterTheLastGiftTheyBeginAnewAtTheNextVisit) {
