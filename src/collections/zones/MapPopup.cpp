@@ -96,7 +96,8 @@ void MapPopup::ShowStates() {
 
 bool MapPopup::CanOpenOne() const {
   return std::ranges::any_of(m_buttons, [this](const auto& button) {
-    return !button->isUnLocked && cupMoney->CanAfford(static_cast<double>(button->Location().m_cupsRequired));
+    return !button->isUnLocked && IsReadyFor(button->mapID) &&
+           cupMoney->CanAfford(static_cast<double>(button->Location().m_cupsRequired));
   });
 }
 

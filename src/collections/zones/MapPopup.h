@@ -35,7 +35,7 @@ class MapPopup : public BasePopup {
   void Build() { AddMaps("Maps", "A new map pays more."); }
   void Init() override;
   void Show() override;
-  bool CanOpenOne() const;  // the player has the cups for a locked one
+  bool CanOpenOne() const;  // the player has the cups for a locked one, and is ready for it
 
  protected:
   void AddMaps(const std::string& title, const std::string& about);
@@ -44,6 +44,7 @@ class MapPopup : public BasePopup {
   virtual bool IsUnlocked(int map) const;
   virtual void Unlock(int map);
   virtual std::string About(int /*map*/) const { return ""; }  // what else counts there
+  virtual bool IsReadyFor(int /*map*/) const { return true; }  // else nothing calls him there yet
 
  private:
   void Choose(MapButton& button);

@@ -5,3 +5,9 @@
 std::string Floor_TeleportPopup::About(int map) const {
   return fmt::format("<icon=speed> {:.0f} m/s", BaseFloor_StateMachineInitializer::SpeedIn(map));
 }
+
+// Slower, he wouldn't get from shelter to shelter there.
+bool Floor_TeleportPopup::IsReadyFor(int map) const {
+  constexpr float kSpeed = 10;
+  return BaseFloor_StateMachineInitializer::SpeedIn(map) >= kSpeed;
+}

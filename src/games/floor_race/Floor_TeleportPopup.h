@@ -9,4 +9,5 @@ class Floor_TeleportPopup : public SharedMapPopup {
 
  protected:
   std::string About(int map) const override;  // how fast he is there
+  bool IsReadyFor(int map) const override;
 };

@@ -100,7 +100,10 @@ TEST_P(FloorPlay, FromTheFirstTrainingToTheSecondRoomAndHome) {
   EXPECT_FALSE(marker.Active());
   wallet->cups->AddMoney(20);
   scene.Frames();
-  EXPECT_TRUE(marker.Active()) << "now he can pay for another room";
+  EXPECT_FALSE(marker.Active()) << "he could pay for another room, but would creep there";
+  progress->SetTrainingLevel(10);
+  scene.Frames();
+  EXPECT_TRUE(marker.Active());
   auto& rooms = *UIController::GetElement<Floor_TeleportPopup>();
   const Vec3 door = FindInScene<TeleportPopupZone>()->Position();
   ASSERT_TRUE(GoTo(door + Vec3(8, 0, 0)));

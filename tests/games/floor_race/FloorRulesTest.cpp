@@ -356,7 +356,7 @@ TEST_F(FloorRules, LowWavesCanBeJumped) {
 
 TEST_F(FloorRules, ASecondRoomMakesHimSlowerFromTheNextTrainingOn) {
   Enter("floor_lava");
-  progress->SetTrainingLevel(13);  // 47 m/s
+  progress->SetTrainingLevel(10);  // 51 m/s
   player->ApplyTrainingLevel();
   const auto& walking = player->Get<PlinthNormalMovementState>();
   EXPECT_EQ(walking.MaxStableMoveSpeed, 40);
@@ -367,15 +367,15 @@ TEST_F(FloorRules, ASecondRoomMakesHimSlowerFromTheNextTrainingOn) {
   EXPECT_EQ(walking.MaxStableMoveSpeed, 40);
   player->ToggleTraining();
   player->ToggleTraining();
-  EXPECT_EQ(walking.MaxStableMoveSpeed, 7);
-  progress->SetTrainingLevel(9);
+  EXPECT_EQ(walking.MaxStableMoveSpeed, 11);
+  progress->SetTrainingLevel(8);
   player->ApplyTrainingLevel();
   EXPECT_EQ(walking.MaxStableMoveSpeed, 2) << "never slower";
 }
 
 TEST_F(FloorRules, WhoIsAboutToLeaveReadsHowFastHeWillBe) {
   GamePrefs::SetFloorCurrentMap(7);  // a room that is no longer there
-  GamePrefs::SetFloorTrainingLevel(9);
+  GamePrefs::SetFloorTrainingLevel(8);
   Enter("floor_lava");
   const float fast = player->Get<PlinthNormalMovementState>().MaxStableMoveSpeed;
   EXPECT_EQ(progress->CurrentMap(), 0);
