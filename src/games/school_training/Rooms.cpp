@@ -88,6 +88,19 @@ void AddTileRoom(const Plan& room) {
 
 // --- Rubber stamps ---
 
+// Harmless while it hangs: who jumps the gap at his fastest flies right into it.
+class Stamp : public Component {
+ public:
+  Ref<Object> m_rubber;  // what is deadly of it
+
+ protected:
+  void Begin() override { m_hangsAt = transform().LocalPosition().y; }
+  void Frame() override { m_rubber->SetActive(transform().LocalPosition().y < m_hangsAt - 0.3f); }
+
+ private:
+  float m_hangsAt = 0;
+};
+
 // Four side by side, which come down one after another.
 void AddStamps(const Plan& room, float x) {
   constexpr float kApart = 4.4f, kDown = 2.35f;
@@ -114,6 +127,7 @@ void AddStamps(const Plan& room, float x) {
     auto& rubber = Add<BoxCollider>("Rubber", {.at = {0, 0.4f, 0}, .size = {2.2f, 0.6f, 1.2f}, .trigger = true});
     rubber.object().SetTag(kKillingTags[0]);
     rubber.With<School_HazardTrigger>();
+    stamp.With<Stamp>().m_rubber = rubber.object();
   }
 }
 

@@ -71,7 +71,7 @@ void School_CharacterTraining::Moving() {
   }
   if (m_stamina <= 0) return;
   if (!School_GameController::Instance->cheat)
-    SetStamina(std::max(m_stamina - School_DataController::Instance->GetStaminaStep(), 0.0f));
+    SetStamina(std::max(m_stamina - School_DataController::Instance->GetRunningStep(), 0.0f));
   if (m_stamina <= 0) School_StateMachineInitializer::Instance->SetMovementEnabled(false);
   if ((m_sinceRep += Time::Delta()) < kRep) return;
   m_sinceRep = 0;

@@ -59,9 +59,16 @@ float School_DataController::GetGravity(float moveSpeed) const {
   return glm::mix(gravity.x, gravity.y, Clamp01(moveSpeed / kSchoolPlayer->limitSpeedMovement.y));
 }
 
+// Past the first part of the curve points hardly make him faster. They mustn't tire him either: else who comes back
+// from an hour on a post can't even run to the treadmill.
+float School_DataController::GetRunningStep() const {
+  constexpr float kMost = 25;
+  return std::min(GetStaminaStep(), kMost);
+}
+
 bool School_DataController::IsShortOfBreath() const {
   constexpr float kAtLeast = 1.5f;  // seconds that he can run
-  return m_energy * Time::kFrame < kAtLeast * GetStaminaStep();
+  return m_energy * Time::kFrame < kAtLeast * GetRunningStep();
 }
 
 float School_DataController::GetEnergyRatio() const {

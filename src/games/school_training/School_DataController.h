@@ -25,7 +25,8 @@ class School_DataController : public Component {
   float GetMoveSpeed() const;      // no faster than he wants to be
   float GetJumpSpeed(float moveSpeed) const;
   float GetGravity(float moveSpeed) const;
-  float GetStaminaStep() const { return m_trainedSpeed * 0.03f + 1; }  // that a frame of running takes
+  float GetStaminaStep() const { return m_trainedSpeed * 0.03f + 1; }  // that a frame of rest gives back
+  float GetRunningStep() const;                                        // that a frame of running takes
   bool IsShortOfBreath() const;                                        // too fast for his stamina
   float GetEnergyRatio() const;                                        // 0.1 to 1
   int GetSpeedTier() const;                                            // of his landmarks; -1: none

@@ -121,6 +121,20 @@ TEST_F(SchoolTrainingRules, WhoIsOutOfBreathHasToLetGo) {
   EXPECT_GT(Me().Position().x, x + 1);
 }
 
+TEST_F(SchoolTrainingRules, ANightOnAPostTakesNobodysBreath) {
+  Enter();
+  data->SetEnergy(4000);
+  data->SetTrainedSpeed(150000);
+  player->ApplyMoveSpeed();
+  training->BeginRested();
+  EXPECT_FALSE(data->IsShortOfBreath());
+  Put({-33, 0, -5});
+  Input::KeyDown(Key::W);
+  scene.Run(0.4f);
+  EXPECT_GT(training->CurrentStamina(), 3000);
+  EXPECT_GT(Me().Position().x, -28);
+}
+
 // Below a popup he comes to rest by himself, and a tile would fade below him.
 TEST_F(SchoolTrainingRules, NobodyIsToldToRestOverAPopupOrOnATile) {
   for (const bool onTile : {false, true}) {
@@ -414,7 +428,7 @@ TEST_F(SchoolTrainingRules, TwoButtonsTakeTurns) {
 
 TEST_F(SchoolTrainingRules, AShieldHoldsOffStamps) {
   Enter();
-  const auto hazards = FindAllInScene<School_HazardTrigger>();
+  const auto hazards = FindAllInScene<School_HazardTrigger>(Search::All);
   const auto rubber =
       std::ranges::find_if(hazards, [](const auto* hazard) { return hazard->object().Name() == "Rubber"; });
   ASSERT_NE(rubber, hazards.end());
@@ -465,6 +479,29 @@ TEST_F(SchoolTrainingRules, NobodyRunsPastTheCup) {
     cups = wallet->cups->m_totalMoney;
     scene.Run(0.3f);
   }
+}
+
+// At his fastest he flies so far that he can't help it.
+TEST_F(SchoolTrainingRules, StampsThatHangHarmNobody) {
+  Enter();
+  data->SetTrainedSpeed(800);
+  data->SetEnergy(1e6f);
+  player->ApplyMoveSpeed();
+  const auto comeDown = [] {
+    return std::ranges::any_of(FindAllInScene<School_HazardTrigger>(),
+                               [](const auto* deadly) { return deadly->object().Name() == "Rubber"; });
+  };
+  Put({RoomAt(2) + 1, 0, 2.2f});
+  ASSERT_TRUE(Until(10, comeDown));
+  ASSERT_TRUE(Until(10, [&comeDown] { return !comeDown(); }));
+  EXPECT_TRUE(Until(
+      3, [] { return Me().Position().x > RoomAt(2) + 40; },
+      [this] {
+        Walk({RoomAt(3), 0, 2.2f});
+        Hold(Key::Space, Me().Ground().onLedge);
+      }))
+      << Me().Position().x - RoomAt(2);
+  EXPECT_FALSE(player->IsDead());
 }
 
 TEST_F(SchoolTrainingRules, TheCaretakerReachesNobodyOnARubber) {
