@@ -35,8 +35,8 @@ class RunsAlong : public Component {
 
  private:
   void KeepUp(int level) {
-    WalkingSpeed(object()).SetBase(m_share *
-                                   (DeskRoom::kFirstSpeed + DeskRoom::kSpeedPerLevel * static_cast<float>(level)));
+    const auto trained = static_cast<float>(std::min(level, kDeskRules->FastestLevel()));
+    WalkingSpeed(object()).SetBase(m_share * (DeskRoom::kFirstSpeed + DeskRoom::kSpeedPerLevel * trained));
   }
   TweenHandle m_goesHome;
 };

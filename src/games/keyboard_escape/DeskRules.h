@@ -36,6 +36,8 @@ struct DeskRules {
   std::vector<int> rebirthLevels;
   double firstLevel = 20;  // points; each level takes more
   float levelGrowth = 1.3f;
+
+  int FastestLevel() const { return rooms.back().Level(); }  // who got faster still would fly from pit to pit
 };
 
 inline const Asset<DeskRules> kDeskRules("keyboard_escape");

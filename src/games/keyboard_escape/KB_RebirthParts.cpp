@@ -5,10 +5,8 @@
 
 void KB_RebirthTrainingRequirement::Build() {
   RebirthRequirement::Build();
-  auto& reached = Add<Text>("Last one", {.at = At::Bottom(-44),
-                                         .text = "You have reborn as often as one can!",
-                                         .textSize = 30,
-                                         .colour = Colours::Purple});
+  auto& reached = Add<Text>(
+      "Last one", {.text = "You have reborn as often as one can!", .textSize = 30, .colour = Colours::Purple});
   m_maxRebirthReached = reached.With<Group>();
   m_maxRebirthReached->SetAlpha(0);
 }
@@ -29,6 +27,7 @@ void KB_RebirthTrainingRequirement::Refresh(int rebirth) {
   RebirthRequirement::Refresh(rebirth);
   if (rebirth < Last()) return;
   m_maxRebirthReached->SetAlpha(1);
+  m_bar->object().SetActive(false);  // there is nothing left to reach
   for (const auto& button : m_buttons) button->SetActive(false);
 }
 

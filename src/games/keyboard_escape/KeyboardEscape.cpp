@@ -74,6 +74,7 @@ KB_SpeedTraining& AddTraining(const PlayerRig& player, const DeskScreen& screen,
   auto& speed = character.With<SpeedByMoneyLevel>();
   speed.m_fillMoney = screen.levels;
   speed.m_speedControl = character.Get<G67_CharacterSpeed>();
+  speed.m_lastLevel = kDeskRules->FastestLevel();
   return training;
 }
 

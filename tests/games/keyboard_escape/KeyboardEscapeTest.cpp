@@ -203,6 +203,17 @@ TEST_F(Desk, KeysOverPitsComeBack) {
   }
 }
 
+// Who is fast enough for all rooms would only fly past what he aims at.
+TEST_F(Desk, NobodyGetsFasterThanTheLastRoomAsks) {
+  const auto speedAt = [](int level) {
+    Levels().SetLevel(level);
+    return Me().Get<PlinthNormalMovementState>().MaxStableMoveSpeed;
+  };
+  const DeskRoom& last = kDeskRules->rooms.back();
+  EXPECT_GE(speedAt(last.Level()), last.asked);
+  EXPECT_EQ(speedAt(last.Level() + 30), speedAt(last.Level()));
+}
+
 // However fast he is, the bottom of a pit is the end.
 TEST_F(Desk, NobodyLeavesAPitBelowItsFence) {
   Levels().SetLevel(60);
