@@ -25,12 +25,12 @@ namespace {
 constexpr float kSpeed = 8;
 const struct {
   int price, cups;
-  float walls;  // how much harder they are
+  float walls;  // how much harder they are; who opens a map can only just finish the one before
   Asset<EggsData> eggs;
   const char* picture;
 } kMaps[] = {{0, 1, 1, Asset<EggsData>("punch_wall_eggs_1"), "model/punch_wall/wall"},
-             {3, 2, 100, Asset<EggsData>("punch_wall_eggs_2"), "model/punch_wall/wall-cracked"},
-             {10, 5, 10000, Asset<EggsData>("punch_wall_eggs_3"), "model/punch_wall/cannon"}};
+             {3, 2, 20, Asset<EggsData>("punch_wall_eggs_2"), "model/punch_wall/wall-cracked"},
+             {10, 5, 400, Asset<EggsData>("punch_wall_eggs_3"), "model/punch_wall/cannon"}};
 
 // --- The player ---
 

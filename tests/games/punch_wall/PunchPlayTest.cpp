@@ -129,11 +129,11 @@ TEST_F(PunchPlay, TakesTheCupFliesHomeAndOpensAMap) {
   EXPECT_EQ(cups.m_totalMoney, 0);
   Do("tap Jungle gym", 0.6f);
   EXPECT_EQ(CollectionDataManager::CurrentLocation(), 1);
-  EXPECT_EQ(Walls().CurrentWallHps.front(), 1200);
+  EXPECT_EQ(Walls().CurrentWallHps.front(), 240);
   EXPECT_LT(FlatDistance(Me().Position(), gym::kStart), 1);
   LeaveForHome();
   EnterFromHome("Punch the Wall", "punch_wall");
-  EXPECT_EQ(Walls().CurrentWallHps.front(), 1200);
+  EXPECT_EQ(Walls().CurrentWallHps.front(), 240);
 }
 
 }  // namespace

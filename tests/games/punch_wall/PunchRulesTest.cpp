@@ -269,7 +269,7 @@ TEST_F(PunchRules, AMachineIsFreeAgainHoweverHeLeavesIt) {
   EXPECT_FALSE(States().IsTraining());
   EXPECT_FALSE(machine.Occupied);
   EXPECT_LT(FlatDistance(Me().Position(), gym::kStart), 1);
-  EXPECT_EQ(Walls().CurrentWallHps.front(), 120000);
+  EXPECT_EQ(Walls().CurrentWallHps.front(), 4800);
 }
 
 TEST_F(PunchRules, TheCannonWaitsForWhoTrains) {
