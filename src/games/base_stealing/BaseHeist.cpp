@@ -20,10 +20,12 @@
 #include "games/base_stealing/houses/House.h"
 #include "games/base_stealing/houses/YardExtras.h"
 #include "games/base_stealing/popups/InventoryPopup.h"
+#include "games/base_stealing/popups/RebirthPopup.h"
 #include "games/base_stealing/popups/RenamePopup.h"
 #include "games/base_stealing/weapons/PlayerDebuff.h"
 #include "props/GameScreen.h"
 #include "ui/UIController.h"
+#include "ui/lessons/HintGesture.h"
 #include "ui/markers/GoalMarker.h"
 
 // Six houses on both sides of a belt that brings creatures: to buy, to keep behind a closed door, and to steal.
@@ -129,6 +131,10 @@ HeistScreen AddScreen() {
   screens.inventoryPopup = screen.popups->AddPopup<InventoryPopup>();
   screens.renamePopup = screen.popups->AddPopup<RenamePopup>();
   YardExtras::AddPopups(*screen.popups, screens);
+  // Money alone tells nobody that he could be reborn.
+  Add<HintGesture>("Hints").m_rows = {
+      {[popup = Ref(static_cast<RebirthPopup&>(*screens.rebirthPopup))] { return popup->IsWorthALook(); },
+       screens.uiGamePlay->buttonRebirth->transform()}};
   return {screen, screens, tutorial};
 }
 

@@ -18,6 +18,7 @@
 #include "games/base_stealing/popups/InventoryPopup.h"
 #include "games/base_stealing/weapons/BaseWeapon.h"
 #include "games/base_stealing/weapons/SlapHittable.h"
+#include "ui/lessons/HintGesture.h"
 
 namespace {
 
@@ -370,6 +371,24 @@ TEST_F(YardTest, TheBeltBringsAllRarities) {
   EXPECT_GT(seen[Brainrot_Rarity::Common], sent / 3);
   EXPECT_GE(seen[Brainrot_Rarity::Legendary], 2);
   EXPECT_GE(seen[Brainrot_Rarity::Divine], 10);
+}
+
+// --- A rebirth ---
+
+TEST_F(YardTest, AHandPointsAtTheRebirthThatHeHasTheMoneyFor) {
+  OpenYardAlone();
+  const auto points = [] { return FindInScene<HintGesture>()->m_gesture->Shows(); };
+  const Pilferix::Rebirth& first = Pilferix_DataManager::Instance->GetRebirth(1);
+  EXPECT_FALSE(Until(65, points));
+  Pilferix_DataManager::SetMoney(first.moneyRequired + 1);
+  EXPECT_TRUE(Until(65, points));
+  BasePopup& popup = *Pilferix_UIController::Instance->rebirthPopup;
+  popup.Show();
+  popup.Hide();
+  scene.Run(10);
+  EXPECT_FALSE(Until(65, points)) << "he has seen what he lacks";
+  for (const int id : first.brainRotRequired) Put(House(0), id);
+  EXPECT_TRUE(Until(65, points));
 }
 
 // --- Further slots, and ten minutes behind a closed door ---

@@ -108,14 +108,18 @@ void RebirthPopup::OfferNext() {
     if (needed) m_items[i]->Init(next.brainRotRequired[i]);
   }
   m_adsWatched = 0;
+  m_knowsNeeds = false;
   Refresh();
 }
 
+bool RebirthPopup::HasMoney() const { return !IsLastDone() && Data::GetMoney() > Next().moneyRequired; }
+bool RebirthPopup::IsWorthALook() const { return m_knowsNeeds ? IsEligible() : HasMoney(); }
+
 bool RebirthPopup::IsEligible() const {
-  if (IsLastDone() || !Pilferix::Player::Instance) return false;
+  if (!HasMoney() || !Pilferix::Player::Instance) return false;
   const BaseManager& home = *Pilferix::Player::Instance->m_base;
   const auto isThere = [&home](int id) { return home.HasBrainrot(id); };
-  return Data::GetMoney() > Next().moneyRequired && std::ranges::all_of(Next().brainRotRequired, isThere);
+  return std::ranges::all_of(Next().brainRotRequired, isThere);
 }
 
 void RebirthPopup::Refresh() {
@@ -135,6 +139,7 @@ void RebirthPopup::Refresh() {
 
 void RebirthPopup::Show() {
   BasePopup::Show();
+  m_knowsNeeds = HasMoney();
   Refresh();
 }
 

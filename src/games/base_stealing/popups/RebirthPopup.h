@@ -26,6 +26,7 @@ class RebirthPopup : public BasePopup {
   void Hide() override;
   void Refresh();  // what he has by now
   bool IsEligible() const;
+  bool IsWorthALook() const;  // he can be reborn, or hasn't seen yet what he lacks besides the money
 
  protected:
   void Wake() override;
@@ -36,6 +37,7 @@ class RebirthPopup : public BasePopup {
   void OnAdWatched();
   void Rebirth();
   const Pilferix::Rebirth& Next() const;
+  bool HasMoney() const;
 
   Ref<ButtonEffectLogic> buttonReborn, adsRebirth;
   std::array<Ref<Text>, 3> baseItemText;  // multiplier, money, door
@@ -43,4 +45,5 @@ class RebirthPopup : public BasePopup {
   std::vector<Ref<Rebirth_BrainrotItem>> m_items;
   Ref<ProgressBar> moneyBarFiller;
   int m_adsWatched = 0;
+  bool m_knowsNeeds = false;  // he has looked since he has had the money
 };
