@@ -115,6 +115,19 @@ TEST_F(Zones, SellWingsForGems) {
   EXPECT_FALSE(zones.m_zones[0]->object().Active()) << "nobody buys them twice";
 }
 
+TEST_F(Zones, NobodyIsSoldWingsThatSlowHimDown) {
+  auto& zones = AddZones<WingsManager, WingUnlockZone>(3);
+  auto& popup = AddPopup<UnlockWingPopup>();
+  popup.m_gives = "+{}";
+  zones.m_wingPopup = popup;
+  zones.AssignWings({2, 9, 10});
+  scene.Frames();
+  EXPECT_TRUE(zones.m_zones[0]->object().Active());
+  CollectionDataManager::PlinthSkinController().m_wings->CompleteCounter(9);
+  EXPECT_FALSE(zones.m_zones[0]->object().Active());
+  EXPECT_TRUE(zones.m_zones[2]->object().Active());
+}
+
 struct Bag : Component, PetReceiver {
   bool room = true;
   std::vector<int> pets;

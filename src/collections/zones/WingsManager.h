@@ -7,6 +7,8 @@ class UnlockWingPopup;
 // Offers wings that the player doesn't have yet.
 class WingUnlockZone : public OfferZone {
  public:
+  bool m_onlyBetter = false;  // he puts them on at once, and would be slower with some
+
   void Refresh() override;
 };
 
@@ -17,5 +19,6 @@ class WingsManager : public ZoneManager {
   void AssignWings(const std::vector<int>& wings) { Assign(wings); }
 
  protected:
+  void Begin() override;
   void Open(OfferZone& zone) override;
 };
