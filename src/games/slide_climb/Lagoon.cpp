@@ -50,7 +50,8 @@ void AddEdge() {
   add({kMiddle.x + kGround.x / 2, 0, 0}, {1, kHigh, kGround.z});
   for (const float side : {-1.0f, 1.0f}) {
     add({kMiddle.x, 0, side * kGround.z / 2}, {kGround.x, kHigh, 1});
-    add({0, 0, side * (kGround.z / 2 + kBeside) / 2}, {1, kHigh, kGround.z / 2 - kBeside});
+    // As far forward as the closed lane's gate: its end would hold whoever comes along here.
+    add({0, 0, side * (kGround.z / 2 + kBeside) / 2}, {2, kHigh, kGround.z / 2 - kBeside});
   }
 }
 

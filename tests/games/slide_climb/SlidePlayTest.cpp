@@ -1,3 +1,4 @@
+#include "characters/player/PlayerView.h"
 #include "core/ads/WatchedAds.h"
 #include "gameplay/climbing/ClimbVisit.h"
 #include "gameplay/using/AdPurchasableZone.h"
@@ -104,6 +105,17 @@ TEST_F(SlideVisit, EndsAtBothEndsAndHalfWay) {
   EXPECT_LT(Height(), 0.1f);
   EXPECT_LT(Me().Position().x, 15) << "he doesn't run into a shop";
   EXPECT_NEAR(Coins().m_totalMoney, WaterSlide::kHeight / 0.48 + 30 / 0.96, 12);
+}
+
+// Who has looked around there, and comes along the fence.
+TEST_F(SlideVisit, NobodyHangsBesideTheClosedLane) {
+  Enter("slide_climb");
+  Me().SetPosition({1, 1.4f, -16});
+  PlayerView::Instance->m_yaw = -90;
+  scene.Run(0.4f);
+  Hold(Key::W, true);
+  Hold(Key::D, true);
+  EXPECT_TRUE(Until(8, Climbs)) << Me().Position().z;
 }
 
 // Also above the lane that is closed, and along the fences; and however quick he has come.
