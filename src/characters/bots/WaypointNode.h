@@ -12,6 +12,8 @@ enum class WaypointType { MOVE, SPAWN, WAIT, SELF_WAIT, OFF };
 // usual value counts.
 class WaypointNode : public Component {
  public:
+  static constexpr float kNoWait = 0.02f;  // for m_overrideWait: where one can't stand, or falls short after a pause
+
   std::vector<Ref<WaypointNode>> m_nextWaypoints;  // one is picked at random; none: the way ends here
   WaypointType m_waypointType = WaypointType::MOVE;
   float m_overrideRandomOffset = -1;  // how far from it bots may aim

@@ -56,10 +56,10 @@ void AddRoof(HouseBuilder& house) {
   house.Stone({0, kRoof, 39.5f}, {4, 4}, kTiles);
   house.Stone({0, kRoof, 47}, {4, 4}, kTiles);
   Add<JumpPad>("Pad", {.at = {0, kRoof, 48}});
-  house.Via({0, kRoof, 48});
+  house.Via({0, kRoof, 48}).m_overrideWait = WaypointNode::kNoWait;
   house.Stone({0, kRoof + 2, 58}, {6, 7}, kTiles);
   Add<JumpPad>("Pad", {.at = {0, kRoof + 2, 60.5f}});
-  house.Via({0, kRoof + 2, 60.5f});
+  house.Via({0, kRoof + 2, 60.5f}).m_overrideWait = WaypointNode::kNoWait;
   house.Stone({0, kRoof + 4, 71}, {7, 10}, kTiles);
   house.Task(AddObject("First roof", {.at = {0, kRoof, 39.5f}}), "Over the roofs!",
              [he = Ref(house.player.transform())] { return he->Position().z > 38; });

@@ -32,7 +32,7 @@ class Builder {
                              .colours = corner / 4 / kStoreysAColour,
                              .ground = kPale,
                              .thickness = kThick});
-    m_route.Via(at).m_overrideWait = kNoWait;
+    m_route.Via(at).m_overrideWait = WaypointNode::kNoWait;
     if (corner > 0) AddBeams("keyboard_tower/corner-beams", at, {0, kWay.YawFrom(corner), 0});
   }
 
@@ -77,14 +77,12 @@ class Builder {
   Route m_route;
 
  private:
-  static constexpr float kNoWait = 0.02f;
-
   static float Slope() { return -glm::degrees(std::atan2(kWay.Rise(), kLong)); }
   static float Length() { return std::hypot(kWay.Rise(), kLong); }
 
   WaypointNode& Via(float share, float x = 0) {
     auto& node = m_route.Via(kWay.Along(share, x));
-    node.m_overrideWait = kNoWait;
+    node.m_overrideWait = WaypointNode::kNoWait;
     node.m_overrideRandomOffset = 0.2f;
     return node;
   }
@@ -183,7 +181,7 @@ class Builder {
     holds.m_renderer = button;
     AddLabels("Hint", at + kUp * 1.5f, [] { AddLine(52, Colours::Cyan).SetText("Step on it!"); });
     auto& onIt = m_route.Via(at);
-    onIt.m_overrideWait = kNoWait;
+    onIt.m_overrideWait = WaypointNode::kNoWait;
     onIt.m_overrideRandomOffset = 0.1f;
     onIt.m_overrideMargins = 0.4f;
     holds.waypointWait = Via(0.1f);

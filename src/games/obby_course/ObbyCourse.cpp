@@ -96,7 +96,7 @@ void AddVanishing(CourseBuilder& course) {
   for (int i = 0; i < 7; ++i) {
     const float side = i % 2 ? 0.7f : -0.7f;
     course.FadingStone<FadePlatform>({side, 0, 23.9f + 2.3f * static_cast<float>(i)}, {2.8f, 2.2f}, Colours::Pink);
-    course.last->m_overrideWait = 0.02f;
+    course.last->m_overrideWait = WaypointNode::kNoWait;
   }
 }
 
