@@ -377,18 +377,29 @@ TEST_F(YardTest, TheBeltBringsAllRarities) {
 
 TEST_F(YardTest, AHandPointsAtTheRebirthThatHeHasTheMoneyFor) {
   OpenYardAlone();
-  const auto points = [] { return FindInScene<HintGesture>()->m_gesture->Shows(); };
+  const auto isPointedAt = [this] {
+    constexpr float kFromHintToHint = 75;
+    scene.Frames(2);
+    return Until(kFromHintToHint, [] { return FindInScene<HintGesture>()->m_gesture->Shows(); });
+  };
   const Pilferix::Rebirth& first = Pilferix_DataManager::Instance->GetRebirth(1);
-  EXPECT_FALSE(Until(65, points));
+  EXPECT_FALSE(isPointedAt());
   Pilferix_DataManager::SetMoney(first.moneyRequired + 1);
-  EXPECT_TRUE(Until(65, points));
-  BasePopup& popup = *Pilferix_UIController::Instance->rebirthPopup;
-  popup.Show();
-  popup.Hide();
-  scene.Run(10);
-  EXPECT_FALSE(Until(65, points)) << "he has seen what he lacks";
+  EXPECT_TRUE(isPointedAt());
+  Do("tap Rebirth");
+  Do("tap Reborn");
+  Do("tap RebirthPopup/Close");
+  EXPECT_FALSE(isPointedAt()) << "he has seen what he lacks";
   for (const int id : first.brainRotRequired) Put(House(0), id);
-  EXPECT_TRUE(Until(65, points));
+  EXPECT_TRUE(isPointedAt());
+  Put(House(1), 3).Interact(House(0), false);
+  EXPECT_FALSE(isPointedAt()) << "he has to run";
+  Player().TeleportToBase();
+  EXPECT_TRUE(isPointedAt());
+  Do("tap Rebirth");
+  Do("tap Reborn");
+  EXPECT_EQ(Pilferix_DataManager::s_rebirthCount, 1);
+  EXPECT_FALSE(isPointedAt());
 }
 
 // --- Further slots, and ten minutes behind a closed door ---
