@@ -131,12 +131,10 @@ HeistScreen AddScreen() {
   screens.inventoryPopup = screen.popups->AddPopup<InventoryPopup>();
   screens.renamePopup = screen.popups->AddPopup<RenamePopup>();
   YardExtras::AddPopups(*screen.popups, screens);
-  // Money alone tells nobody that he could be reborn. But whoever carries loot has to run.
-  Add<HintGesture>("Hints").m_rows = {{[popup = Ref(static_cast<RebirthPopup&>(*screens.rebirthPopup))] {
-                                         return Pilferix::Player::Instance->State() == PlayerState::NORMAL &&
-                                                popup->IsWorthALook();
-                                       },
-                                       screens.uiGamePlay->buttonRebirth->transform()}};
+  // Money alone tells nobody that he could be reborn.
+  Add<HintGesture>("Hints").m_rows = {
+      {[popup = Ref(static_cast<RebirthPopup&>(*screens.rebirthPopup))] { return popup->IsWorthALook(); },
+       screens.uiGamePlay->buttonRebirth->transform()}};
   return {screen, screens, tutorial};
 }
 

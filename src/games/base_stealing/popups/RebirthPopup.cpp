@@ -113,7 +113,12 @@ void RebirthPopup::OfferNext() {
 }
 
 bool RebirthPopup::HasMoney() const { return !IsLastDone() && Data::GetMoney() > Next().moneyRequired; }
-bool RebirthPopup::IsWorthALook() const { return m_knowsNeeds ? IsEligible() : HasMoney(); }
+
+bool RebirthPopup::IsWorthALook() const {
+  const auto& player = Pilferix::Player::Instance;
+  if (!player || player->State() != PlayerState::NORMAL) return false;  // who carries loot has to run
+  return m_knowsNeeds ? IsEligible() : HasMoney();
+}
 
 bool RebirthPopup::IsEligible() const {
   if (!HasMoney() || !Pilferix::Player::Instance) return false;
