@@ -434,6 +434,21 @@ TEST_F(BossBase, BotsSlapRatherWhoCarriesSomething) {
   }
 }
 
+TEST_F(BossBase, WhomTheSlapHandMeetsDropsItAll) {
+  EnterAlone();
+  CheckpointBotBrain& bot = *Bots().front();
+  bot.object().SetActive(true);
+  bot.StateController->Enable(false);
+  ASSERT_TRUE(Plate(0, 2).Take(bot.user->UserId));
+  Put(Player(), {0, 0, -9});
+  Put(bot, Player().Position() + Player().transform().Forward());
+  Do("tap slap-hand");
+  EXPECT_FALSE(Plate(0, 2).HasBrainrot());
+  Do("tap Use tool");
+  scene.Run(0.5f);
+  EXPECT_TRUE(Plate(0, 2).HasBrainrot());
+}
+
 TEST_F(BossBase, IsAliveWithBotsAlone) {
   Enter();
   Put(Player(), Home().transform().ToWorld({0, 0, 15}));

@@ -19,13 +19,14 @@
 #include "gameplay/creatures/Brainrot_PlayerPlate.h"
 #include "gameplay/creatures/Brainrot_Pool.h"
 #include "gameplay/creatures/UpgradeSlotUI.h"
-#include "gameplay/gear/PlinthToolBar.h"
+#include "gameplay/gear/GearShopPopup.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "games/tsunami/GTS_TsunamiManager.h"
 #include "games/tsunami/ReceiveBrainrotPopup.h"
 #include "games/tsunami/Strips.h"
 #include "games/tsunami/TB_GameController.h"
 #include "games/tsunami/UnlockVIPPopup.h"
+#include "props/GearStand.h"
 #include "props/course/RunGame.h"
 #include "props/course/Waves.h"
 #include "ui/UIController.h"
@@ -375,9 +376,16 @@ TEST_F(WaveRunTest, AHandPointsAtTheSpeedThatHeCanAfford) {
 
 TEST_F(WaveRunTest, ToolsAreThereAgainOnTheNextVisit) {
   EnterAlone();
-  GearDataManager::Unlock("slap-hand");
+  UIController::GetElement<GearShopPopup>()->m_moneyController->AddMoney(500);
+  Put(FindInScene<GearStand>()->transform().ToWorld({0, 0, 2}));
+  scene.Run(0.5f);
+  Do("tap Use");
+  scene.Run(0.5f);
+  Do("tap Slap Hand/Buy");
   EnterAlone();
-  EXPECT_EQ(FindInScene<PlinthToolBar>()->object().FindAllBelow<Plinth_UIToolItem>().size(), 1u);
+  EXPECT_FALSE(Player().m_gearController->GetGear(PlinthSlotType::HAND_RIGHT));
+  Do("tap slap-hand");
+  EXPECT_TRUE(Player().m_gearController->GetGear(PlinthSlotType::HAND_RIGHT));
 }
 
 TEST_F(WaveRunTest, SlotsAreSoldUntilThereAreNoMore) {
