@@ -1,5 +1,6 @@
 #include "TestScene.h"
 #include "core/saves/GamePrefs.h"
+#include "gameplay/creatures/PlinthBrainrot_DataController.h"
 #include "gameplay/gear/GearDataManager.h"
 
 namespace {
@@ -13,13 +14,16 @@ std::string Unlocked() {
   return all;
 }
 
-// As a mode does each time it starts.
+// As a game with creatures does each time it starts.
 void StartMode() {
-  GearDataManager::Init();
-  auto& data = Add<GearDataManager>("data");
-  data.gearDataManager = kGears;
-  data.Reload();
-  data.Reload();  // by the shop
+  Ref<GearDataManager> data;
+  {
+    const Building building;
+    data = Add<GearDataManager>("data");
+    data->gearDataManager = kGears;
+    Add<PlinthBrainrot_DataController>("creatures").m_gearDataController = data;
+  }
+  data->Reload();  // by the shop
 }
 
 TEST(GearSaves, KeepWhatWasUnlocked) {
