@@ -98,6 +98,7 @@ void PlinthToolBar::RemoveGear(GearBase& gear) {
 }
 
 void PlinthToolBar::ShowTools() { m_scroll->SetPosition(1); }
+void PlinthToolBar::ShowNewest() { m_scroll->SetPosition(0); }
 
 bool PlinthToolBar::Has(const GearBase& gear) const {
   return std::ranges::any_of(m_gears, [&gear](const Ref<GearBase>& known) { return known == &gear; });
@@ -132,7 +133,7 @@ Plinth_UIToolItem& PlinthToolBar::AddButton(GearBase& gear, Sprite icon, bool ad
   button->Setup(icon, gear, adLocked, useSeconds);
   button->SetCapacityText(capacityText);
   Resize();
-  if (m_hasBegun) m_scroll->SetPosition(0);
+  if (m_hasBegun) ShowNewest();
   OnToolButtonAdded(*button);
   return *button;
 }

@@ -31,7 +31,8 @@ class PlinthToolBar : public Component {
   Plinth_UIToolItem& AddExistingGear(GearBase& gear, Sprite icon);
   void RemoveGear(GearBase& gear);  // its button goes; worn, it stays on
   Plinth_UIToolItem* FindButton(const GearBase& gear) const;
-  void ShowTools();  // they stand before whatever he carries
+  void ShowTools();   // they stand before whatever he carries
+  void ShowNewest();  // at the other end
 
   void SetInteractButton(bool show, bool hasAction, const std::string& id = "");
   void UnlockTemplateGear(int index);

@@ -142,6 +142,32 @@ TEST_F(LuckyPlay, WhatHeHasCollectedCountsThoughHeTakesHisCreatureBack) {
   EXPECT_GE(FindInScene<Lucky_TutorialController>()->Progress(), 40);
 }
 
+// Four tools and five creatures are more than the toolbar shows at a time.
+TEST_F(LuckyPlay, AFullBagHidesNeitherHisPickaxeNorWhomTheHandPointsAt) {
+  constexpr int kAll = 5;
+  GamePrefs::CurrentMinigame = Lucky::kMiniGame;
+  GamePrefs::SetTutorialStep(8);
+  GamePrefs::SetHeldBrainrotCount(kAll);
+  for (int i = 0; i < kAll; ++i) GamePrefs::SetHeldBrainrotRecord(i, {.id = i, .level = 1});
+  Enter("lucky_block");
+  Do("tap pickaxe");
+  const auto& hand = TutorialHandPointer::Instance;
+  const auto stepOnAPlate = [this] { return Walk(Home().FirstEmptySlot()->Plate->Position(), 0.4f); };
+  ASSERT_TRUE(Until(10, [&] { return stepOnAPlate() && hand && hand->m_pointGesture->Shows(); }));
+  ASSERT_TRUE(Until(10, [this] { return Walk(Home().transform().ToWorld({0, 0, -2})); }));
+  Do("tap pickaxe");
+  EXPECT_FALSE(Player().m_gearController->GetGear(PlinthSlotType::HAND_RIGHT)) << "he has put it away";
+  EXPECT_TRUE(Until(
+      40, [] { return Home().m_activeSlots.size() == kAll; },
+      [&] {
+        if (!stepOnAPlate() || !Ready(0.5f)) return;
+        if (hand->m_pointGesture->Shows())
+          Tap(hand->m_pointGesture->Tip());
+        else if (Player().HoldingBrainrot)
+          TapIndicator();  // "Place"
+      }));
+}
+
 TEST_F(LuckyPlay, FromTheArrowToARebirthAndHome) {
   EnterFromHome("Lucky Blocks", "lucky_block");
   const auto before = [start = Time::Now()](float minutes) { return Time::Now() < start + 60 * minutes; };

@@ -31,6 +31,7 @@
 #include "props/course/Waves.h"
 #include "ui/UIController.h"
 #include "ui/lessons/HintGesture.h"
+#include "ui/lessons/TutorialHandPointer.h"
 
 #include <set>
 
@@ -386,6 +387,25 @@ TEST_F(WaveRunTest, ToolsAreThereAgainOnTheNextVisit) {
   EXPECT_FALSE(Player().m_gearController->GetGear(PlinthSlotType::HAND_RIGHT));
   Do("tap slap-hand");
   EXPECT_TRUE(Player().m_gearController->GetGear(PlinthSlotType::HAND_RIGHT));
+}
+
+// Three tools and five creatures are more than the toolbar shows at a time.
+TEST_F(WaveRunTest, WhoCanHoldACreatureIntoTheRainSeesIt) {
+  EnterAlone();
+  for (const char* tool : {"slap-hand", "gravity-coil", "speed-coil"}) GearDataManager::Unlock(tool);
+  GamePrefs::SetHeldBrainrotCount(5);
+  for (int i = 0; i < 5; ++i) GamePrefs::SetHeldBrainrotRecord(i, {.id = i, .level = 1});
+  EnterAlone();
+  Do("tap slap-hand");
+  ASSERT_FALSE(Player().HoldingBrainrot);
+  MutationZone& rain = *Field().m_rain;
+  rain.Start(rain.CycleRoutine());
+  scene.Run(4.5f);
+  Put(rain.Position());
+  const auto& hand = TutorialHandPointer::Instance;
+  ASSERT_TRUE(Until(1, [&] { return hand && hand->m_pointGesture->Shows(); }));
+  Tap(hand->m_pointGesture->Tip());
+  EXPECT_TRUE(Player().HoldingBrainrot);
 }
 
 TEST_F(WaveRunTest, SlotsAreSoldUntilThereAreNoMore) {
