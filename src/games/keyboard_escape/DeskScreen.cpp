@@ -78,9 +78,11 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
   screen.rebirthNeeds->m_levelReq = kDeskRules->rebirthLevels;
   screen.rebirthNeeds->m_moneyControl = screen.points;
   screen.rebirthNeeds->m_fillMoney = screen.levels;
-  screen.rebirthNeeds->m_buttons = {screen.rebirth->m_rebirthButton->object(),
-                                    screen.rebirth->m_rebirthAdCount.m_button->object()};
-  screen.rebirth->AddPart<KB_RebirthMoneyMultiplier>().m_stat = stats.rebirth;
+  auto& preview = screen.rebirth->AddPart<KB_RebirthMoneyMultiplier>();
+  preview.m_stat = stats.rebirth;
+  screen.rebirthNeeds->m_offers = {*screen.rebirth->m_currentRebirthText->object().Parent(), preview.object(),
+                                   screen.rebirth->m_price->object(), screen.rebirth->m_rebirthButton->object(),
+                                   screen.rebirth->m_rebirthAdCount.m_button->object()};
   screen.revival = popups.AddPopup<Kestrin_RevivePopup>();  // above all others: he may be caught while they are open
 
   Ref<ButtonEffectLogic> trails, boosts, rebirth;

@@ -513,6 +513,7 @@ TEST_F(Desk, RebirthsEndWithTheList) {
   Levels().SetLevel(60);
   EXPECT_FALSE(rebirth.CanRebirth());
   EXPECT_FALSE(rebirth.m_rebirthButton->object().ActiveSelf());
+  EXPECT_FALSE(rebirth.m_price->object().ActiveSelf()) << "promises more";
   GamePrefs::SetRebirthCount(6);
   Enter("keyboard_escape");
   EXPECT_EQ(Levels().m_currentLevel, 60);
