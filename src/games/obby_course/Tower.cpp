@@ -51,8 +51,10 @@ void AddTower(CourseBuilder& course) {
   Add<Platform>("Base", {.at = {0, 0, 6.8f}, .size = {3, 0.6f, 3}, .colour = Colours::Sand});
   Add<SpringPad>("Spring", {.at = {0, 0, 7}});
   course.Stone({0, 2.2f, 12.5f}, {3.6f, 4}, Colours::Sand);
+  course.last->m_overrideWait = WaypointNode::kNoWait;
   Add<SpringPad>("Spring", {.at = {0, 2.2f, 13.3f}});
   course.Stone({0, 4.4f, 19}, {3.6f, 4.4f}, Colours::Sand);
+  course.last->m_overrideWait = WaypointNode::kNoWait;
   Add<JumpPad>("Big spring", {.at = {0, 4.4f, 20}});
   course.Stone({0, 5, 30}, {5, 6}, Colours::Sand);
   Add<Truss>("Truss", {.at = {0, 5, 33.3f}, .height = 4});

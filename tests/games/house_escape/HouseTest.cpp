@@ -263,6 +263,21 @@ TEST_F(House, BotsTakeTheCarAndTheFerry) {
   EXPECT_TRUE(Until(30, [&] { return late.Position().z > 335; })) << "nobody who is brought back is left on it";
 }
 
+TEST_F(House, BotsGetOverTheRoofs) {
+  Begin(4);
+  const Vec3 edge{0, 15, 33.2f};
+  const auto nodes = FindAllInScene<WaypointNode>();
+  const auto first =
+      std::ranges::find_if(nodes, [edge](const auto* node) { return Distance(node->Position(), edge) < 0.1f; });
+  ASSERT_NE(first, nodes.end());
+  for (const auto& bot : Course().m_bots) {
+    bot->Get<CharacterMotor>().SetPosition(edge);
+    bot->Get<RouteFollowState>().SetWaypoint(**first);
+  }
+  for (const auto& bot : Course().m_bots)
+    EXPECT_TRUE(Until(20, [&bot] { return bot->Position().z > 66 && bot->Get<CharacterMotor>().StableOnGround(); }));
+}
+
 TEST_F(House, BotsComeAlongForTenMinutes) {
   int died = 0;
   for (const auto& bot : Course().m_bots)

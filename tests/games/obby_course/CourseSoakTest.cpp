@@ -8,6 +8,27 @@
 
 namespace {
 
+TEST(ObbyCourse, BotsGetUpTheSprings) {
+  TestScene scene;
+  const auto load = Scenes::Load("obby_course");
+  scene.Frames(3);
+  ASSERT_TRUE(load->Done()) << load->Error();
+  const auto& bots = FindInScene<Obby_CourseManager>()->m_ais;
+  WaypointNode& below = *FindInScene<Obby_CourseManager>()->m_visitWaypoints[10];
+  for (const auto& bot : bots) {
+    bot->Get<CharacterMotor>().SetPosition(below.Position());
+    bot->m_followWps->SetWaypoint(below);
+  }
+  bool isUp = false;
+  for (int second = 0; second < 20 && !isUp; ++second) {
+    scene.Run(1);
+    isUp = std::ranges::any_of(bots, [&below](const auto& bot) {
+      return bot->Position().z > below.Position().z + 27 && bot->Position().y > 4.5f;
+    });
+  }
+  EXPECT_TRUE(isUp);
+}
+
 // Ten minutes in which only the bots play. Each is slapped once a minute, wherever it is.
 TEST(ObbyCourse, IsAliveWithBotsAlone) {
   TestScene scene;
