@@ -123,9 +123,18 @@ TEST_F(Zones, NobodyIsSoldWingsThatSlowHimDown) {
   zones.AssignWings({2, 9, 10});
   scene.Frames();
   EXPECT_TRUE(zones.m_zones[0]->object().Active());
-  CollectionDataManager::PlinthSkinController().m_wings->CompleteCounter(9);
+  ItemShelf& shelf = *CollectionDataManager::PlinthSkinController().m_wings;
+  shelf.CompleteCounter(1);
+  EXPECT_TRUE(zones.m_zones[0]->object().Active()) << "these are better";
+  shelf.CompleteCounter(9);
   EXPECT_FALSE(zones.m_zones[0]->object().Active());
   EXPECT_TRUE(zones.m_zones[2]->object().Active());
+  zones.AssignWings({3, 10});  // another map
+  EXPECT_FALSE(zones.m_zones[0]->object().Active());
+  EXPECT_TRUE(zones.m_zones[1]->object().Active());
+  popup.m_gives = "";
+  zones.AssignWings({3, 10});
+  EXPECT_TRUE(zones.m_zones[0]->object().Active()) << "they only look good";
 }
 
 struct Bag : Component, PetReceiver {

@@ -6,23 +6,32 @@
 void WingUnlockZone::Refresh() {
   SkinWingShopState& shop = CollectionDataManager::PlinthSkinController();
   const int wings = Index();
+  if (shop.IsWingOwned(wings)) return object().SetActive(false);
   const WingDisplayData& data = shop.m_wingData->at(static_cast<std::size_t>(wings));
-  const WingDisplayData* worn = m_onlyBetter ? shop.SelectedWing() : nullptr;
-  if (shop.IsWingOwned(wings) || (worn && data.m_climbSpeed < worn->m_climbSpeed)) return object().SetActive(false);
   ShowModel(data, RingOf(wings));
   shop.m_wings->AddListener(*this, true);
 }
 
 void WingsManager::Begin() {
-  if (!m_wingPopup || m_wingPopup->m_gives.empty()) return;  // here they only look good
-  const auto compare = [this](int worn) {
-    for (const Ref<OfferZone>& zone : m_zones) {
-      static_cast<WingUnlockZone&>(*zone).m_onlyBetter = true;
-      if (zone->Index() != worn) zone->SetItem(zone->Index());
-    }
-  };
-  compare(-1);
-  CollectionDataManager::PlinthSkinController().m_wings->m_items.OnSelected.Add(*this, compare);
+  OwnedItems& wings = CollectionDataManager::PlinthSkinController().m_wings->m_items;
+  wings.OnSelected.Add(*this, [this](int) { WithdrawWeaker(); });
+}
+
+void WingsManager::AssignWings(const std::vector<int>& wings) {
+  Assign(wings);
+  WithdrawWeaker();
+}
+
+// He would put them on at once, and be slower than before.
+void WingsManager::WithdrawWeaker() {
+  const SkinWingShopState& shop = CollectionDataManager::PlinthSkinController();
+  const WingDisplayData* worn = shop.SelectedWing();
+  if (!worn || !m_wingPopup || m_wingPopup->m_gives.empty()) return;  // without a gain they only look good
+  for (const Ref<OfferZone>& zone : m_zones) {
+    const int wings = zone->Index();
+    if (wings >= 0 && shop.m_wingData->at(static_cast<std::size_t>(wings)).m_climbSpeed < worn->m_climbSpeed)
+      zone->SetItem(-1);
+  }
 }
 
 void WingsManager::Open(OfferZone& zone) {

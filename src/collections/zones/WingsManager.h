@@ -7,18 +7,20 @@ class UnlockWingPopup;
 // Offers wings that the player doesn't have yet.
 class WingUnlockZone : public OfferZone {
  public:
-  bool m_onlyBetter = false;  // he puts them on at once, and would be slower with some
-
   void Refresh() override;
 };
 
+// Where wings help, none are offered that are weaker than those he wears.
 class WingsManager : public ZoneManager {
  public:
   Ref<UnlockWingPopup> m_wingPopup;
 
-  void AssignWings(const std::vector<int>& wings) { Assign(wings); }
+  void AssignWings(const std::vector<int>& wings);
 
  protected:
   void Begin() override;
   void Open(OfferZone& zone) override;
+
+ private:
+  void WithdrawWeaker();
 };
