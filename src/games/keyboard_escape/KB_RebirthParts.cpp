@@ -28,7 +28,7 @@ void KB_RebirthTrainingRequirement::Refresh(int rebirth) {
   if (rebirth < Last()) return;
   m_maxRebirthReached->SetAlpha(1);
   m_bar->object().SetActive(false);  // there is nothing left to reach
-  for (const auto& offer : m_offers) offer->SetActive(false);
+  for (const auto& offer : m_buttons) offer->SetActive(false);
 }
 
 void KB_RebirthTrainingRequirement::ApplyRebirth(int /*rebirth*/) {

@@ -24,9 +24,9 @@ class KB_RebirthTrainingRequirement : public RebirthRequirement {
   std::vector<int> m_levelReq;          // for each rebirth; at the last entry there are no more
   Ref<MoneyController> m_moneyControl;  // points of speed
   Ref<MoneyLevelBar> m_fillMoney;
-  Ref<Group> m_maxRebirthReached;     // is shown then,
-  std::vector<Ref<Object>> m_offers;  // and these are gone: all that promises another one
-  Event<> OnSpent;                    // the points have changed for good
+  Ref<Group> m_maxRebirthReached;      // is shown then,
+  std::vector<Ref<Object>> m_buttons;  // and these are gone: all that promises another one
+  Event<> OnSpent;                     // the points have changed for good
 
   void Build();
   bool IsMet() override;
