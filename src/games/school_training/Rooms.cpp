@@ -88,26 +88,14 @@ void AddTileRoom(const Plan& room) {
 
 // --- Rubber stamps ---
 
-// Harmless while it hangs: who jumps the gap at his fastest flies right into it.
-class Stamp : public Component {
- public:
-  Ref<Object> m_rubber;  // what is deadly of it
-
- protected:
-  void Begin() override { m_hangsAt = transform().LocalPosition().y; }
-  void Frame() override { m_rubber->SetActive(transform().LocalPosition().y < m_hangsAt - 0.3f); }
-
- private:
-  float m_hangsAt = 0;
-};
-
-// Four side by side, which come down one after another.
+// Four side by side, which come down one after another. Who jumps at up to 55 m/s flies below those that hang.
 void AddStamps(const Plan& room, float x) {
-  constexpr float kApart = 4.4f, kDown = 2.35f;
+  constexpr float kApart = 4.4f, kDown = 3.35f;
   auto& cycle = Add<PartCycle>("Stamps", {.at = room.At(x)});
   cycle.m_way = {0, -kDown, 0};
   cycle.m_apart = 0.25f;
   cycle.m_rests = 4.4f;
+  cycle.m_ease = Ease::OutSine;  // soon as low as his head: who runs on is caught now and then
   cycle.m_clip = "stamp";
   for (int i = 0; i < 4; ++i) {
     const float z = kApart * (static_cast<float>(i) - 1.5f);
@@ -118,8 +106,8 @@ void AddStamps(const Plan& room, float x) {
     fades.m_isDodged = true;
     for (const float side : {-1.85f, 1.85f}) {
       auto& post = figure.With<BoxCollider>();
-      post.SetSize({0.5f, 5.2f, 0.5f});
-      post.SetCentre({side, 2.6f, -0.2f});
+      post.SetSize({0.5f, 6.2f, 0.5f});
+      post.SetCentre({side, 3.1f, -0.2f});
     }
     Object& stamp = figure.Part("stamp");
     cycle.m_parts.emplace_back(stamp.transform());
@@ -127,7 +115,6 @@ void AddStamps(const Plan& room, float x) {
     auto& rubber = Add<BoxCollider>("Rubber", {.at = {0, 0.4f, 0}, .size = {2.2f, 0.6f, 1.2f}, .trigger = true});
     rubber.object().SetTag(kKillingTags[0]);
     rubber.With<School_HazardTrigger>();
-    stamp.With<Stamp>().m_rubber = rubber.object();
   }
 }
 

@@ -428,7 +428,7 @@ TEST_F(SchoolTrainingRules, TwoButtonsTakeTurns) {
 
 TEST_F(SchoolTrainingRules, AShieldHoldsOffStamps) {
   Enter();
-  const auto hazards = FindAllInScene<School_HazardTrigger>(Search::All);
+  const auto hazards = FindAllInScene<School_HazardTrigger>();
   const auto rubber =
       std::ranges::find_if(hazards, [](const auto* hazard) { return hazard->object().Name() == "Rubber"; });
   ASSERT_NE(rubber, hazards.end());
@@ -488,8 +488,9 @@ TEST_F(SchoolTrainingRules, StampsThatHangHarmNobody) {
   data->SetEnergy(1e6f);
   player->ApplyMoveSpeed();
   const auto comeDown = [] {
-    return std::ranges::any_of(FindAllInScene<School_HazardTrigger>(),
-                               [](const auto* deadly) { return deadly->object().Name() == "Rubber"; });
+    return std::ranges::any_of(FindAllInScene<School_HazardTrigger>(), [](const auto* deadly) {
+      return deadly->object().Name() == "Rubber" && deadly->Position().y < 3.5f;
+    });
   };
   Put({RoomAt(2) + 1, 0, 2.2f});
   ASSERT_TRUE(Until(10, comeDown));
