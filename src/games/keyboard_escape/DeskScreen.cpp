@@ -81,8 +81,8 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
   auto& preview = screen.rebirth->AddPart<KB_RebirthMoneyMultiplier>();
   preview.m_stat = stats.rebirth;
   screen.rebirthNeeds->m_buttons = {*screen.rebirth->m_currentRebirthText->object().Parent(), preview.object(),
-                                   screen.rebirth->m_price->object(), screen.rebirth->m_rebirthButton->object(),
-                                   screen.rebirth->m_rebirthAdCount.m_button->object()};
+                                    screen.rebirth->m_price->object(), screen.rebirth->m_rebirthButton->object(),
+                                    screen.rebirth->m_rebirthAdCount.m_button->object()};
   screen.revival = popups.AddPopup<Kestrin_RevivePopup>();  // above all others: he may be caught while they are open
 
   Ref<ButtonEffectLogic> trails, boosts, rebirth;
