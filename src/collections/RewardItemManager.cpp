@@ -13,6 +13,8 @@ constexpr int kNewMarks = 50;
 constexpr std::array<int, RewardItemManager::kSlots> kOffsets{0,    150,  300,  450,  600,  900,
                                                               1200, 1500, 1800, 2400, 3000, 3600};
 
+int Now() { return ToInt(std::ceil(Time::Now())); }
+
 }  // namespace
 
 void RewardItemManager::Build() {
@@ -91,7 +93,7 @@ void RewardItemManager::PassSeconds(int seconds) {
 void RewardItemManager::Show() {
   BasePopup::Show();
   if (m_counter) m_counter->StopAll();
-  const int now = ToInt(std::ceil(Time::Now()));
+  const int now = Now();
   PassSeconds(now - std::exchange(m_nextTime, now));
 }
 
@@ -107,7 +109,9 @@ void RewardItemManager::UpdateBadge() {
     m_counter->StopAll();
     return m_counter->SetVisible(m_readyCount > 0);
   }
-  m_counter->ShowAfter(static_cast<float>(m_times[static_cast<std::size_t>(m_nextPendingIndex)]));
+  const int uncounted = Now() - m_nextTime;  // seconds that opening it would catch up with
+  const int left = m_times[static_cast<std::size_t>(m_nextPendingIndex)] - uncounted;
+  m_counter->ShowAfter(static_cast<float>(std::max(left, 0)));
 }
 
 void RewardItemManager::OnSlotClicked(int slot) {

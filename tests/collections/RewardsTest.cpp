@@ -73,6 +73,8 @@ TEST_F(GameWithRewards, GiftsGetReadyOverTwoVisits) {
   EXPECT_NEAR(MiniGamePrefs::GetTimedRewardSeconds(), 3587, 1);
   for (int visit = 0; visit < 3; ++visit) {
     Visit();
+    scene.Frames();
+    EXPECT_TRUE(Notices()) << "he needn't wait for it anew";
     EXPECT_EQ(Coins(), 107);
     EXPECT_TRUE(Gift(0).Received());
     Tap(rewards.giftsButton);
@@ -195,7 +197,7 @@ TEST_F(GameWithRewards, WhatHappensDuringAnAdvertisementChangesNothingAboutItsRe
 
 TEST_F(GameWithRewards, GiftsAreNoticedAfterTheScreenWasHidden) {
   MiniGamePrefs::SetTimedRewardStates("2");
-  MiniGamePrefs::SetTimedRewardSeconds(3560);
+  MiniGamePrefs::SetTimedRewardSeconds(3560 + Played());
   Visit();
   Object& buttons = *rewards.giftsButton->object().Parent();
   buttons.SetActive(false);
