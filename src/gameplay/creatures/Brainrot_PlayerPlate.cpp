@@ -123,15 +123,14 @@ void Brainrot_PlayerPlate::TriggerLeft(Collider& other) {
 // Whoever has set one down has an empty hand: the hand shows which picture brings the next one.
 Routine Brainrot_PlayerPlate::PointAtNext(const BrainrotCarrier& player) {
   const Ref carrier(player);
-  auto* toolbar = FindInScene<PlinthToolBar>(Search::All);
+  const auto* toolbar = FindInScene<PlinthToolBar>(Search::All);
   const auto hasOne = [&] {
     return toolbar && carrier && m_slot->isEmpty && !carrier->HoldingBrainrot &&
            !carrier->m_currentHoldingBrainrots.empty();
   };
   if (!hasOne()) co_return;  // the hand may be busy elsewhere
-  toolbar->ShowNewest();
   while (hasOne()) {
-    if (const auto* button = toolbar->FindButton(*carrier->m_currentHoldingBrainrots.back()))
+    if (const auto* button = toolbar->FindLastInView(carrier->m_currentHoldingBrainrots))
       TutorialHandPointer::AttachPointGesture(button->transform());
     co_await NextFrame();
   }

@@ -63,8 +63,7 @@ void TB_PlaceInBaseStep::OnUpdate(float /*dt*/) {
   if (IsDone()) return Complete(true, 0);
   // A plate takes what he wears, and that may have made room for a tool.
   const auto& held = m_user->m_currentHoldingBrainrots;
-  const Plinth_UIToolItem* button =
-      m_toolbar && !held.empty() && !m_user->HoldingBrainrot ? m_toolbar->FindButton(*held.back()) : nullptr;
+  const Plinth_UIToolItem* button = m_toolbar && !m_user->HoldingBrainrot ? m_toolbar->FindLastInView(held) : nullptr;
   button ? TutorialHandPointer::AttachPointGesture(button->transform()) : TutorialHandPointer::HidePointGesture();
 }
 

@@ -95,7 +95,7 @@ void MutationZone::Mutate() {
 // Into the rain. Whoever has come with empty hands is led on to one of his creatures: at his toolbar, or in his base.
 Routine MutationZone::Lead(Ref<BrainrotCarrier> player) {
   const double told = Time::Now();
-  auto* toolbar = FindInScene<PlinthToolBar>(Search::All);
+  const auto* toolbar = FindInScene<PlinthToolBar>(Search::All);
   Ref<const Transform> shown;
   bool lacksOne = false;
   for (; player; co_await NextFrame()) {
@@ -103,9 +103,7 @@ Routine MutationZone::Lead(Ref<BrainrotCarrier> player) {
     if (lacksOne && !lacked && Time::Now() > told + kNoticeSeconds) Tell(kWhatToDo);
     const auto& held = player->m_currentHoldingBrainrots;
     const bool hasOne = lacksOne && toolbar && !held.empty();
-    const auto* button = hasOne ? toolbar->FindButton(*held.back()) : nullptr;
-    if (button && !m_points) toolbar->ShowNewest();
-    PointAt(button);
+    PointAt(hasOne ? toolbar->FindLastInView(held) : nullptr);
     const Transform* goal = hasOne ? nullptr : lacksOne ? FindCreature(*player) : &transform();
     if (std::exchange(shown, goal) == goal) continue;
     goal ? TutorialHandPointer::ShowGuideLine(player->transform(), *goal) : TutorialHandPointer::HideGuideLine();

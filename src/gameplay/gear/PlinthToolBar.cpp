@@ -76,9 +76,10 @@ void PlinthToolBar::AddGear(const GearToolData& tool, const std::string& id, boo
     m_made.emplace_back(tool.m_gearTemplate, gear);
   m_gears.emplace_back(gear);
   if (!id.empty()) gear.id = id;
-  AddButton(gear, tool.m_icon, adLocked, useSeconds, capacityText)
-      .object()
-      .SetName(id.empty() ? tool.m_gearTemplate.Name() : id);  // so that tapes find it
+  Object& button = AddButton(gear, tool.m_icon, adLocked, useSeconds, capacityText).object();
+  button.SetName(id.empty() ? tool.m_gearTemplate.Name() : id);  // so that tapes find it
+  button.SetSiblingIndex(static_cast<int>(m_made.size()) - 1);   // before whatever he carries
+  ShowTools();
   gear.OnSetup();
   OnGearAdded(gear);
 }
@@ -98,7 +99,6 @@ void PlinthToolBar::RemoveGear(GearBase& gear) {
 }
 
 void PlinthToolBar::ShowTools() { m_scroll->SetPosition(1); }
-void PlinthToolBar::ShowNewest() { m_scroll->SetPosition(0); }
 
 bool PlinthToolBar::Has(const GearBase& gear) const {
   return std::ranges::any_of(m_gears, [&gear](const Ref<GearBase>& known) { return known == &gear; });
@@ -133,7 +133,7 @@ Plinth_UIToolItem& PlinthToolBar::AddButton(GearBase& gear, Sprite icon, bool ad
   button->Setup(icon, gear, adLocked, useSeconds);
   button->SetCapacityText(capacityText);
   Resize();
-  if (m_hasBegun) ShowNewest();
+  if (m_hasBegun) m_scroll->SetPosition(0);
   OnToolButtonAdded(*button);
   return *button;
 }
@@ -142,6 +142,14 @@ Plinth_UIToolItem* PlinthToolBar::FindButton(const GearBase& gear) const {
   for (auto* button : m_scroll->Contents().object().FindAllBelow<Plinth_UIToolItem>())
     if (button->Gear() == &gear) return button;
   return nullptr;
+}
+
+// The whole of it.
+bool PlinthToolBar::IsInView(const Plinth_UIToolItem& button) const {
+  constexpr float kHalf = kButton / 2 - 1;
+  const float at = m_scroll->transform().ToLocal(button.object().rect()->Middle()).x;
+  const Rect& list = m_scroll->rect();
+  return at - kHalf > list.Min().x && at + kHalf < list.Max().x;
 }
 
 // As long as its tools: beside them the player can turn the view.

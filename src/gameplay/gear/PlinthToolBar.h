@@ -31,8 +31,14 @@ class PlinthToolBar : public Component {
   Plinth_UIToolItem& AddExistingGear(GearBase& gear, Sprite icon);
   void RemoveGear(GearBase& gear);  // its button goes; worn, it stays on
   Plinth_UIToolItem* FindButton(const GearBase& gear) const;
-  void ShowTools();   // they stand before whatever he carries
-  void ShowNewest();  // at the other end
+  // For a hand to point at: nobody should have to scroll for what it shows.
+  Plinth_UIToolItem* FindLastInView(const auto& gears) const {
+    Plinth_UIToolItem* last = nullptr;
+    for (const auto& gear : gears)
+      if (auto* button = gear ? FindButton(*gear) : nullptr; button && IsInView(*button)) last = button;
+    return last;
+  }
+  void ShowTools();  // they stand before whatever he carries
 
   void SetInteractButton(bool show, bool hasAction, const std::string& id = "");
   void UnlockTemplateGear(int index);
@@ -53,6 +59,7 @@ class PlinthToolBar : public Component {
   Plinth_UIToolItem& AddButton(GearBase& gear, Sprite icon, bool adLocked, float useSeconds,
                                const std::string& capacityText);
   bool Has(const GearBase& gear) const;
+  bool IsInView(const Plinth_UIToolItem& button) const;
   void Resize();
 
   Ref<Plinth_UIToolItem> GearUIButton;  // the template of all buttons

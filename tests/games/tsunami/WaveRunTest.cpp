@@ -49,6 +49,15 @@ class WaveRunTest : public VisitTest {
     const auto waves = Pool().m_activeTsunamis;
     for (const auto& wave : waves) wave->Despawn();
   }
+  // Of creatures, beside these tools.
+  void EnterWithAFullBag(const std::vector<const char*>& tools) {
+    constexpr int kAll = 5;
+    EnterAlone();
+    for (const char* tool : tools) GearDataManager::Unlock(tool);
+    GamePrefs::SetHeldBrainrotCount(kAll);
+    for (int i = 0; i < kAll; ++i) GamePrefs::SetHeldBrainrotRecord(i, {.id = i, .level = 1});
+    EnterAlone();
+  }
   static GTS_TsunamiManager& Launcher() { return *GTS_TsunamiManager::Instance; }
   static GTS_TsunamiPool& Pool() { return *GTS_TsunamiPool::Instance; }
   static StockedField& Field() { return *StockedField::Instance; }
@@ -391,21 +400,41 @@ TEST_F(WaveRunTest, ToolsAreThereAgainOnTheNextVisit) {
 
 // Three tools and five creatures are more than the toolbar shows at a time.
 TEST_F(WaveRunTest, WhoCanHoldACreatureIntoTheRainSeesIt) {
-  EnterAlone();
-  for (const char* tool : {"slap-hand", "gravity-coil", "speed-coil"}) GearDataManager::Unlock(tool);
-  GamePrefs::SetHeldBrainrotCount(5);
-  for (int i = 0; i < 5; ++i) GamePrefs::SetHeldBrainrotRecord(i, {.id = i, .level = 1});
-  EnterAlone();
+  EnterWithAFullBag({"slap-hand", "gravity-coil", "speed-coil"});
   Do("tap slap-hand");
   ASSERT_FALSE(Player().HoldingBrainrot);
   MutationZone& rain = *Field().m_rain;
   rain.Start(rain.CycleRoutine());
   scene.Run(4.5f);
-  Put(rain.Position());
   const auto& hand = TutorialHandPointer::Instance;
-  ASSERT_TRUE(Until(1, [&] { return hand && hand->m_pointGesture->Shows(); }));
-  Tap(hand->m_pointGesture->Tip());
-  EXPECT_TRUE(Player().HoldingBrainrot);
+  for (const Vec3 place : {rain.Position(), Player().m_owningBase->transform().ToWorld({0, 0, 2}), rain.Position()}) {
+    Put(place);
+    scene.Run(0.5f);
+    ASSERT_TRUE(hand && hand->m_pointGesture->Shows());
+    Tap(hand->m_pointGesture->Tip());
+    EXPECT_TRUE(Player().HoldingBrainrot);
+    Do("tap slap-hand");
+  }
+}
+
+TEST_F(WaveRunTest, WhoBuysAToolWithAFullBagSeesItAtOnceAndOutThere) {
+  EnterWithAFullBag({"gravity-coil", "speed-coil"});
+  Put({0, 0, 8});
+  auto& shop = *UIController::GetElement<GearShopPopup>();
+  shop.m_moneyController->AddMoney(500);
+  shop.Show();
+  scene.Run(0.5f);
+  Do("tap Slap Hand/Buy");
+  shop.Hide();
+  scene.Run(0.5f);
+  for (const bool worn : {true, false}) {
+    Do("tap slap-hand");
+    EXPECT_EQ(Player().m_gearController->GetGear(PlinthSlotType::HAND_RIGHT) != nullptr, worn);
+    for (const float z : {18.0f, 8.0f}) {  // in and out
+      Put({0, 0, z});
+      scene.Run(0.2f);
+    }
+  }
 }
 
 TEST_F(WaveRunTest, SlotsAreSoldUntilThereAreNoMore) {
