@@ -6,6 +6,8 @@
 #include "gameplay/gear/Plinth_UIToolItem.h"
 #include "gameplay/using/AdUnlockTracker.h"
 
+#include <ranges>
+
 // The player's tools, a button for each, and a button to use the one in his hand. Tools come from the gear table
 // (Refresh), from the templates below for advertisements, and from whoever gives the character something to carry
 // (GearController::OnGearAddedState).
@@ -33,10 +35,9 @@ class PlinthToolBar : public Component {
   Plinth_UIToolItem* FindButton(const GearBase& gear) const;
   // For a hand to point at: nobody should have to scroll for what it shows.
   Plinth_UIToolItem* FindLastInView(const auto& gears) const {
-    Plinth_UIToolItem* last = nullptr;
-    for (const auto& gear : gears)
-      if (auto* button = gear ? FindButton(*gear) : nullptr; button && IsInView(*button)) last = button;
-    return last;
+    for (const auto& gear : std::views::reverse(gears))
+      if (auto* button = gear ? FindButton(*gear) : nullptr; button && IsInView(*button)) return button;
+    return nullptr;
   }
   void ShowTools();  // they stand before whatever he carries
 
