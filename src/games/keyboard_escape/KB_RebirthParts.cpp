@@ -6,7 +6,7 @@
 void KB_RebirthTrainingRequirement::Build() {
   RebirthRequirement::Build();
   auto& reached = Add<Text>(
-      "Last one", {.text = "You have reborn as often as one can!", .textSize = 30, .colour = Colours::Purple});
+      "Last one", {.text = "You have reborn as often as one can!", .textSize = 27, .colour = Colours::Purple});
   m_maxRebirthReached = reached.With<Group>();
   m_maxRebirthReached->SetAlpha(0);
 }
