@@ -88,9 +88,9 @@ void AddTileRoom(const Plan& room) {
 
 // --- Rubber stamps ---
 
-// Four side by side, which come down one after another. Who jumps at up to 55 m/s flies below those that hang.
+// Four side by side, which come down one after another. Who jumps at full speed flies below those that hang.
 void AddStamps(const Plan& room, float x) {
-  constexpr float kApart = 4.4f, kDown = 3.35f;
+  constexpr float kApart = 4.4f, kDown = 4.05f;
   auto& cycle = Add<PartCycle>("Stamps", {.at = room.At(x)});
   cycle.m_way = {0, -kDown, 0};
   cycle.m_apart = 0.25f;
@@ -106,8 +106,8 @@ void AddStamps(const Plan& room, float x) {
     fades.m_isDodged = true;
     for (const float side : {-1.85f, 1.85f}) {
       auto& post = figure.With<BoxCollider>();
-      post.SetSize({0.5f, 6.2f, 0.5f});
-      post.SetCentre({side, 3.1f, -0.2f});
+      post.SetSize({0.5f, 6.9f, 0.5f});
+      post.SetCentre({side, 3.45f, -0.2f});
     }
     Object& stamp = figure.Part("stamp");
     cycle.m_parts.emplace_back(stamp.transform());

@@ -481,28 +481,31 @@ TEST_F(SchoolTrainingRules, NobodyRunsPastTheCup) {
   }
 }
 
-// At his fastest he flies so far that he can't help it.
+// Who is fast flies so far that he can't help it: after the first minutes, and after days of training.
 TEST_F(SchoolTrainingRules, StampsThatHangHarmNobody) {
   Enter();
-  data->SetTrainedSpeed(800);
   data->SetEnergy(1e6f);
-  player->ApplyMoveSpeed();
   const auto comeDown = [] {
     return std::ranges::any_of(FindAllInScene<School_HazardTrigger>(), [](const auto* deadly) {
-      return deadly->object().Name() == "Rubber" && deadly->Position().y < 3.5f;
+      return deadly->object().Name() == "Rubber" && deadly->Position().y < 4.3f;
     });
   };
-  Put({RoomAt(2) + 1, 0, 2.2f});
-  ASSERT_TRUE(Until(10, comeDown));
-  ASSERT_TRUE(Until(10, [&comeDown] { return !comeDown(); }));
-  EXPECT_TRUE(Until(
-      3, [] { return Me().Position().x > RoomAt(2) + 40; },
-      [this] {
-        Walk({RoomAt(3), 0, 2.2f});
-        Hold(Key::Space, Me().Ground().onLedge);
-      }))
-      << Me().Position().x - RoomAt(2);
-  EXPECT_FALSE(player->IsDead());
+  for (const float points : {800.0f, 4e6f}) {
+    SCOPED_TRACE(points);
+    data->SetTrainedSpeed(points);
+    player->ApplyMoveSpeed();
+    Put({RoomAt(2) + 1, 0, 2.2f});
+    ASSERT_TRUE(Until(10, comeDown));
+    ASSERT_TRUE(Until(10, [&comeDown] { return !comeDown(); }));
+    EXPECT_TRUE(Until(
+        3, [] { return Me().Position().x > RoomAt(2) + 40; },
+        [this] {
+          Walk({RoomAt(3), 0, 2.2f});
+          Hold(Key::Space, Me().Ground().onLedge);
+        }))
+        << Me().Position().x - RoomAt(2);
+    EXPECT_FALSE(player->IsDead());
+  }
 }
 
 TEST_F(SchoolTrainingRules, TheCaretakerReachesNobodyOnARubber) {
