@@ -5,8 +5,8 @@
 
 void KB_RebirthTrainingRequirement::Build() {
   RebirthRequirement::Build();
-  auto& reached = Add<Text>(
-      "Last one", {.text = "You have reborn as often as one can!", .textSize = 27, .colour = Colours::Purple});
+  auto& reached =
+      Add<Text>("Last one", {.text = "You have had all your rebirths!", .textSize = 30, .colour = Colours::Purple});
   m_maxRebirthReached = reached.With<Group>();
   m_maxRebirthReached->SetAlpha(0);
 }
