@@ -89,7 +89,9 @@ Plinth_UIToolItem& PlinthToolBar::AddExistingGear(GearBase& gear, Sprite icon) {
   m_gears.emplace_back(gear);
   gear.object().SetActive(false);
   gear.OnSetup();
-  return AddButton(gear, icon, false, Plinth_UIToolItem::kUnlimited, "");
+  Plinth_UIToolItem& button = AddButton(gear, icon, false, Plinth_UIToolItem::kUnlimited, "");
+  if (m_hasBegun) m_scroll->SetPosition(0);
+  return button;
 }
 
 void PlinthToolBar::RemoveGear(GearBase& gear) {
@@ -133,7 +135,6 @@ Plinth_UIToolItem& PlinthToolBar::AddButton(GearBase& gear, Sprite icon, bool ad
   button->Setup(icon, gear, adLocked, useSeconds);
   button->SetCapacityText(capacityText);
   Resize();
-  if (m_hasBegun) m_scroll->SetPosition(0);
   OnToolButtonAdded(*button);
   return *button;
 }
