@@ -9,6 +9,7 @@ namespace {
 constexpr float kFriction = 3.5f;     // the share of its speed that it loses in a second, when let go
 constexpr float kPullBack = 12;       // the same for what it was dragged beyond its end
 constexpr float kBeyond = 0.4f;       // how much of a finger's way it follows there
+constexpr double kScrollsOn = 1.5;    // seconds
 constexpr float kStandsStill = 4, kGlides = 100;  // units a second
 
 }  // namespace
@@ -58,22 +59,37 @@ void ScrollView::SetPosition(float position) {
   SetOffset((1 - Clamp01(position)) * Room());
 }
 
+Vec2 ScrollView::WayOf(const Touch& touch) const {
+  const auto from = Touches::PointOn(object(), touch.position - touch.moved),
+             to = Touches::PointOn(object(), touch.position);
+  if (!from || !to) return Vec2(0);
+  const Vec2 way = *to - *from;
+  return m_axis == 1 ? Vec2(way.y, way.x) : Vec2(-way.x, way.y);
+}
+
+// Where there is something left to scroll. Whoever has just come to an end of it tries once more.
+bool ScrollView::Follows(const Touch& touch) const {
+  const Vec2 way = WayOf(touch);
+  const bool hasMore = way.x > 0 ? Offset() < Room() : Offset() > 0;
+  return std::abs(way.x) > std::abs(way.y) && (hasMore || Time::RealNow() - m_letGo < kScrollsOn);
+}
+
 void ScrollView::DragBegan(const Touch& /*touch*/) {
   m_held = m_moving = true;
   m_speed = 0;
 }
 
 void ScrollView::Dragged(const Touch& touch) {
-  const auto from = Touches::PointOn(object(), touch.position - touch.moved),
-             to = Touches::PointOn(object(), touch.position);
-  if (!from || !to) return;
-  const float way = (*to - *from)[m_axis] * (m_axis == 1 ? 1.0f : -1.0f), offset = Offset();
+  const float way = WayOf(touch).x, offset = Offset();
   const bool outwards = (offset < 0 && way < 0) || (offset > Room() && way > 0);
   SetOffset(offset + way * (outwards ? kBeyond : 1));
   m_speed = Lerp(m_speed, way / std::max(Time::RealDelta(), 1e-3f), 0.5f);
 }
 
-void ScrollView::DragEnded(const Touch& /*touch*/) { m_held = false; }
+void ScrollView::DragEnded(const Touch& /*touch*/) {
+  m_held = false;
+  m_letGo = Time::RealNow();
+}
 
 void ScrollView::Pressed(const Touch& /*touch*/) { m_speed = 0; }
 

@@ -28,6 +28,7 @@ class ScrollView : public Component, public DragReceiver, public TouchReceiver {
   float Position() const;
   void SetPosition(float position);
 
+  bool Follows(const Touch& touch) const override;
   void DragBegan(const Touch& touch) override;
   void Dragged(const Touch& touch) override;
   void DragEnded(const Touch& touch) override;
@@ -40,6 +41,7 @@ class ScrollView : public Component, public DragReceiver, public TouchReceiver {
  private:
   float Room() const;  // how far it can scroll
   float Offset() const;
+  Vec2 WayOf(const Touch& touch) const;  // along it, and across
   void SetOffset(float offset);
 
   Ref<List> m_list;
@@ -47,6 +49,7 @@ class ScrollView : public Component, public DragReceiver, public TouchReceiver {
   int m_axis = 1;
   float m_after = 0;
   float m_speed = 0;  // units a second
+  double m_letGo = -1e9;
   bool m_held = false;
   bool m_moving = false;
 };

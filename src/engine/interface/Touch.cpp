@@ -114,6 +114,27 @@ Object* WorldHit(Vec2 point) {
   return hit ? &hit->collider->object() : nullptr;
 }
 
+bool LeavesDrag(const Object& object, const Touch& touch) {
+  return std::ranges::any_of(object.Components(), [&touch](const Component* component) {
+    const auto* receiver = component->Running() ? dynamic_cast<const DragReceiver*>(component) : nullptr;
+    return receiver && !receiver->Follows(touch);
+  });
+}
+
+// To what lies right below, as if it had come down there. A dialog below a list takes no drags, and lets none through.
+void HandOn(Finger& finger, Touch touch) {
+  static std::vector<Object*> hits;
+  FindHits(finger.dragFrom, hits, true);
+  const auto below = std::ranges::find_if(hits, [&](const Object* hit) { return !hit->IsUnder(*finger.dragged); });
+  const Ref<Object> next = below == hits.end() ? nullptr : FindReceiver<DragReceiver>(*below);
+  if (!next) return;
+  TellAll<TouchReceiver>(finger.pressed, &TouchReceiver::Released, touch);
+  finger.pressed = finger.dragged = next;
+  touch.position = finger.dragFrom;
+  touch.moved = Vec2(0);
+  Tell<TouchReceiver>(next, &TouchReceiver::Pressed, touch);
+}
+
 void Follow(Finger& finger, const Pointer& pointer) {
   Touch touch{pointer.id, pointer.position, pointer.position - finger.at, nullptr};
   finger.at = pointer.position;
@@ -137,9 +158,12 @@ void Follow(Finger& finger, const Pointer& pointer) {
     const bool takesClick = finger.pressed && finger.pressed != finger.dragged;
     const Vec2 way = pointer.position - finger.dragFrom;
     touch.moved = way;
-    if (!finger.dragging && glm::length(way) >= (takesClick ? kMeant * Canvas::ScreenSize().y : 0)) {
+    const bool leaves = !finger.dragging && LeavesDrag(*finger.dragged, touch);
+    const float meant = leaves ? 2 * kMeant : takesClick ? kMeant : 0;  // a thumb's way begins slanted
+    if (!finger.dragging && glm::length(way) >= meant * Canvas::ScreenSize().y) {
       finger.dragging = true;
       finger.clicks &= !takesClick;
+      if (leaves) HandOn(finger, touch);
       Tell<DragReceiver>(finger.dragged, &DragReceiver::DragBegan, touch);
     }
     if (finger.dragging) {

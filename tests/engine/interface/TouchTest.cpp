@@ -167,6 +167,64 @@ TEST_F(InterfaceTouch, ScrollingIsNoClick) {
   EXPECT_GE(view.Position(), 0);
 }
 
+TEST_F(InterfaceTouch, AListLeavesADragThatItCantFollowToWhatLiesBelow) {
+  const Vec2 up{0, 40}, left{-40, 0}, right{40, 0};
+  const struct {
+    int buttons;  // three fit
+    bool inDialog;
+    Vec2 way;
+    bool scrolls, leaves;
+  } cases[] = {{3, false, up, false, true},    {3, false, left, false, true}, {9, false, up, false, true},
+               {9, false, right, false, true}, {9, false, left, true, false}, {3, true, up, false, false}};
+  for (const auto& each : cases) {
+    int clicks = 0;
+    Canvas& canvas = Add<Canvas>("Canvas");
+    const Inside inside(canvas);
+    Ear& below = Add<Image>("Below", {.at = At::Fill(), .catchesPointers = true}).With<Ear>();
+    if (each.inDialog) Add<Image>("Dialog", {.size = {400, 400}, .catchesPointers = true});
+    auto& list = Add<ScrollView>({.size = {300, 100}, .way = ScrollView::Way::Right, .gap = 0, .padding = 0});
+    {
+      const Inside contents(list.Contents());
+      for (int i = 0; i < each.buttons; ++i) Add<Button>({.size = {100, 100}, .click = [&clicks] { ++clicks; }});
+    }
+    m_scene.Frames();
+    Down(kMiddle);
+    Move(kMiddle + each.way);
+    EXPECT_EQ(list.Position() < 1, each.scrolls);
+    Up(kMiddle + each.way);
+    EXPECT_EQ(below.heard, each.leaves ? "press begin drag release end " : "") << each.buttons;
+    EXPECT_EQ(clicks, 0);
+    Tap(kMiddle);
+    EXPECT_EQ(clicks, each.scrolls ? 0 : 1) << "a list that glides stops";
+    canvas.object().Destroy();
+  }
+}
+
+// One flick more, to see whether that was all, is no push on the stick.
+TEST_F(InterfaceTouch, WhoLooksThroughAListGoesOnPastItsEnd) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Ear& below = Add<Image>("Below", {.at = At::Fill(), .catchesPointers = true}).With<Ear>();
+  auto& list = Add<ScrollView>({.size = {300, 100}, .way = ScrollView::Way::Right, .gap = 0, .padding = 0});
+  {
+    const Inside contents(list.Contents());
+    for (int i = 0; i < 4; ++i) Add<Button>({.size = {100, 100}});
+  }
+  m_scene.Frames();
+  const auto flick = [&] {
+    Down(kMiddle);
+    Move(kMiddle - Vec2(110, 0));
+    Up(kMiddle - Vec2(110, 0));
+    m_scene.Run(1);
+  };
+  flick();
+  ASSERT_EQ(list.Position(), 0);
+  flick();
+  EXPECT_EQ(below.heard, "");
+  m_scene.Run(2);
+  flick();
+  EXPECT_EQ(below.heard, "press begin drag release end ") << "a thumb that steers";
+}
+
 TEST_F(InterfaceTouch, ADragAreaLetsTapsThrough) {
   int clicks = 0;
   const Inside inside(Add<Canvas>("Canvas"));

@@ -1,7 +1,7 @@
 #include "characters/bots/PlinthBrain.h"
 #include "characters/gear/ActionGear.h"
 #include "characters/gear/PlainGear.h"
-#include "core/AppTest.h"
+#include "core/PlayTest.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/CharacterMotor.h"
@@ -218,6 +218,18 @@ struct Offer : Component, AdUnlockListener {
   int Index() const override { return index; }
   void UpdateProgress(int current, int required) override { told += fmt::format("{}/{} ", current, required); }
 };
+
+// Tools lie where the thumb comes down that steers.
+TEST_F(VisitTest, WhoPushesOnFromAToolRuns) {
+  for (const auto& [game, tool] : {std::pair("lucky_block", "slap-hand"), std::pair("prison_dig", "Slot")}) {
+    Enter(game);
+    scene.Run(2);
+    const Vec3 from = Me().Position();
+    Do(fmt::format("hold 1 {} -> +0 +0.1", tool), 1);
+    EXPECT_GT(FlatDistance(Me().Position(), from), 1) << game;
+    EXPECT_FALSE(BasePopup::FindOpen()) << "he didn't tap it";
+  }
+}
 
 TEST(AdUnlockTracker, TellsAllThatOfferAnItem) {
   TestScene scene;

@@ -27,10 +27,14 @@ class Dig_UIItemTool : public Component {
 };
 
 // What he owns: his shovel, his bag, and every kind of food that he has any of. What he buys or eats takes effect here.
-class Dig_UiToolbar : public Component {
+class Dig_UiToolbar : public Component, public DragReceiver {
  public:
   void Build();
   void Init();
+
+  // It lies where the thumb rests that steers.
+  bool Follows(const Touch& /*touch*/) const override { return false; }
+  void Dragged(const Touch& /*touch*/) override {}
 
   void Select(Dig_UIItemTool* slot);  // none: nothing is in his hand
   const std::vector<Ref<Dig_UIItemTool>>& Slots() const { return slots; }
