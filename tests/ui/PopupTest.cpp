@@ -1,4 +1,6 @@
 #include "TestScene.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Canvas.h"
 #include "ui/UIController.h"
 #include "ui/popups/BasePopup.h"
 
@@ -109,6 +111,46 @@ TEST_F(Popups, QueueOneAfterAnother) {
   scene.Frames();
   ui.ShowPopup(*b);
   EXPECT_TRUE(b->isShow);
+}
+
+class Question : public BasePopup {
+ public:
+  Ref<Button> yes;
+  void Build() {
+    AddDialog({.title = "For an advertisement?"}, [this] { yes = Add<ButtonEffectLogic>({.text = "Yes"}); });
+  }
+};
+
+// Whoever jumps and jumps hasn't read yet what appears under his thumb.
+TEST(ThumbsThatTapOn, AnswerNothing) {
+  const struct {
+    bool jumpsThere;
+    float after;  // seconds
+    bool answers;
+  } cases[] = {{true, 0.1f, false}, {true, 0.3f, false}, {true, 0.6f, true}, {false, 0.3f, true}};
+  for (const auto& each : cases) {
+    TestScene scene;
+    const Inside inside(Add<Canvas>("Screen"));
+    auto& question = Add<Question>("Question");
+    question.Show();
+    scene.Run(1);
+    const Vec2 yes = question.yes->rect().Middle();
+    question.CloseImmediate();
+    scene.Run(1);
+    int answers = 0;
+    question.yes->OnClick.Add([&answers] { ++answers; });
+    const auto tap = [&scene](Vec2 at) {
+      Input::PointerDown(1, at);
+      scene.Frames(3);
+      Input::PointerUp(1, at);
+      scene.Frames();
+    };
+    tap(each.jumpsThere ? yes : Vec2(10));
+    question.Show();
+    scene.Run(each.after);
+    tap(yes);
+    EXPECT_EQ(answers, each.answers) << each.after;
+  }
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "engine/interface/Touch.h"
 
 #include "engine/cameras/Camera.h"
+#include "engine/events/PerScene.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/interface/TouchArea.h"
@@ -8,12 +9,14 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/program/Log.h"
+#include "engine/time/Time.h"
 
 namespace {
 
 // What one finger is doing. What it has to do with may be gone at any time.
 struct Finger {
   int id = 0;
+  double since = 0;
   Vec2 at{0};
   Vec2 dragFrom{0};
   Ref<Object> over;  // those that have a receiver
@@ -27,6 +30,24 @@ std::vector<Finger> g_fingers;
 
 // A finger never keeps quite still. Where a drag would take a click away from what was pressed, it has to be meant.
 constexpr float kMeant = 0.012f;  // of the screen's height
+
+// Nobody sees something new and taps on it faster.
+constexpr double kBlink = 0.4;
+constexpr float kSamePlace = 0.1f;  // of the screen's height
+
+struct Lifted {
+  Vec2 at;
+  double from, until;
+};
+PerScene<std::vector<Lifted>> g_lifted;  // lately
+PerScene<double> g_covered;              // when
+
+bool MeansWhatWasThere(Vec2 point) {
+  return Time::RealNow() - *g_covered < kBlink && std::ranges::any_of(*g_lifted, [point](const Lifted& finger) {
+           return finger.from <= *g_covered && finger.until > *g_covered - kBlink &&
+                  glm::distance(finger.at, point) < kSamePlace * Canvas::ScreenSize().y;
+         });
+}
 
 template <class Receiver>
 Object* FindReceiver(Object* object) {
@@ -149,6 +170,7 @@ void Follow(Finger& finger, const Pointer& pointer) {
   }
   if (pointer.wentDown) {
     finger.pressed = over;
+    finger.clicks = !MeansWhatWasThere(pointer.position);
     Object* dragged = TopHit(pointer.position, true);
     finger.dragged = FindReceiver<DragReceiver>(dragged ? dragged : hit);
     finger.dragFrom = pointer.position;
@@ -201,12 +223,14 @@ void Touches::HitsAt(Vec2 screenPoint, std::vector<Object*>& hits) { FindHits(sc
 
 bool Touches::OverInterface(Vec2 screenPoint) { return TopHit(screenPoint) != nullptr; }
 
+void Touches::Cover() { *g_covered = Time::RealNow(); }
+
 void Touches::Update() {
   for (const Pointer& pointer : Input::Pointers()) {
     auto finger = std::ranges::find(g_fingers, pointer.id, &Finger::id);
     if (pointer.wentDown) {
       if (finger != g_fingers.end()) g_fingers.erase(finger);
-      g_fingers.push_back({.id = pointer.id, .at = pointer.position});
+      g_fingers.push_back({.id = pointer.id, .since = Time::RealNow(), .at = pointer.position});
       finger = g_fingers.end() - 1;
     }
     if (finger == g_fingers.end()) continue;
@@ -214,9 +238,11 @@ void Touches::Update() {
     Follow(following, pointer);
     finger = std::ranges::find(g_fingers, pointer.id, &Finger::id);
     if (finger == g_fingers.end()) continue;
-    if (pointer.wentUp)
+    if (pointer.wentUp) {
       g_fingers.erase(finger);
-    else
+      std::erase_if(*g_lifted, [](const Lifted& lifted) { return lifted.until < Time::RealNow() - 2 * kBlink; });
+      g_lifted->push_back({pointer.position, following.since, Time::RealNow()});
+    } else
       *finger = following;
   }
 }

@@ -35,6 +35,7 @@ void BasePopup::Announce(UIElement& shown) {
   if (FindOpen() && s_last != &shown) g_covered.push_back(s_last);
   s_last = shown;
   shown.object().MoveLast();
+  Touches::Cover();
   OnAnyShown.Raise();
 }
 
