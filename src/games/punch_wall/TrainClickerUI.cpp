@@ -46,8 +46,9 @@ void TrainClickerUI::Build() {
         m_superFillImage = Add<Image>("Fill", {.at = At::Fill(5), .colour = Colours::Yellow, .box = {.round = 8}});
         m_superFillImage->SetFill(0);
       });
+  // The buttons stand above the places of the jump and the punch: thumbs that rest there tap to train.
   m_auto =
-      Add<ButtonEffectLogic>("Auto", {.at = At::BottomRight(28, 200), .size = {170, 104}, .colour = Colours::Blue});
+      Add<ButtonEffectLogic>("Auto", {.at = At::BottomRight(28, 596), .size = {170, 104}, .colour = Colours::Blue});
   {
     const Inside button(*m_auto->Face());
     m_autoGraphic = m_auto->With<OnOffToggle>();
@@ -57,9 +58,9 @@ void TrainClickerUI::Build() {
   }
   m_auto3x = Add<ButtonEffectLogic>(
       "Three times",
-      {.at = At::BottomRight(28, 316), .size = {116, 92}, .text = "x3", .icon = "film", .colour = Colours::Green});
+      {.at = At::BottomRight(214, 602), .size = {116, 92}, .text = "x3", .icon = "film", .colour = Colours::Green});
   m_camButton = Add<ButtonEffectLogic>(
-      "Look round", {.at = At::BottomRight(28, 440), .size = {104, 104}, .icon = "eye", .colour = Colours::White});
+      "Look round", {.at = At::BottomRight(28, 380), .size = {104, 104}, .icon = "eye", .colour = Colours::White});
 }
 
 void TrainClickerUI::Wake() {

@@ -1,4 +1,5 @@
 #include "PunchVisit.h"
+#include "characters/player/ParkourJoystick.h"
 #include "collections/CollectionDataManager.h"
 #include "collections/Wallet.h"
 #include "core/lessons/TutorialProgress.h"
@@ -250,6 +251,20 @@ TEST_F(PunchRules, EachTapCounts) {
   EXPECT_LT(slow, 50);
   EXPECT_GT(usual, 105);
   EXPECT_GT(fast, 1.2 * usual);
+}
+
+// He came running and jumping, and is told to tap.
+TEST_F(PunchRules, ThumbsThatRestWhereTheJumpWasTrain) {
+  WatchedAds::Offer();
+  const Vec2 jump = FindInScene<ParkourJoystick>()->object().Parent()->FindChild("Jump")->rect()->Middle();
+  StepOn(0);
+  const double strength = Data().m_bodypartStrength[0];
+  for (const Vec2 off : {Vec2(0), Vec2(-40, 30), Vec2(40, -30)}) {
+    Tap(jump + off);
+    scene.Run(0.5f);
+    EXPECT_FALSE(FindInScene<TrainClickerUI>()->IsAutoClicking()) << "for an advertisement";
+  }
+  EXPECT_GT(Data().m_bodypartStrength[0], strength);
 }
 
 // On a machine that somebody else has, he waits for his turn; another map takes him off it.
