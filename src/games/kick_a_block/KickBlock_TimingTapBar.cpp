@@ -71,6 +71,7 @@ void KickBlock_TimingTapBar::Build() {
 
 void KickBlock_TimingTapBar::Open() {
   m_tapped = false;
+  m_openedAt = Time::Now();
   m_bgImage->CatchPointers();
   StopTweens(*m_bar);
   m_bar->SetAlpha(1);
@@ -94,8 +95,11 @@ void KickBlock_TimingTapBar::ResetBar() {
                     .Repeat(kEndless, Cycle::ThereAndBack);
 }
 
+// Whoever taps twice on the button that opens it hasn't aimed yet.
+bool KickBlock_TimingTapBar::IsSeen() const { return Time::Now() - m_openedAt > 0.4; }
+
 void KickBlock_TimingTapBar::Frame() {
-  if (!m_tapped && !Time::Paused() && (Input::Pressed(Key::Space) || Input::Pressed(Key::Enter))) Tap();
+  if (!m_tapped && !Time::Paused() && IsSeen() && (Input::Pressed(Key::Space) || Input::Pressed(Key::Enter))) Tap();
 }
 
 void KickBlock_TimingTapBar::Tap() {

@@ -27,7 +27,9 @@ class KickBlock_TimingTapBar : public Component, public TouchReceiver {
   void Build();
   void Open();
   void Tap();
-  void Pressed(const Touch& /*touch*/) override { Tap(); }
+  void Pressed(const Touch& /*touch*/) override {
+    if (IsSeen()) Tap();
+  }
   bool Runs() const { return m_filling.Running(); }
   float Fill() const { return m_fillImage->Fill(); }
 
@@ -38,6 +40,7 @@ class KickBlock_TimingTapBar : public Component, public TouchReceiver {
   void Frame() override;
 
  private:
+  bool IsSeen() const;
   void ResetBar();
   void ShowGrade(const TimingTapInfo& grade);
 
@@ -46,4 +49,5 @@ class KickBlock_TimingTapBar : public Component, public TouchReceiver {
   Ref<Text> m_text, m_prompt;
   TweenHandle m_filling, m_colouring, m_whooshes;
   bool m_tapped = true;
+  double m_openedAt = 0;
 };

@@ -49,6 +49,21 @@ TEST_F(KickField, AKickIsWorthHisStrengthAtMostAndATenthAtLeast) {
   EXPECT_EQ(Game().KickValue(1), std::numeric_limits<int64_t>::max());
 }
 
+// A kick is a whole run: nobody should lose one by a double tap.
+TEST_F(KickField, WhoTapsItsButtonTwiceStillAims) {
+  Enter();
+  Put(lawn::kKickSpot);
+  scene.Run(0.2f);
+  int kicks = 0;
+  Game().m_kickPopup->m_tapUI->OnTap.Add([&kicks](float) { ++kicks; });
+  const Vec2 button = FindInScene<KickBlock_KickButtonUI>()->object().rect()->Middle();
+  for (const bool aims : {false, false, true}) {
+    if (aims) scene.Run(0.4f);
+    Tap(button);
+    EXPECT_EQ(kicks, aims);
+  }
+}
+
 // From the far edge of each field, at the speed for which it is made and somewhat below.
 TEST_F(KickField, TheWaveCatchesWhoIsTooSlow) {
   EnterAlone();
