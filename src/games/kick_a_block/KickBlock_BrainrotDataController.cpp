@@ -53,6 +53,9 @@ void KickBlock_BrainrotDataController::Wake() {
     HideGuide();
     BeCalm();
     m_chase->Gloat();
+    if (!m_kickPopup->isShow || IsBlockKicking) return;
+    m_kickPopup->Hide();  // the dead don't kick
+    m_playerKickController->HoldStill(false);
   });
   m_chase->OnTired.Add(*this, &KickBlock_BrainrotDataController::BeCalm);
   m_playerUser->m_stackedCarrierGear->OnDropBrainrot.Add(*this,

@@ -247,6 +247,26 @@ TEST_F(KickField, AFieldWithoutAWaveIsRunHomeFrom) {
   EXPECT_TRUE(RunHome());
 }
 
+// The block would fly without him, and he would miss what it turns into.
+TEST_F(KickField, WhoDiesWhileHeAimsIsFreeAndKicksLater) {
+  EnterAlone();
+  Put(lawn::kKickSpot);
+  scene.Run(0.2f);
+  Game().m_kickPopup->Show();
+  Player().Get<Parkour_DeathEvent>().Kill();
+  scene.Run(0.5f);
+  EXPECT_FALSE(Game().m_kickPopup->isShow);
+  ASSERT_TRUE(Until(6, [] { return !IsDead(); }));
+  scene.Run(0.5f);
+  const Vec3 from = Player().Position();
+  Run(true);
+  scene.Run(1);
+  Run(false);
+  EXPECT_GT(Distance(Player().Position(), from), 1);
+  KickAndBecome();
+  EXPECT_EQ(OnHead(), 1u);
+}
+
 // Whatever he does, in whatever order: nobody is stuck, unseen or held for ever, and no creature is lost or doubled.
 TEST_F(KickField, SurvivesAThousandRandomActs) {
   EnterAlone();
