@@ -89,17 +89,30 @@ void RewardItemManager::PassSeconds(int seconds) {
   for (int i = 0; i < kSlots; ++i) SetSlotTime(i, m_times[static_cast<std::size_t>(i)] - seconds);
 }
 
-// It only counts while it is open, and then catches up: at first with all that was played since the program's start.
-void RewardItemManager::Show() {
-  BasePopup::Show();
-  if (m_counter) m_counter->StopAll();
+// It only counts while it is open, and catches up later: at first with all that was played since the program's start.
+void RewardItemManager::CatchUp() {
   const int now = Now();
   PassSeconds(now - std::exchange(m_nextTime, now));
 }
 
-void RewardItemManager::TurnedOff() {
+void RewardItemManager::StoreTime() const {
   MiniGamePrefs::SetTimedRewardSeconds(m_trueInverseTime);
   s_counted[GamePrefs::CurrentMinigame] = m_nextTime;
+}
+
+void RewardItemManager::KeepTime() {
+  CatchUp();
+  StoreTime();
+}
+
+void RewardItemManager::Show() {
+  BasePopup::Show();
+  if (m_counter) m_counter->StopAll();
+  CatchUp();
+}
+
+void RewardItemManager::TurnedOff() {
+  StoreTime();
   UpdateBadge();
 }
 

@@ -28,6 +28,7 @@ class RewardItemManager : public BasePopup {
   void Build();
   void Init() override;
   void Show() override;
+  void KeepTime();  // what was played until now counts, whatever comes next
 
   void GrantReward(const RewardInfo& reward) {
     Pay(reward);
@@ -47,6 +48,8 @@ class RewardItemManager : public BasePopup {
   void LayoutTimes();
   void SetSlotTime(int slot, int seconds);
   void PassSeconds(int seconds);
+  void CatchUp();
+  void StoreTime() const;
   void OnSlotClicked(int slot);
   void UpdateBadge();
   void SaveState(int slot, char state);
@@ -60,4 +63,23 @@ class RewardItemManager : public BasePopup {
   int m_readyCount = 0;
   int m_nextPendingIndex = -1;  // the one after the last that is ready
   bool m_isCounting = true;
+};
+
+// Counts on beside the popup, which hears of nothing while it is closed: a phone may end a program that is put away.
+class GiftClock : public Component {
+ public:
+  Ref<RewardItemManager> m_gifts;
+
+ protected:
+  void Begin() override { m_loaded = true; }
+  void TurnedOff() override { Keep(); }
+  void ApplicationPaused(bool paused) override {
+    if (paused) Keep();
+  }
+
+ private:
+  void Keep() const {
+    if (m_loaded && m_gifts) m_gifts->KeepTime();
+  }
+  bool m_loaded = false;  // before that, there is nothing to keep
 };

@@ -26,6 +26,7 @@ Rewards AddRewards(UIController& popups, Wallet& wallet, const Rewards::Settings
   all.gifts->m_gem = wallet.gems;
   all.gifts->m_coinAnim = wallet.coinGain;
   all.gifts->m_gemAnim = wallet.gemGain;
+  wallet.With<GiftClock>().m_gifts = all.gifts;
   all.wheel = popups.AddPopup<LuckySpin>();
   all.wheel->m_rewardData = settings.wheel;
   all.wheel->m_rewardPopup = all.gifts;

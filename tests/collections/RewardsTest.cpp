@@ -6,6 +6,7 @@
 #include "core/saves/MiniGamePrefs.h"
 #include "engine/interface/Canvas.h"
 #include "engine/maths/Random.h"
+#include "engine/objects/Lifecycle.h"
 #include "engine/time/Date.h"
 #include "ui/UIController.h"
 
@@ -52,8 +53,9 @@ class GameWithRewards : public AppTest {
 TEST_F(GameWithRewards, GiftsGetReadyOverTwoVisits) {
   Visit();
   EXPECT_TRUE(Notices()) << "the first is ready at once";
+  Scene::Replace(std::make_unique<Scene>("home"));
   MiniGamePrefs::SetTimedRewardStates("");
-  MiniGamePrefs::SetTimedRewardSeconds(3600 + Played());
+  MiniGamePrefs::SetTimedRewardSeconds(3600);
   Visit();
   Tap(rewards.giftsButton);
   EXPECT_EQ(TimeOf(1), "2:30");
@@ -85,6 +87,20 @@ TEST_F(GameWithRewards, GiftsGetReadyOverTwoVisits) {
   }
 }
 
+TEST_F(GameWithRewards, WhatWasPlayedCountsTowardsGiftsWhenTheProgramEnds) {
+  MiniGamePrefs::SetTimedRewardSeconds(3600 + Played());
+  Visit();
+  for (const int seconds : {100, 200}) {
+    scene.Run(100);
+    Lifecycle::ApplicationPaused(true);  // a phone may end it now
+    EXPECT_NEAR(MiniGamePrefs::GetTimedRewardSeconds(), 3600 - seconds, 1);
+  }
+  EXPECT_EQ(MiniGamePrefs::GetTimedRewardStates().substr(0, 3), "110") << "the second one waits for him";
+  scene.Run(100);
+  Visit();
+  EXPECT_NEAR(MiniGamePrefs::GetTimedRewardSeconds(), 3300, 1);
+}
+
 TEST_F(GameWithRewards, AfterTheLastGiftTheyBeginAnewAtTheNextVisit) {
   MiniGamePrefs::SetTimedRewardStates("222222222221");
   MiniGamePrefs::SetTimedRewardSeconds(-50);
@@ -99,7 +115,7 @@ TEST_F(GameWithRewards, AfterTheLastGiftTheyBeginAnewAtTheNextVisit) {
   Visit();
   EXPECT_TRUE(Gift(0).CanClick());
   EXPECT_FALSE(Gift(0).Received());
-  EXPECT_EQ(TimeOf(11), "60:00");
+  EXPECT_EQ(TimeOf(11), "59:54");
 }
 
 TEST_F(GameWithRewards, TheWheelStopsAtWhatItPays) {
