@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/MoneyGainEffect.h"
+#include "core/saves/MiniGamePrefs.h"
 #include "gameplay/CrackSetter.h"
 
 // Pays what a climb was worth when it is over, with a crack in the ground.
@@ -24,5 +25,10 @@ class ClimbMoneyCashIn : public Component {
   void TurnedOff() override {
     if (m_animator)
       m_animator->m_controller->AddMoney(std::exchange(m_animator->m_controller->m_currentPotentialMoney, 0), false);
+  }
+  // Nor does a program lose it that ends while it is put away. If it goes on, he is paid on the ground.
+  void ApplicationPaused(bool paused) override {
+    const MoneyController& money = *m_animator->m_controller;
+    MiniGamePrefs::SetCoins(money.m_totalMoney + (paused ? money.m_currentPotentialMoney : 0));
   }
 };

@@ -1,5 +1,7 @@
 #include "characters/player/PlayerView.h"
 #include "core/ads/WatchedAds.h"
+#include "core/saves/MiniGamePrefs.h"
+#include "engine/objects/Lifecycle.h"
 #include "gameplay/climbing/ClimbFallState.h"
 #include "gameplay/climbing/ClimbVisit.h"
 #include "games/truss_climb/Mast.h"
@@ -226,6 +228,10 @@ TEST_F(TrussVisit, IsPaidAlsoIfHeGoesHomeInTheMiddle) {
   ASSERT_TRUE(ClimbUntil(
       25, [] { return Arms().IsTired(); }, false));
   const double waits = Coins().m_currentPotentialMoney;
+  Lifecycle::ApplicationPaused(true);
+  EXPECT_NEAR(MiniGamePrefs::GetCoins("0"), waits, 1) << "the program may end now";
+  Lifecycle::ApplicationPaused(false);
+  EXPECT_EQ(MiniGamePrefs::GetCoins("0"), 0);
   LeaveForHome();
   EnterFromHome("Truss Climb", "truss_climb");
   EXPECT_NEAR(Coins().m_totalMoney, waits, 1);
