@@ -15,7 +15,7 @@ constexpr std::size_t kKeys = static_cast<std::size_t>(Key::Count);
 constexpr float kAxisSpeed = 3;  // a second from rest to full
 
 struct Touch {
-  enum Kind { Down, Move, Up } kind;
+  enum Kind { Down, Move, Up, Cancel } kind;
   int id;
   Vec2 position;
 };
@@ -61,11 +61,13 @@ bool Apply(const Touch& touch) {
   }
   if (!pointer) return true;
   if (pointer->wentUp) return false;
-  if (touch.kind == Touch::Up && pointer->wentDown) return false;
+  const bool ends = touch.kind != Touch::Move;
+  if (ends && pointer->wentDown) return false;
   pointer->moved += touch.position - pointer->position;
   pointer->position = touch.position;
-  if (touch.kind == Touch::Up) {
+  if (ends) {
     pointer->wentUp = true;
+    pointer->cancelled = touch.kind == Touch::Cancel;
     pointer->held = false;
   }
   return true;
@@ -138,6 +140,12 @@ void Input::DefineAxis(std::string name, std::initializer_list<Key> negative, st
 void Input::PointerDown(int id, Vec2 position) { g_input.waiting.push_back({Touch::Down, id, position}); }
 void Input::PointerMoved(int id, Vec2 position) { g_input.waiting.push_back({Touch::Move, id, position}); }
 void Input::PointerUp(int id, Vec2 position) { g_input.waiting.push_back({Touch::Up, id, position}); }
+
+void Input::CancelPointers() {
+  g_input.waiting.clear();
+  for (const Pointer& pointer : g_input.pointers)
+    if (pointer.held) g_input.waiting.push_back({Touch::Cancel, pointer.id, pointer.position});
+}
 
 void Input::KeyDown(Key key) {
   const auto index = static_cast<std::size_t>(key);

@@ -16,6 +16,7 @@ struct Pointer {
   bool held = false;
   bool wentDown = false;  // in this frame; never together with wentUp, however quick the tap
   bool wentUp = false;
+  bool cancelled = false;  // went up because the game was put away: that taps nothing
 };
 
 enum class Key : uint8_t {
@@ -53,6 +54,7 @@ class Input {
   static void PointerDown(int id, Vec2 position);
   static void PointerMoved(int id, Vec2 position);
   static void PointerUp(int id, Vec2 position);
+  static void CancelPointers();  // all of them: nobody will tell when they go up
   static void KeyDown(Key key);
   static void KeyUp(Key key);
   static void Type(std::string_view text);

@@ -195,7 +195,7 @@ void Follow(Finger& finger, const Pointer& pointer) {
   }
   if (!pointer.wentUp) return;
   TellAll<TouchReceiver>(finger.pressed, &TouchReceiver::Released, touch);
-  if (finger.clicks && finger.pressed && finger.pressed == over)
+  if (finger.clicks && !pointer.cancelled && finger.pressed && finger.pressed == over)
     Tell<TouchReceiver>(finger.pressed, &TouchReceiver::Clicked, touch);
   if (finger.dragging) TellAll<DragReceiver>(finger.dragged, &DragReceiver::DragEnded, touch);
   TellAll<TouchReceiver>(finger.over, &TouchReceiver::TouchLeft, touch);

@@ -67,6 +67,9 @@ void Window::SetHidden(bool hidden) {
   Lifecycle::ApplicationPaused(hidden);
   if (hidden) {
     m_pause.Hold();
+    // Fingers that go up meanwhile may never be heard of: whoever comes back would run on by himself.
+    Input::CancelPointers();
+    m_fingers.clear();
     Loop::Frame(0);  // the last one for now, in which the sound falls silent
     Store::Flush();
   } else {
