@@ -69,7 +69,9 @@ void CollectionDataManager::AccrueSpins() {
   const Date now = Date::Now();
   const Date counted = Date::Read(MiniGamePrefs::GetLastSeenTime()).value_or(now);
   const int64_t days = now.SecondsSince(counted) / kDay;
-  if (days != 0) SetSpinsLeft(static_cast<int>(std::max<int64_t>(0, m_spinsLeft + std::min(days, kMostDays))));
+  // A clock that was put back by years takes no more than it has given.
+  const int64_t spins = m_spinsLeft + std::clamp(days, -kMostDays, kMostDays);
+  if (days != 0) SetSpinsLeft(static_cast<int>(std::max<int64_t>(0, spins)));
   const bool keepsHours = std::abs(days) <= kMostDays;
   MiniGamePrefs::SetLastSeenTime((keepsHours ? counted.Plus(days * kDay) : now).ToText());
 }

@@ -254,6 +254,8 @@ TEST_F(GameWithRewards, EveryDayAwayAddsASpin) {
                 {first.Plus(20 * 3600), 2},  // the clock was put back: what it had given is taken again
                 {first.PlusDays(-400), 0},
                 {first.PlusDays(-397), 3},
+                {first.PlusDays(100), 8},
+                {first.PlusDays(3750), 13},
                 {first.PlusDays(100), 8}};
   for (const auto& visit : visits) {
     Date::SetNow(visit.now);

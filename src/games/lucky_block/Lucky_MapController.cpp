@@ -42,6 +42,7 @@ void Lucky_MapController::SelectEvent(const Lucky_EventAdminData_SO& event) {
 }
 
 void Lucky_MapController::Tick() {
+  m_next = std::min(m_next, Date::Now().Plus(m_interval));  // the clock may have been put back by a day
   if (EventRuns()) {
     if (--m_eventLeft <= 0) EndAdminEvent();
   } else if (const int64_t left = m_next.SecondsSince(Date::Now()); left > 0) {

@@ -359,6 +359,10 @@ TEST_F(LuckyBlock, RareBlocksAndTheStormComeByTheirClocks) {
   EXPECT_TRUE(Map().boardEvent->IsOffered());
   EXPECT_EQ(Surroundings::Current().sky.top, usual);
   EXPECT_GE(Blocks().CountOf(Mythic), 1);
+
+  Date::SetNow(Date::Now().PlusDays(-1));  // somebody puts the clock back
+  scene.Run(425);
+  EXPECT_TRUE(Map().EventRuns());
 }
 
 // --- Rebirth ---
