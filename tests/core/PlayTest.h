@@ -60,16 +60,17 @@ class VisitTest : public AppTest {
     return holds();
   }
 
-  // Scrolls down to it first.
+  // Scrolls to it first.
   void ChooseAtHome(const std::string& title) {
-    const auto isInView = [&title] {
+    const auto height = [&title] {
       for (const Rect* element : FindAllInScene<Rect>())
-        if (element->object().Name() == title)
-          return element->Position().y > 0.2f * static_cast<float>(Screen::Height());
-      return false;
+        if (element->object().Name() == title) return element->Position().y / static_cast<float>(Screen::Height());
+      return 0.0f;
     };
-    for (int i = 0; i < 12 && !isInView(); ++i) {
-      Do("drag 0.3 0.5 0.4 -> +0 +0.15", 0.5f);
+    for (int i = 0; i < 12; ++i) {
+      const float at = height();
+      if (at > 0.2f && at < 0.55f) break;
+      Do(at < 0.5f ? "drag 0.3 0.5 0.4 -> +0 +0.15" : "drag 0.3 0.3 0.4 -> +0 -0.15", 0.5f);
       scene.Run(1.5f);  // it glides on
     }
     Do("tap " + title);

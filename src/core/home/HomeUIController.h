@@ -15,7 +15,8 @@ class HomeUIController : public Component {
   static inline Ref<HomeUIController> Instance;
   static inline constinit Event<HomeUIController&> OnBuilt;  // for what lies above: it adds its popups
 
-  Ref<UIPanel> uiHome;  // the home screen, while its scene is there
+  Ref<UIPanel> uiHome;       // the home screen, while its scene is there
+  float homeScrolledTo = 1;  // who comes back from a game finds its card where he left it
   Ref<UILoading> uiLoading;
   Ref<UINotify> uiNotify;
   Ref<SettingPopup> settingPopup;

@@ -8,7 +8,6 @@
 #include "core/sound/AudioManager.h"
 #include "core/start/Logo.h"
 #include "engine/graphics/Surroundings.h"
-#include "engine/interface/ScrollView.h"
 #include "engine/program/Log.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Date.h"
@@ -40,9 +39,9 @@ void UIHome::Build() {
   lowerPart.to.y = 1 - kYard;
   const Image::Settings sheet{.at = lowerPart, .colour = Colours::Cloud, .box = {.round = 48}};
   Add<Image>("Sheet", sheet, [this] {
-    auto& games = Add<ScrollView>(
+    m_games = Add<ScrollView>(
         "Games", {.at = At::Fill(0, 16, 0, 60), .gap = kGap, .padding = 22, .columns = 0, .after = AdRoom::kBottom});
-    miniGameParent = games.Contents().object();
+    miniGameParent = m_games->Contents().object();
   });
   const AsTemplate templates;
   miniGameButton = Add<MiniGameButton>("Game");
@@ -63,7 +62,12 @@ void UIHome::Begin() {
   }
   for (const auto& button : miniGameButtons)
     if (button->IsLocked()) button->object().MoveLast();  // what can be played comes first
+  if (HomeUIController::Instance) m_games->SetPosition(HomeUIController::Instance->homeScrolledTo);
   AudioManager::PlayMusicTrack(MusicType::Home);
+}
+
+void UIHome::TurnedOff() {
+  if (HomeUIController::Instance) HomeUIController::Instance->homeScrolledTo = m_games->Position();
 }
 
 // --- One card ---

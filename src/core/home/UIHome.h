@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/interface/ScrollView.h"
 #include "ui/UIElement.h"
 #include "ui/buttons/ButtonEffectLogic.h"
 
@@ -19,6 +20,10 @@ class UIHome : public UIPanel {
  protected:
   void Wake() override;
   void Begin() override;
+  void TurnedOff() override;
+
+ private:
+  Ref<ScrollView> m_games;
 };
 
 // The card of one mini-game.

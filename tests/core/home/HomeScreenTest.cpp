@@ -111,4 +111,11 @@ TEST_F(PlayTest, ATouchStopsTheListOfGamesAndChoosesNone) {
   EXPECT_TRUE(cover.Showing()) << "a list at rest is there to choose from";
 }
 
+TEST_F(PlayTest, WhoComesHomeFindsTheCardWhereHeLeftIt) {
+  EnterFromHome("Prison Dig", "prison_dig");
+  LeaveForHome();
+  Do("tap Prison Dig");
+  EXPECT_TRUE(HomeUIController::Instance->uiLoading->Showing());
+}
+
 }  // namespace
