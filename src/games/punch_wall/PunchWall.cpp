@@ -278,7 +278,8 @@ SCENE(punch_wall) {
   walls.m_ascendButtonDot = screen.ascendDot;
   Add<WallPieces>("Pieces of walls");
   WallSpawner& spawner = AddSpawner(fists);
-  auto& cup = Add<CupPickup>("Cup", {.at = {gym::kCup, 0, 0}, .yaw = 90, .size = 2, .reach = 2.5f});
+  auto& cup =
+      Add<CupPickup>("Cup", {.at = {gym::kCup, 0, 0}, .yaw = 90, .size = 2, .reach = 2.5f, .width = 2 * gym::kAlley});
   cup.m_cupAnimator = screen.wallet->cupGain;
   MarkTheCup(*screen.swapper, AddAlley(fists));
   AddCannon(character);

@@ -61,6 +61,20 @@ TEST_F(PunchRules, DamageIsSpentAlongTheWalls) {
   EXPECT_EQ(Fists().m_movement->MaxStableMoveSpeed, 8);
 }
 
+// Whoever did, the cannon would shoot home without it.
+TEST_F(PunchRules, NobodyRunsPastTheCup) {
+  const MoneyController& cups = *FindInScene<Wallet>()->cups;
+  for (const float side : {-1.0f, 1.0f}) {
+    const double before = cups.m_totalMoney;
+    Me().SetPosition({gym::kCup + 8, 0, side * (gym::kAlley - 0.4f)});
+    Hold(Key::W, true);
+    EXPECT_TRUE(Until(3, [&] { return cups.m_totalMoney > before; })) << side;
+    LetGo();
+    Me().SetPosition(gym::kStart);  // and it is there again
+    scene.Run(0.2f);
+  }
+}
+
 TEST_F(PunchRules, WingsMultiplyAndPetsAdd) {
   Data().m_bodypartStrength = {3, 4, 5.5};
   Fists().SetSpeedBonus(7);
