@@ -104,11 +104,6 @@ void AddStamps(const Plan& room, float x) {
     auto& fades = figure.With<OutOfTheWay>();
     fades.m_radius = 1.3f;
     fades.m_isDodged = true;
-    for (const float side : {-1.85f, 1.85f}) {
-      auto& post = figure.With<BoxCollider>();
-      post.SetSize({0.5f, 6.9f, 0.5f});
-      post.SetCentre({side, 3.45f, -0.2f});
-    }
     Object& stamp = figure.Part("stamp");
     cycle.m_parts.emplace_back(stamp.transform());
     const Inside inside(stamp);
@@ -116,6 +111,10 @@ void AddStamps(const Plan& room, float x) {
     rubber.object().SetTag(kKillingTags[0]);
     rubber.With<School_HazardTrigger>();
   }
+  // Where two of them meet, their posts are one body with an edge ahead: who runs at it slides past.
+  for (const float z : {-kApart, 0.0f, kApart})
+    Add<BoxCollider>("Posts",
+                     {.at = room.At(x + 0.2f, z) + kUp * 3.45f, .turn = {0, 40, 0}, .size = {0.85f, 6.9f, 0.85f}});
 }
 
 void AddStampRoom(const Plan& room) {

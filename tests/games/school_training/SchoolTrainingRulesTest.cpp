@@ -1,5 +1,6 @@
 #include "SchoolTrainingGame.h"
 #include "characters/ShieldComponent.h"
+#include "characters/player/PlayerView.h"
 #include "core/UINotify.h"
 #include "core/saves/GamePrefs.h"
 #include "engine/interface/TextField.h"
@@ -506,6 +507,25 @@ TEST_F(SchoolTrainingRules, StampsThatHangHarmNobody) {
         << Me().Position().x - RoomAt(2);
     EXPECT_FALSE(player->IsDead());
   }
+}
+
+// Who comes back to the checkpoint stands right before two of them.
+TEST_F(SchoolTrainingRules, NobodyHangsOnTheirPosts) {
+  Enter();
+  data->SetEnergy(1e6f);
+  data->SetTrainedSpeed(200);
+  player->ApplyMoveSpeed();
+  training->BeginRested();
+  ShieldComponent::isShield = true;
+  const float from = RoomAt(2) + 17;
+  for (const float aside : {0.0f, 0.4f, 4.2f, 5.0f}) {
+    Put({from, 0, aside}, 0.1f);
+    PlayerView::Instance->m_yaw = kAlong;
+    Hold(Key::W, true);
+    EXPECT_TRUE(Until(4, [from] { return Me().Position().x > from + 20; })) << aside;
+    LetGo();
+  }
+  ShieldComponent::isShield = false;
 }
 
 TEST_F(SchoolTrainingRules, TheCaretakerReachesNobodyOnARubber) {
