@@ -137,8 +137,8 @@ General_BotChase& AddChaser(const DeskRoom& rules, float door, BoxCollider& plac
   chaser.m_clip->Use("hoover", false);
   const int voice = rules.chaser < 10 ? 1 : rules.chaser < 15 ? 2 : 3;
   chaser.m_huntSound = Add<AudioSource>("Voice", {.clip = SoundClip(fmt::format("vacuum-{}", voice)),
-                                                  .pitch = rules.chaser > 24   ? 1.2f
-                                                           : rules.chaser > 20 ? 1.1f
+                                                  .pitch = rules.chaser > 20   ? 1.2f
+                                                           : rules.chaser > 18 ? 1.1f
                                                                                : 1.0f,
                                                   .loop = true,
                                                   .minDistance = kLoud * rules.chaser,

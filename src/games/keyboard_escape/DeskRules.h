@@ -37,8 +37,7 @@ struct DeskRules {
   double firstLevel = 20;  // points; each level takes more
   float levelGrowth = 1.3f;
 
-  // Who got faster still would fly from pit to pit. Who is caught in the last room can train for it up to here.
-  int FastestLevel() const { return rooms.back().Level() * 4 / 3; }
+  int FastestLevel() const { return rooms.back().Level(); }  // who got faster still would fly from pit to pit
 };
 
 inline const Asset<DeskRules> kDeskRules("keyboard_escape");
