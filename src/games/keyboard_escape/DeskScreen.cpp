@@ -97,6 +97,7 @@ DeskScreen AddScreen(Object& character, const Stats& stats) {
   {
     const Inside inside(*right);
     auto& twice = Add<CooldownButton>("Twice the training", {.size = kButton, .icon = "muscle"});
+    screen.twice = twice;
     auto& boost = twice.With<VideoStatBonus>();
     boost.m_btn = twice;
     boost.m_videoStat = stats.boost;

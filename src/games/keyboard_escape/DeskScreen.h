@@ -24,6 +24,7 @@ struct DeskScreen : GameScreen {
   Ref<KB_RebirthTrainingRequirement> rebirthNeeds;
   Ref<Kestrin_RevivePopup> revival;
   Ref<StockItemShopPopup> boosts;
+  Ref<CooldownButton> twice;  // the training
   Ref<GearBonusButton> coil;
 };
 struct Stats {  // what multiplies his training

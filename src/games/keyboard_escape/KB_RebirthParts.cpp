@@ -15,6 +15,11 @@ bool KB_RebirthTrainingRequirement::IsMet() {
   return GamePrefs::GetRebirthCount() < Last() && RebirthRequirement::IsMet();
 }
 
+bool KB_RebirthTrainingRequirement::AsksForMore() const {
+  const int rebirth = GamePrefs::GetRebirthCount();
+  return rebirth < Last() && Have() < Need(rebirth);
+}
+
 double KB_RebirthTrainingRequirement::Need(int rebirth) const {
   return m_levelReq.at(static_cast<std::size_t>(std::clamp(rebirth, 0, Last())));
 }

@@ -32,6 +32,7 @@ class KB_RebirthTrainingRequirement : public RebirthRequirement {
   bool IsMet() override;
   void Refresh(int rebirth) override;
   void ApplyRebirth(int rebirth) override;
+  bool AsksForMore() const;  // there is another rebirth, and he hasn't the levels for it
   std::string WhatGoes() const override { return "your levels of speed"; }
 
  protected:

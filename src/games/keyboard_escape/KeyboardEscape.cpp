@@ -6,6 +6,7 @@
 #include "collections/trails/TrailKeySoundBinder.h"
 #include "collections/widgets/MoneyLevelCondition.h"
 #include "collections/widgets/SpeedByMoneyLevel.h"
+#include "core/Utils_UIController.h"
 #include "core/lessons/TutorialProgress.h"
 #include "core/lessons/TutorialRunner.h"
 #include "core/sound/SceneMusicStarter.h"
@@ -77,6 +78,26 @@ KB_SpeedTraining& AddTraining(const PlayerRig& player, const DeskScreen& screen,
   speed.m_lastLevel = kDeskRules->FastestLevel();
   return training;
 }
+
+// Points do nothing for who is at top speed, and has the levels for a rebirth: no advertisement offers him any.
+class PointOffers : public Component {
+ public:
+  Ref<MoneyLevelBar> m_levels;
+  Ref<KB_RebirthTrainingRequirement> m_rebirth;
+  std::vector<Ref<Object>> m_offers;
+
+ protected:
+  void Begin() override {
+    m_levels->LevelReached.Add(*this, &PointOffers::Show);
+    Show(m_levels->m_currentLevel);
+  }
+
+ private:
+  void Show(int level) {
+    const bool count = level < kDeskRules->FastestLevel() || m_rebirth->AsksForMore();
+    for (const auto& offer : m_offers) offer->SetActive(count && Utils_UIController::on_off_reward_button());
+  }
+};
 
 void AddTrail(Object& character, TrailItemShopPopup& shop, KeyboardKeyManager& keys) {
   constexpr Vec3 kOnTheKeys{0, 0.42f, -0.8f};  // nearer or higher, it would cover his legs
@@ -218,6 +239,12 @@ SCENE(keyboard_escape) {
               }});
 
   AddTraining(player, screen, stats, *course.pads);
+  auto& offers = Add<PointOffers>("Offers of points");
+  offers.m_levels = screen.levels;
+  offers.m_rebirth = screen.rebirthNeeds;
+  offers.m_offers = {screen.twice->object(), course.speedZone->object()};
+  for (const KB_Treadmill* treadmill : FindAllInScene<KB_Treadmill>(Search::All))
+    if (treadmill->m_interact) offers.m_offers.emplace_back(treadmill->m_interact->object());
   AddTrail(player.character, *screen.trails, *FindInScene<KeyboardKeyManager>(Search::All));
   auto& saves = Add<MoneyAutoSave>("Saves");
   saves.m_moneyController = screen.points;

@@ -524,6 +524,21 @@ TEST_F(Desk, RebirthsEndWithTheList) {
   EXPECT_EQ(Levels().m_currentLevel, 0);
 }
 
+// As long as a rebirth asks for more levels, they still help.
+TEST_F(Desk, NoAdvertisementSellsPointsThatDoNothing) {
+  const auto sold = [](int level) {
+    Levels().SetLevel(level);
+    return FindInScene<KB_SpeedAdZone>() != nullptr;
+  };
+  const int fastest = kDeskRules->FastestLevel(), rebirths = static_cast<int>(kDeskRules->rebirthLevels.size()) - 1;
+  EXPECT_TRUE(sold(fastest - 1));
+  EXPECT_FALSE(sold(fastest));
+  GamePrefs::SetRebirthCount(rebirths - 1);
+  const int asked = kDeskRules->rebirthLevels.at(static_cast<std::size_t>(rebirths) - 1);
+  EXPECT_EQ(sold(fastest), asked > fastest);
+  EXPECT_FALSE(sold(std::max(asked, fastest)));
+}
+
 TEST(SpeedLevels, AreLoggedLessAndLess) {
   constexpr struct {
     int rebirth, level;
