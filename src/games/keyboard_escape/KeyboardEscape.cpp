@@ -117,26 +117,40 @@ void AddTrail(Object& character, TrailItemShopPopup& shop, KeyboardKeyManager& k
 }
 
 // Leads to the best cup that the player is fast enough for. Until he is in its room it marks the next door: straight
-// ahead another cup would send him home.
+// ahead another cup would send him home. Who fails again and again is led to an easier one.
 class NextCup : public Component {
  public:
   Ref<MoneyLevelBar> m_levels;
+  Ref<Parkour_DeathEvent> m_player;
   std::vector<Ref<KB_RoomCupTrigger>> m_cups;
 
  protected:
   void Begin() override {
-    m_levels->LevelReached.Add(*this, [this](int) { Mark(); });
+    m_levels->LevelReached.Add(*this, [this](int level) {
+      if (level == 0) m_easier = m_inARow = 0;  // reborn, he has only easy ones
+      Mark();
+    });
     KB_RoomTrigger::OnTriggerEnterAction->Add(*this, [this](const KB_RoomTrigger& entered) {
       m_room = entered.m_roomId;
       Mark();
     });
+    m_player->OnDeath.Add(*this, [this](CheckpointProgress&) { Count(-1); });
+    KB_RoomCupTrigger::OnTriggerEnterAction->Add(*this, [this](int) { Count(1); });
     Mark();
   }
 
  private:
+  // So many deaths in a row, and the goal is one room nearer; so many cups, and it is one farther again.
+  void Count(int run) {
+    constexpr int kDeaths = 5, kCups = 3;
+    m_inARow = m_inARow * run > 0 ? m_inARow + run : run;
+    if (m_inARow > -kDeaths && m_inARow < kCups) return;
+    m_easier = std::clamp(m_easier - run, 0, BestRoom() - 1);
+    m_inARow = 0;
+  }
   void Mark() {
     constexpr float kAboveCup = 5.6f, kAboveDoor = 6.8f, kBehindDoor = 3;  // so that he runs through it
-    if (m_room == 0) m_goal = BestRoom();  // whoever is on his way there isn't sent farther
+    if (m_room == 0) m_goal = std::max(1, BestRoom() - m_easier);  // whoever is on his way there isn't sent farther
     transform().SetPosition(m_room < m_goal
                                 ? Vec3(RoomAt(m_room) + kBehindDoor, kAboveDoor, DoorAt(m_room))
                                 : m_cups[static_cast<std::size_t>(m_room) - 1]->Position() + kUp * kAboveCup);
@@ -149,6 +163,8 @@ class NextCup : public Component {
   }
 
   int m_room = 0, m_goal = 1;  // as their triggers count: 0 is the base
+  int m_inARow = 0;            // cups, or below 0 deaths
+  int m_easier = 0;            // rooms less
 };
 
 // Who runs for another cup has better things to do than to train.
@@ -265,6 +281,7 @@ SCENE(keyboard_escape) {
 
   auto& next = Add<NextCup>("Next cup");
   next.m_levels = screen.levels;
+  next.m_player = death;
   next.m_cups = {};
   for (KB_RoomCupTrigger* cup : game.object().FindAllBelow<KB_RoomCupTrigger>(Search::All))
     next.m_cups.emplace_back(*cup);

@@ -23,6 +23,10 @@ class Desk : public DeskRun<VisitTest> {
     Returns().TeleportToRoom(room);
     scene.Run(0.5f);
   }
+  static const TargetIndicator& PinOfTheNextCup() {
+    const auto pins = FindAllInScene<TargetIndicator>();
+    return **std::ranges::find_if(pins, [](const auto* pin) { return pin->object().Name() == "Next cup"; });
+  }
 };
 
 // A room is for who is as fast as its door says. Who is a fifth slower is caught.
@@ -43,9 +47,7 @@ TEST_F(Desk, ChasersCatchWhoIsTooSlow) {
 
 // He runs at the pin, and only round the pits.
 TEST_F(Desk, ThePinLeadsToTheBestCup) {
-  const auto pins = FindAllInScene<TargetIndicator>();
-  const TargetIndicator& pin =
-      **std::ranges::find_if(pins, [](const auto* one) { return one->object().Name() == "Next cup"; });
+  const TargetIndicator& pin = PinOfTheNextCup();
   const auto ahead = [&pin] {
     const Vec3 me = Me().Position();
     const auto& rules = kDeskRules->rooms;
@@ -67,6 +69,29 @@ TEST_F(Desk, ThePinLeadsToTheBestCup) {
     EXPECT_EQ(Cups().m_totalMoney, had + rules.cups) << "room " << room + 2 << ", at " << Me().Position().x;
     scene.Run(1);
   }
+}
+
+// Who stops before each pit is fast enough for a room, and yet never gets through.
+TEST_F(Desk, WhoFailsAgainAndAgainIsLedToAnEasierCup) {
+  const auto leadsOn = [this] {
+    Begin(0, kDeskRules->rooms[1].Level());
+    return PinOfTheNextCup().Position().x > desk::RoomAt(1);
+  };
+  EXPECT_TRUE(leadsOn());
+  for (int death = 0; death < 5; ++death) {
+    Me().Get<Parkour_DeathEvent>().Kill();
+    Returns().ReturnToBase();
+  }
+  EXPECT_FALSE(leadsOn());
+  for (int cup = 0; cup < 3; ++cup) KB_RoomCupTrigger::OnTriggerEnterAction->Raise(1);
+  EXPECT_TRUE(leadsOn());
+
+  for (int death = 0; death < 5; ++death) {
+    Me().Get<Parkour_DeathEvent>().Kill();
+    Returns().ReturnToBase();
+  }
+  Levels().SetLevel(0);
+  EXPECT_TRUE(leadsOn()) << "reborn, he begins anew";
 }
 
 // Whatever comes and goes, in whatever order, a step gives the product of what is there.
