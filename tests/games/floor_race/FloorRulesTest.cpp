@@ -385,7 +385,7 @@ TEST_F(FloorRules, WhoIsAboutToLeaveReadsHowFastHeWillBe) {
   std::string said;
   for (const Text* text : rooms.object().FindAllBelow<Text>()) said += text->GetText() + "; ";
   EXPECT_NE(said.find(fmt::format("{:.0f} m/s", fast)), std::string::npos) << said;
-  EXPECT_NE(said.find(" 2 m/s"), std::string::npos) << said;
+  EXPECT_NE(said.find(" 2 m/s: too slow!"), std::string::npos) << said;
 }
 
 // A child with the fastest legs, at all keys.
