@@ -132,9 +132,10 @@ HeistScreen AddScreen() {
   screens.renamePopup = screen.popups->AddPopup<RenamePopup>();
   YardExtras::AddPopups(*screen.popups, screens);
   // Money alone tells nobody that he could be reborn.
+  const Ref rebirth(static_cast<RebirthPopup&>(*screens.rebirthPopup));
   Add<HintGesture>("Hints").m_rows = {
-      {[popup = Ref(static_cast<RebirthPopup&>(*screens.rebirthPopup))] { return popup->IsWorthALook(); },
-       screens.uiGamePlay->buttonRebirth->transform()}};
+      {[rebirth] { return rebirth->IsWorthALook(); }, screens.uiGamePlay->buttonRebirth->transform()}};
+  Add<RebirthGoal>("For the rebirth").m_rebirth = rebirth;
   return {screen, screens, tutorial};
 }
 

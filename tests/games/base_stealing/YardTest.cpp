@@ -16,6 +16,7 @@
 #include "games/base_stealing/houses/Reward_BaseSlot.h"
 #include "games/base_stealing/houses/Reward_LockedBase.h"
 #include "games/base_stealing/popups/InventoryPopup.h"
+#include "games/base_stealing/popups/RebirthPopup.h"
 #include "games/base_stealing/weapons/BaseWeapon.h"
 #include "games/base_stealing/weapons/SlapHittable.h"
 #include "ui/lessons/HintGesture.h"
@@ -400,6 +401,35 @@ TEST_F(YardTest, AHandPointsAtTheRebirthThatHeHasTheMoneyFor) {
   Do("tap Reborn");
   EXPECT_EQ(Pilferix_DataManager::s_rebirthCount, 1);
   EXPECT_FALSE(isPointedAt());
+}
+
+TEST_F(YardTest, APinMarksWhomTheRebirthLacksWhileTheBeltBringsIt) {
+  OpenYardAlone();
+  BrainrotSpawnerManager& belt = *BrainrotSpawnerManager::Instance;
+  const Pilferix::Rebirth& first = Pilferix_DataManager::Instance->GetRebirth(1);
+  const std::vector<int>& needed = first.brainRotRequired;
+  Put(House(0), needed[0]);
+  for (const auto& other : std::vector(belt.GetSpawned())) other->SetState(Brainrot_State::ReturnPool);
+  std::vector<Ref<BaseBrainrot>> sent;
+  for (const int id : needed) {
+    belt.AddToConveyor(*sent.emplace_back(Make(id)));
+    sent.back()->MoveAlongConveyor({0, 0, 12}, {0, 0, -12});
+  }
+  const Object& pin = *FindInScene<RebirthGoal>()->m_marker;
+  const auto isShown = [&] {
+    scene.Frames(2);
+    return pin.ActiveSelf();
+  };
+  EXPECT_FALSE(isShown()) << "he needs the money first";
+  Pilferix_DataManager::SetMoney(first.moneyRequired + 1'000'000);
+  ASSERT_TRUE(isShown());
+  EXPECT_LT(FlatDistance(pin.transform().Position(), sent[1]->Position()), 0.2f);
+  Put(House(1), 3).Interact(House(0), false);
+  EXPECT_FALSE(isShown()) << "he has to run";
+  Player().TeleportToBase();
+  EXPECT_TRUE(isShown());
+  sent[1]->Interact(House(0), false);
+  EXPECT_FALSE(isShown()) << "it's his";
 }
 
 // --- Further slots, and ten minutes behind a closed door ---

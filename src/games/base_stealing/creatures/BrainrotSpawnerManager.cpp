@@ -89,15 +89,18 @@ void BrainrotSpawnerManager::AddToConveyor(BaseBrainrot& brainrot) {
 }
 void BrainrotSpawnerManager::RemoveFromConveyor(BaseBrainrot& brainrot) { std::erase(m_spawned, &brainrot); }
 
-BaseBrainrot* BrainrotSpawnerManager::NearestAffordable() const {
+BaseBrainrot* BrainrotSpawnerManager::FindNearest(const std::function<bool(const BaseBrainrot&)>& suits) const {
   const Vec3 here = Pilferix::Player::Instance->Position();
   BaseBrainrot* nearest = nullptr;
   for (const auto& creature : m_spawned)
-    if (creature->IsInState(Brainrot_State::MovingInConveyor) &&
-        creature->CurrentPrice() <= Pilferix_DataManager::GetMoney() &&
+    if (creature->IsInState(Brainrot_State::MovingInConveyor) && suits(*creature) &&
         (!nearest || Distance(creature->Position(), here) < Distance(nearest->Position(), here)))
       nearest = creature.Get();
   return nearest;
+}
+
+BaseBrainrot* BrainrotSpawnerManager::NearestAffordable() const {
+  return FindNearest([](const auto& creature) { return creature.CurrentPrice() <= Pilferix_DataManager::GetMoney(); });
 }
 
 void BrainrotSpawnerManager::ForceNext(Brainrot_Rarity rarity) {

@@ -21,6 +21,8 @@ class BrainrotSpawnerManager : public GoodsBelt {
   const std::vector<Ref<BaseBrainrot>>& GetSpawned() const { return m_spawned; }  // since the belt, until they are gone
   void AddToConveyor(BaseBrainrot& brainrot);                                     // made elsewhere; keeps its mutation
   void RemoveFromConveyor(BaseBrainrot& brainrot);
+  // To the player, of those on the belt.
+  BaseBrainrot* FindNearest(const std::function<bool(const BaseBrainrot&)>& suits) const;
   BaseBrainrot* NearestAffordable() const;
 
   void SpawnerGoldLuckyBlock() { spawnGoldBlock = true; }

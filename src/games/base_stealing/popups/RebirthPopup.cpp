@@ -5,9 +5,11 @@
 #include "core/Utils_UIController.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/UIGamePlay.h"
+#include "games/base_stealing/creatures/BrainrotSpawnerManager.h"
 #include "games/base_stealing/houses/BaseManager.h"
 #include "games/base_stealing/popups/WatchAd.h"
 #include "ui/GameUtils.h"
+#include "ui/markers/GoalMarker.h"
 
 namespace {
 
@@ -114,10 +116,20 @@ void RebirthPopup::OfferNext() {
 
 bool RebirthPopup::HasMoney() const { return !IsLastDone() && Data::GetMoney() > Next().moneyRequired; }
 
-bool RebirthPopup::IsWorthALook() const {
+// Who carries loot has to run.
+bool RebirthPopup::IsFree() {
   const auto& player = Pilferix::Player::Instance;
-  if (!player || player->State() != PlayerState::NORMAL) return false;  // who carries loot has to run
-  return m_knowsNeeds ? IsEligible() : HasMoney();
+  return player && player->State() == PlayerState::NORMAL;
+}
+
+bool RebirthPopup::IsWorthALook() const { return IsFree() && (m_knowsNeeds ? IsEligible() : HasMoney()); }
+
+const BaseBrainrot* RebirthPopup::FindMissing() const {
+  if (!IsFree() || !HasMoney()) return nullptr;
+  return BrainrotSpawnerManager::Instance->FindNearest([&needed = Next().brainRotRequired](const auto& creature) {
+    return std::ranges::find(needed, creature.id) != needed.end() &&
+           !Pilferix::Player::Instance->m_base->HasBrainrot(creature.id);
+  });
 }
 
 bool RebirthPopup::IsEligible() const {
@@ -175,4 +187,18 @@ void RebirthPopup::Rebirth() {
   Pilferix::Player::Instance->Rebirth();
   OfferNext();
   if (isShow) Hide();
+}
+
+// --- On the belt ---
+
+void RebirthGoal::Wake() {
+  m_marker = AddObject("Missing");
+  MarkGoal(*m_marker, {.icon = "rebirth", .colour = Colours::Purple});
+}
+
+void RebirthGoal::Frame() {
+  constexpr float kAbove = 3;  // over its labels
+  const BaseBrainrot* missing = m_rebirth->FindMissing();
+  m_marker->SetActive(missing);
+  if (missing) m_marker->transform().SetPosition(missing->Position() + kUp * kAbove);
 }

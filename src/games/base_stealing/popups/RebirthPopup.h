@@ -4,6 +4,8 @@
 #include "games/base_stealing/popups/SO_RebirthData.h"
 #include "ui/popups/BasePopup.h"
 
+class BaseBrainrot;
+
 // A creature that has to stand in the house.
 class Rebirth_BrainrotItem : public Component {
  public:
@@ -26,7 +28,8 @@ class RebirthPopup : public BasePopup {
   void Hide() override;
   void Refresh();  // what he has by now
   bool IsEligible() const;
-  bool IsWorthALook() const;  // he can be reborn, or hasn't seen yet what he lacks besides the money
+  bool IsWorthALook() const;                // he can be reborn, or hasn't seen yet what he lacks besides the money
+  const BaseBrainrot* FindMissing() const;  // on the belt: he has the money, but not this one
 
  protected:
   void Wake() override;
@@ -38,6 +41,7 @@ class RebirthPopup : public BasePopup {
   void Rebirth();
   const Pilferix::Rebirth& Next() const;
   bool HasMoney() const;
+  static bool IsFree();
 
   Ref<ButtonEffectLogic> buttonReborn, adsRebirth;
   std::array<Ref<Text>, 3> baseItemText;  // multiplier, money, door
@@ -46,4 +50,15 @@ class RebirthPopup : public BasePopup {
   Ref<ProgressBar> moneyBarFiller;
   int m_adsWatched = 0;
   bool m_knowsNeeds = false;  // he has looked since he has had the money
+};
+
+// Marks whom he lacks while the belt brings it: it rides for some seconds among many that look alike from afar.
+class RebirthGoal : public Component {
+ public:
+  Ref<RebirthPopup> m_rebirth;
+  Ref<Object> m_marker;
+
+ protected:
+  void Wake() override;
+  void Frame() override;
 };
