@@ -188,6 +188,12 @@ void AddGym(SchoolBuilder& school) {
   AddHoop({0, kGym + 3.6f, 28}, door.GetDoor());
   const Ref<SchoolEscape_Basketball> ball = school.story.ball;
   const auto isOpen = [&door] { return door.GetDoor().isOpened; };
+  // Who has jumped out again sees no pin behind the wall before he stands at the ladder.
+  const Vec3 foot{kWindow.x, 0, kWindow.z - 2.3f};
+  school.Task(AddObject("Foot of the ladder", {.at = foot}), "Climb out!", [foot, he = Ref(school.player.transform())] {
+    const Vec3 at = he->Position() - foot;
+    return at.y > kGym - 0.5f || (std::abs(at.x) < 0.7f && at.z > -0.6f);
+  });
   school.Task(ball->shelf->object(), "Take the ball!", [isOpen, ball] { return isOpen() || ball->shelf->hasBall; });
   school.Task(AddObject("Star", {.at = {0, kGym + 2.7f, 28.8f}}), "Throw it at the star!", isOpen);
   school.Task(door.object(), "Through the door!");

@@ -38,7 +38,7 @@ class TopBell : public Visitors {
  protected:
   void Came(Collider&) override {
     AudioManager::Play("noon-bell");
-    G67_NotifyManager::ShowCenterNotice("The top! Jump!", Colours::Yellow, 3);
+    G67_NotifyManager::ShowCenterNotice("The top! Jump over the rail!", Colours::Yellow, 3);
     m_swing.Complete();
     m_swing = Tween(*m_bell).PunchTurn({30, 0, 0}, 8).For(4);
   }

@@ -156,6 +156,11 @@ TEST_F(SchoolPlay, ThePinLeadsOutOfTheWindowAndThroughTheLibrary) {
   Enter("school_escape");
   scene.Run(1);
   FollowPin(Story::Gym, 40);
+  Me().SetPosition({-3, 0.1f, 2});
+  const bool back = Until(
+      15, [] { return Me().Position().y > kGym; },
+      [this] { Walk(FindInScene<CourseTasks>()->Pin().Position(), 0.2f); });
+  EXPECT_TRUE(back) << "he had jumped out again";
   for (const float waits : {0.5f, 2.0f, 4.0f}) {  // wherever the caretaker is meanwhile
     Course().SetPlayerCheckpoint(Story::Library);
     scene.Run(waits);
