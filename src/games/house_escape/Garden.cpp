@@ -182,6 +182,7 @@ Platform& AddFerry(HouseBuilder& house, Vec3 at, Vec3 way) {
   lift.m_backAfter = 2;
   lift.waypointWaitOn = house.Via(at);
   lift.waypointWaitBefore = house.Via(at + way + kForward * 4.0f);
+  lift.waypointWaitBefore->m_overrideWait = 0;  // whoever strolls meanwhile walks off the ferry
   lift.switcher = Add<Lever>("Lever", {.at = at + Vec3(2.4f, 0, -2.2f), .yaw = 180, .target = lift}).GetSwitch();
   const Inside inside(ferry);
   auto& on = Add<BoxCollider>("On it", {.at = {0, 1.2f, 0}, .size = {3.6f, 2.2f, 3.6f}, .trigger = true});

@@ -48,11 +48,11 @@ void AddFinish(CourseBuilder& course, Vec3 at) {
 }  // namespace
 
 void AddTower(CourseBuilder& course) {
-  Add<Platform>("Base", {.at = {0, 0, 6.8f}, .size = {3, 0.6f, 3}, .colour = Colours::Sand});
-  Add<SpringPad>("Spring", {.at = {0, 0, 7}});
-  course.Stone({0, 2.2f, 12.5f}, {3.6f, 4}, Colours::Sand);
+  Add<Platform>("Base", {.at = {0, 0, 7.9f}, .size = {3, 0.6f, 5.2f}, .colour = Colours::Sand});
+  Add<SpringPad>("Spring", {.at = {0, 0, 8.8f}});
+  course.Stone({0, 2.2f, 13.6f}, {3.6f, 6.2f}, Colours::Sand);
   course.last->m_overrideWait = WaypointNode::kNoWait;
-  Add<SpringPad>("Spring", {.at = {0, 2.2f, 13.3f}});
+  Add<SpringPad>("Spring", {.at = {0, 2.2f, 15}});
   course.Stone({0, 4.4f, 19}, {3.6f, 4.4f}, Colours::Sand);
   course.last->m_overrideWait = WaypointNode::kNoWait;
   Add<JumpPad>("Big spring", {.at = {0, 4.4f, 20}});

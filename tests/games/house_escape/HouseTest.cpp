@@ -26,6 +26,10 @@ class House : public VisitTest {
   static G3_Manager& Story() { return static_cast<G3_Manager&>(*CourseHub::Instance); }
   static CheckpointManager& Course() { return *Story().cpManager; }
   static G3_ElevatorChaserBot& Aunt() { return *Story().bot; }
+  static Lift& Ferry() {
+    const auto lifts = FindAllInScene<Lift>();
+    return **std::ranges::find_if(lifts, [](const Lift* lift) { return lift->m_isFerry; });
+  }
   static bool IsDead() { return Me().Get<KillableFlag>().IsDead; }
   static void Kill() { Me().Get<Parkour_DeathEvent>().Kill(); }
   void Put(Vec3 at) {
@@ -248,19 +252,28 @@ TEST_F(House, BotsTakeTheCarAndTheFerry) {
 
   Begin(8);
   for (Door* gate : FindAllInScene<Door>()) gate->OpenDoor();
-  Ref<Lift> ferry;
-  for (Lift* lift : FindAllInScene<Lift>())
-    if (lift->m_isFerry) ferry = lift;
+  Lift& ferry = Ferry();
   scene.Run(15);
   EXPECT_FALSE(someBot([](const CheckpointProgress& bot) { return bot.Position().z > 330; }))
       << "not before he has used it";
-  ferry->Activate();
+  ferry.Activate();
   EXPECT_TRUE(Until(60, [&] { return someBot([](const CheckpointProgress& bot) { return bot.Position().z > 335; }); }));
-  ASSERT_TRUE(Until(30, [&] { return ferry->Position().z > 332.9f; }));
-  ASSERT_TRUE(Until(10, [&] { return ferry->Position().z < 327; }));
+  ASSERT_TRUE(Until(30, [&] { return ferry.Position().z > 332.9f; }));
+  ASSERT_TRUE(Until(10, [&] { return ferry.Position().z < 327; }));
   const CheckpointProgress& late = *Course().m_bots.front();
-  late.Get<CharacterMotor>().SetPosition(ferry->Position());
+  late.Get<CharacterMotor>().SetPosition(ferry.Position());
   EXPECT_TRUE(Until(30, [&] { return late.Position().z > 335; })) << "nobody who is brought back is left on it";
+}
+
+TEST_F(House, BotsStayOnTheFerryUntilItIsThere) {
+  Begin(8);
+  Lift& ferry = Ferry();
+  for (const auto& bot : Course().m_bots) {
+    bot->Get<CharacterMotor>().SetPosition(ferry.Position());
+    bot->Get<RouteFollowState>().SetWaypoint(*ferry.waypointWaitOn);
+  }
+  ferry.Activate();
+  for (const auto& bot : Course().m_bots) EXPECT_TRUE(Until(20, [&bot] { return bot->Position().z > 335; }));
 }
 
 TEST_F(House, BotsGetOverTheRoofs) {

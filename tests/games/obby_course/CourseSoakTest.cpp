@@ -19,14 +19,14 @@ TEST(ObbyCourse, BotsGetUpTheSprings) {
     bot->Get<CharacterMotor>().SetPosition(below.Position());
     bot->m_followWps->SetWaypoint(below);
   }
-  bool isUp = false;
-  for (int second = 0; second < 20 && !isUp; ++second) {
-    scene.Run(1);
-    isUp = std::ranges::any_of(bots, [&below](const auto& bot) {
+  auto left = bots;
+  for (int i = 0; i < 40 && !left.empty(); ++i) {
+    scene.Run(0.5f);
+    std::erase_if(left, [&below](const auto& bot) {
       return bot->Position().z > below.Position().z + 27 && bot->Position().y > 4.5f;
     });
   }
-  EXPECT_TRUE(isUp);
+  EXPECT_EQ(left.size(), 0u);
 }
 
 // Ten minutes in which only the bots play. Each is slapped once a minute, wherever it is.
