@@ -300,6 +300,8 @@ TEST_F(MoneyRunRules, OneBlowHurtsAndTheNextOnlyLater) {
   EXPECT_LT(Distance(Health().Position(), fell), 0.1f);
   EXPECT_EQ(Health().GetHealth(), 130);
   scene.Run(0.1f);
+  EXPECT_EQ(hit(), 130) << "the next one was upon him";
+  scene.Run(2);
   EXPECT_EQ(hit(), 90) << "nothing else protects him";
 
   auto& bot = *FindInScene<G67_BotHeal>();

@@ -25,7 +25,9 @@ void G67_CharacterHeal::Frame() {
   if (const auto& motor = Get<CharacterMotor>(); motor.StableOnGround()) m_stoodAt = motor.Position();
 }
 
-bool G67_CharacterHeal::IsShielded() const { return ShieldComponent::Instance && ShieldComponent::isShield; }
+bool G67_CharacterHeal::IsShielded() const {
+  return m_isSpared.Running() || (ShieldComponent::Instance && ShieldComponent::isShield);
+}
 
 void G67_CharacterHeal::SetMaxHealth(int health) {
   maxHealth = health;
@@ -61,6 +63,7 @@ void G67_CharacterHeal::Revive() {
   motor.SetBaseVelocity(kZero);
   motor.SetPosition(ground ? motor.Position() : m_stoodAt);  // he may have been thrown over a gap
   ComeBack();
+  m_isSpared = After(kHurtSeconds, [] {});  // the next giant may be upon him
   AnalyticsLogger::LogEvent("money_run_revival",
                             {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
 }

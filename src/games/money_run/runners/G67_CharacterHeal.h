@@ -21,7 +21,7 @@ class G67_CharacterHeal : public Health {
   void AddMaxHealth(int amount) { SetMaxHealth(maxHealth + amount); }
   void ResetMaxHealth() { SetMaxHealth(defaultMaxHealth); }
   void SetMaxHealth(int health);  // he has all of it at once
-  void Revive();                  // where he fell
+  void Revive();                  // where he fell. At first no blow counts, as after one
   void ReturnToStart();
 
  protected:
@@ -36,4 +36,5 @@ class G67_CharacterHeal : public Health {
   void Ask();
 
   Vec3 m_stoodAt{0};
+  TweenHandle m_isSpared;
 };

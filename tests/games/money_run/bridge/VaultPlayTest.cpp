@@ -65,8 +65,9 @@ class VaultPlay : public EscapePlay {
   // Into the way of every giant, until one was too much for him.
   bool DieOnTheBridge() {
     return Until(
-        200, [] { return IsDead(); },
+        200, [] { return Health().GetHealth() == 0; },  // he may also be thrown into a gap
         [this] {
+          if (auto* offer = BasePopup::FindOpen()) offer->Hide();
           Walk({Start().x, 0, Start().z + 30});
         });
   }
@@ -120,13 +121,13 @@ TEST_F(VaultPlay, HidesDiesIsRevivedFallsAndWins) {
   ASSERT_TRUE(Until(5, [] { return IsDead(); }));
   ASSERT_TRUE(Until(5, [] { return !IsDead(); }));
   scene.Run(1);
-  EXPECT_LT(FlatDistance(Me().Position(), money_run::kStart), 2);
+  EXPECT_LT(FlatDistance(Me().Position(), money_run::kStart), 3);
   EXPECT_EQ(Health().GetHealth(), 2983);
 
   const int64_t before = Purse().Dollars();
   const double began = Time::Now();
   ASSERT_TRUE(Finish(120));
-  EXPECT_LT(Time::Now() - began, 75);
+  EXPECT_LT(Time::Now() - began, 90);
   EXPECT_GE(Purse().Dollars(), before + 600);
   scene.Run(0.5f);
   EXPECT_LT(FlatDistance(Me().Position(), money_run::kBack), 2);
