@@ -3,7 +3,7 @@
 #include "characters/player/PlayerView.h"
 #include "core/ParticleManager.h"
 #include "core/sound/AudioManager.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/SphereCollider.h"
 #include "engine/time/Time.h"
 
 void SchoolEscape_BasketballShelf::Interact() {
@@ -30,6 +30,7 @@ void SchoolEscape_Basketball::Take() {
   m_flown = 0;
   m_thrown = false;
   Get<Body>().SetKinematic();
+  Get<SphereCollider>().Enable(false);  // it may be in the hoop already before he throws it
   object().SetParent(m_hand.Get(), Keep::LocalPlace);
   transform().SetLocalPosition(m_inHand.at);
   transform().SetLocalEulerAngles(m_inHand.turn);
@@ -52,8 +53,14 @@ void SchoolEscape_Basketball::LookAtTarget() {
 void SchoolEscape_Basketball::Throw() {
   if (!IsHeld()) return;
   m_thrown = true;
-  const Vec3 ahead = m_hand->transform().Forward();
   object().SetParent(nullptr);
+  // Who stands below it holds the ball past it already, or into the wall.
+  constexpr float kBelow = 1.5f;
+  const Vec3 eyes = m_hand->transform().Position(), way = m_aim - eyes;
+  const bool isBelow = Length(Flat(way)) < kBelow;
+  if (isBelow) transform().SetPosition(eyes);
+  const Vec3 ahead = isBelow ? Normalized(way) : m_hand->transform().Forward();
+  Get<SphereCollider>().Enable();
   auto& body = Get<Body>();
   body.SetKinematic(false);
   body.Push(ahead * throwForce);

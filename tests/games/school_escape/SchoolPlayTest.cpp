@@ -110,6 +110,13 @@ class SchoolPlay : public EscapePlay {
     const Object& wave = *School().boss->slamSkill->waveObject;
     bool right = true;
     const double end = Time::Now() + 120;
+    double turns = 0;  // else he may circle her for ever, and miss
+    const auto decline = [this] {
+      UIElement* offer = BasePopup::FindOpen();  // of the skin beside the flag: he ran onto it
+      if (!offer) return;
+      offer->Hide();
+      scene.Run(0.7f);
+    };
     while (!cook.IsDead() && Time::Now() < end) {
       if (IsDead()) {
         LetGo();
@@ -118,14 +125,14 @@ class SchoolPlay : public EscapePlay {
         if (FindInScene<SkipPopup>()) Do("tap SkipPopup/Again");  // he doesn't want to skip it
         scene.Run(0.5f);
       }
-      if (UIElement* offer = BasePopup::FindOpen()) {  // of the skin beside the flag: he ran onto it
-        offer->Hide();
-        scene.Run(0.7f);
-      }
+      decline();
       TurnTo(cook.Position() + Vec3(0, 2, 0), 0.06f);
       const float toWave = FlatDistance(wave.transform().Position(), Me().Position()) - wave.transform().LocalScale().x;
       Hold(Key::Space, wave.ActiveSelf() && toWave > 0 && toWave < 3);
-      if (Me().Walled()) right = !right;
+      if (Me().Walled() || Time::Now() > turns) {
+        right = !right;
+        turns = Time::Now() + 5;
+      }
       Hold(Key::D, right);
       Hold(Key::A, !right);
       if (School().screen->btnShoot->object().Active() && !BasePopup::FindOpen()) Do("tap Shoot");
@@ -133,6 +140,7 @@ class SchoolPlay : public EscapePlay {
     LetGo();
     EXPECT_TRUE(cook.IsDead());
     scene.Run(1);
+    decline();
   }
 };
 
@@ -168,7 +176,7 @@ TEST_F(SchoolPlay, ThePinLeadsOutOfTheWindowAndThroughTheLibrary) {
   }
 }
 
-// From all sides of its stand, some after a few steps towards the star.
+// From all sides of its stand, some after a few steps towards the star, until they stand below it.
 TEST_F(SchoolPlay, WhoNeverTurnsTheViewHitsTheStar) {
   Enter("school_escape");
   Course().SetPlayerCheckpoint(Story::Gym);
@@ -177,7 +185,7 @@ TEST_F(SchoolPlay, WhoNeverTurnsTheViewHitsTheStar) {
   FindInScene<SchoolEscape_BallTarget>()->onBallHit.Add([&hits] { ++hits; });
   int throws = 0;
   for (const Vec3 side : {Vec3(0, 0, -1.6f), {1.7f, 0, 0.3f}, {-1.7f, 0, 0.3f}, {0.8f, 0, 1.6f}})
-    for (const float steps : {0.0f, 0.5f, 1.1f}) {
+    for (const float steps : {0.0f, 0.5f, 1.1f, 1.15f}) {
       Use(Vec3(0, kGym, 20) + side);
       Hold(Key::W, true);
       scene.Run(steps);

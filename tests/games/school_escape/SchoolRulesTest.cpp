@@ -2,6 +2,7 @@
 #include "characters/moving/FirstPersonState.h"
 #include "characters/moving/JetpackState.h"
 #include "characters/moving/SharedSpeed.h"
+#include "characters/player/PlayerView.h"
 #include "engine/interface/ProgressBar.h"
 #include "gameplay/escapes/EscapePlay.h"
 #include "games/school_escape/SchoolEscape_Manager.h"
@@ -94,6 +95,8 @@ TEST_F(SchoolRules, TheBallComesBackHoweverAThrowEnds) {
   } cases[] = {
       {"missed",
        [this] {
+         PlayerView::Instance->m_yaw = 180;  // away from the star
+         scene.Run(0.5f);
          story->ball->Throw();
          scene.Run(3.8f);
          EXPECT_TRUE(story->ball->shelf->hasBall);
