@@ -48,13 +48,13 @@ TEST(FlyingCompanion, RoamsItsAreaAndVisitsThePlayer) {
 
 TEST(FlyingCompanion, GetsRoundAWallAndNeverThroughIt) {
   Flight scene([](FlyingCompanion& one) {
-    one.visitPlayerChance = 1;
+    one.visitPlayerChance = 0.7f;  // from straight behind the wall it needs another way first
     one.visitPlayerRadius = 0.5f;
     one.player = AddObject("player", {.at = {0, 5, 9}}).transform();
     Add<BoxCollider>("wall", {.at = {0, 5, 5}, .scale = {8, 30, 1}});
   });
   bool arrived = false;
-  for (int i = 0; i < 3600; ++i) {
+  for (int i = 0; i < 7200; ++i) {
     scene.Frames();
     const Vec3 at = scene.At();
     ASSERT_FALSE(std::abs(at.x) < 4 && std::abs(at.z - 5) < 0.5f);

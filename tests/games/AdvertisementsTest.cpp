@@ -165,7 +165,7 @@ TEST_P(Advertised, ARestlessPlayerIsNeverStuck) {
     showed = m_ads->m_fullScreen->Active();
   };
   const auto closePlace = [this] { return Vec2(m_ads->m_close->object().rect()->Middle()); };
-  for (int i = 0; i < 300; ++i) {
+  for (int i = 0; i < 300 || (shown < 2 && i < 3000); ++i) {
     if (SceneName() != GetParam()) EnterGame(GetParam());  // he has found the way home
     const Vec2 anywhere{Random::Between(0.0f, 540.0f), Random::Between(0.0f, 960.0f)};
     step(m_ads->m_fullScreen->Active() && Random::Chance(0.2f) ? closePlace() : anywhere);

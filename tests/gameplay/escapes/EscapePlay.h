@@ -5,6 +5,7 @@
 #include "gameplay/CourseHub.h"
 #include "props/course/CourseTasks.h"
 #include "ui/markers/IndicatorController.h"
+#include "ui/popups/BasePopup.h"
 
 // Somebody who plays an escape with fingers and keys: he walks, taps the button over a thing, and aims by dragging.
 class EscapePlay : public PlayTest {
@@ -51,12 +52,13 @@ class EscapePlay : public PlayTest {
     scene.Run(0.3f);
   }
 
-  // Goes where the pin hangs, taps what shows, and never turns the view.
+  // Goes where the pin hangs, taps what shows, declines what is offered, and never turns the view.
   bool FollowPin(int checkpoint, float seconds) {
     const Object& pin = FindInScene<CourseTasks>()->Pin();
     const bool there = Until(
         seconds, [checkpoint] { return IsAt(checkpoint); },
         [&] {
+          if (auto* offer = BasePopup::FindOpen()) offer->Hide();
           if (InReach()) Tap(Vec2(IndicatorController::Instance->GetIndicatorTransform().object().rect()->Middle()));
           if (pin.Active()) Walk(pin.Position(), 0.2f);
         });

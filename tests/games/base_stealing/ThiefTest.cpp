@@ -398,7 +398,7 @@ struct Bot : Thief<AIRespawn> {
 
 TEST(AIRespawn, ComesBackAtTheLastCheckpointWhichStaysWhereItIs) {
   Bot scene;
-  auto& checkpoint = Add<AI_CheckpointDetector>("checkpoint", {.at = {4, 1, 6}});
+  auto& checkpoint = Add<AI_CheckpointDetector>("checkpoint", {.at = {4, 1, 6}, .scale = {1, 1, 8}});
   checkpoint.m_wp = *scene.last;
   checkpoint.With<BoxCollider>().SetTrigger();
   ASSERT_TRUE(scene.RunUntil([&] { return scene.goals == 1; }, 600));

@@ -747,6 +747,7 @@ class YardPlay : public YardTest {
     TakeFirstSteps();
     PlayerView::Instance->m_yaw = 90;  // keys lead straight through doors
     BuyLockAndCollect();
+    Empty(House(1));  // else it may stand upstairs
     BaseBrainrot& loot = Put(House(1), 5);
     StealOne(loot);
     BeRobbedAndWinItBack(loot);

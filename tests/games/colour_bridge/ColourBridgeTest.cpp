@@ -128,6 +128,7 @@ TEST_F(BridgeTurns, CountWhoIsThereWhereverHeGoes) {
 }
 
 TEST_F(BridgeTurns, BotsRunForTheCalledColour) {
+  constexpr Vec3 kStart{1, 0.1f, 40.3f};
   const struct {
     float lapses, setsOut;  // the last in seconds
   } bots[] = {{0, 0.3f}, {1, 2.5f}};
@@ -137,7 +138,7 @@ TEST_F(BridgeTurns, BotsRunForTheCalledColour) {
     Ref<Bridge_AIBot> mind;
     {
       const Building building;
-      Object& bot = AddCharacter("bot", {.at = {1, 0.1f, 40.3f}});
+      Object& bot = AddCharacter("bot", {.at = kStart});
       bot.With<PlinthBrain>();
       bot.With<PlayerStateSwitcher>();
       mind = bot.With<Bridge_AIBot>();
@@ -154,7 +155,11 @@ TEST_F(BridgeTurns, BotsRunForTheCalledColour) {
     const auto under = std::ranges::min_element(game->Tiles(), {},
                                                 [at](const auto& tile) { return FlatDistance(tile->Position(), at); });
     EXPECT_EQ((*under)->ColorIndex, game->SafeColorIndex);
-    EXPECT_GT(at.z, 38) << "ahead, if there is anything ahead";
+    const bool isAnythingAhead = std::ranges::any_of(game->Tiles(), [&](const auto& tile) {
+      return tile->ColorIndex == game->SafeColorIndex && tile->Position().z > 38 &&
+             FlatDistance(tile->Position(), kStart) <= mind->m_searchRadius;
+    });
+    EXPECT_EQ(at.z > 38, isAnythingAhead);
     mind->object().Destroy();
   }
 }

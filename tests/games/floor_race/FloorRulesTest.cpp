@@ -536,8 +536,11 @@ TEST_F(FloorRules, AThousandRandomActsLeaveNothingBehind) {
       ASSERT_LE(warnings - floods, 1);
     }
     Input::KeyUp(Key::W);
-    scene.Run(12);  // the longest death
     KeepDry();
+    Dry();
+    scene.Run(12);  // the longest death
+    if (player->IsTraining()) player->ToggleTraining();
+    if (auto& rooms = *UIController::GetElement<Floor_TeleportPopup>(); rooms.isShow) rooms.Hide();
     Put(track::kStart, 4);
     player->ToggleTraining();  // after it, a new room counts
     scene.Run(0.5f);

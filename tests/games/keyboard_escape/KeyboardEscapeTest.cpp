@@ -577,7 +577,7 @@ TEST(SpeedLevels, AreLoggedLessAndLess) {
 TEST_F(Desk, BotsRunForTenMinutes) {
   const auto& bots = Returns().m_deaths;
   ASSERT_EQ(bots.size(), 6u);
-  std::vector<int> returns(bots.size());
+  std::vector<int> returns(bots.size()), still(bots.size());  // the latter in seconds
   std::vector<float> farthest(bots.size());
   std::vector<Vec3> before(bots.size());
   int objects = 0;
@@ -588,9 +588,8 @@ TEST_F(Desk, BotsRunForTenMinutes) {
       const Vec3 at = bots[i]->Position();
       farthest[i] = std::max(farthest[i], at.x);
       returns[i] += at.x < before[i].x - 40;
-      if (second % 30 == 0 && second > 0) {
-        EXPECT_GT(Distance(at, std::exchange(before[i], at)), 1) << bots[i]->object().Name() << " is stuck at " << at.x;
-      }
+      still[i] = Distance(at, before[i]) < 1 ? still[i] + 1 : 0;
+      EXPECT_NE(still[i], 10) << bots[i]->object().Name() << " is stuck at " << at.x;
       before[i] = at;
     }
   }

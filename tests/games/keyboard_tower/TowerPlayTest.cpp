@@ -83,7 +83,8 @@ TEST_F(TowerVisit, FallsAreFreeDownOneStoreyAndCarpetsComeForLongerOnes) {
   GoToFlag(7);
   const float flag7 = kWay.Corner(40).y;
   const auto jumpIntoTheWell = [&] {
-    EXPECT_TRUE(Until(5, isAsked, [this] { Walk({0.3f, 0, 0.2f}); }));
+    Me().SetPosition({0.3f, Height(), 0.2f});  // from its edge he may land on the way below
+    EXPECT_TRUE(Until(5, isAsked));
     EXPECT_TRUE(screen.carpetPopup->isShow);
     scene.Run(0.5f);
   };

@@ -120,7 +120,7 @@ TEST_F(LuckyPlay, WhoLeavesHisHouseSeesTheField) {
     scene.Run(4);
     const float z = Me().Position().z;
     EXPECT_EQ(std::abs(DeltaAngle(yaw, 0)) < 1, !drags);
-    EXPECT_EQ(z < quarry::kFieldFrom, !drags) << "who holds the stick on isn't sent back into his house";
+    EXPECT_EQ(z < quarry::kBasesAt + 4, !drags) << "who holds the stick on isn't sent back into his house";
     EXPECT_GT(z, quarry::kBasesAt);
     LetGo();
   }

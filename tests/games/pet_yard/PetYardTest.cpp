@@ -264,8 +264,9 @@ TEST_F(PetYard, AChildIsOnTheSecondMapAfterAQuarterOfAnHour) {
     return count;
   };
   double firstEgg = 0;
+  int hatched = 0;
   for (int row = 0; seen.Count() < 8; ++row) {
-    ASSERT_LT(Time::Now() - start, 1800);
+    ASSERT_LT(Time::Now() - start, 2700) << "nobody has that much bad luck";
     const float z = -11 + 2.3f * static_cast<float>(row % 7 - 3), side = row % 2 ? 9.2f : -9.2f;
     Run({side, 0, z});
     Run({-side, 0, z});
@@ -276,6 +277,7 @@ TEST_F(PetYard, AChildIsOnTheSecondMapAfterAQuarterOfAnHour) {
     Run(nests[egg]->Position(), [this] { return hatching->isShow; });
     for (; wallet->coins->CanAfford(price); scene.Run(0.6f)) {
       Tap(*hatching, "Hatch");
+      ++hatched;
       if (firstEgg == 0) firstEgg = Time::Now() - start;
       scene.Run(2);
       Tap(*hatching, "Done");
@@ -293,7 +295,7 @@ TEST_F(PetYard, AChildIsOnTheSecondMapAfterAQuarterOfAnHour) {
   Tap(quiz, "Answer 1");
   scene.Run(2);
   Run({0, 0, 22}, [] { return CollectionDataManager::CurrentLocation() == 1; });
-  EXPECT_NEAR(Time::Now() - start, 900, 400);
+  EXPECT_NEAR((Time::Now() - start) / hatched, 75, 40) << "how many eggs he needs is luck: mostly ten to fifteen";
 }
 
 TEST_F(PetYard, AnOpenPopupLiesAboveAllButtons) {

@@ -256,6 +256,7 @@ TEST_F(PrisonLife, FromEachSellerHeGetsHomeAtNightfall) {
   constexpr Vec3 kSellers[] = {{11, 0, 8}, {11, 0, 14}, {11, 0, 20}, {11, 0, 26}, {8, 0, 28}, {0, 0, 28}};
   for (const Vec3 at : kSellers) {
     EnterAt(Data::Afternoon);
+    LeaveCell();  // and its door stays open
     StandAt(at);
     ASSERT_TRUE(Until(60, [] { return Data::DayPart() == Data::Night; }));
     scene.Run(1);

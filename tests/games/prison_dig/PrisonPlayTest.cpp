@@ -289,10 +289,15 @@ TEST_F(PrisonIsPlayed, WhoHasNeverDraggedIsShownHow) {
   Do("drag 0.5 0.5 0.6 -> +0 -0.2", 0.6f);  // as the hand does
   EXPECT_FALSE(isShown());
   const int rested = Data::Energy();
-  for (int i = 0, energy = rested; i < 20 && energy > rested - 3; ++i) {
+  for (int i = 0; i < 20 && Data::Energy() > rested - 3; ++i) {
+    const int energy = Data::Energy();
     Do("tap Use");
     scene.Run(1);
-    if (std::exchange(energy, Data::Energy()) == energy) Forward(0.3f, false, [] { return false; });
+    if (Data::Energy() < energy) continue;
+    if (Me().Position().y > prison::kHole.y - 1)
+      Forward(0.3f, false, [] { return false; });
+    else
+      Do("drag 0.3 0.5 0.6 -> +0 -0.1", 0.3f);  // there is more at his feet
   }
   EXPECT_EQ(Data::Energy(), rested - 3) << "he digs";
 

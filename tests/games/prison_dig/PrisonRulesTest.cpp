@@ -138,24 +138,28 @@ TEST_F(PrisonRules, ASwingCostsEnergyAndTakesItsTime) {
   EnterTaught();
   BeginToDig();
   Data::SetEnergy(2);
-  Dig_DigController::Instance->itemManager->Clear();
+  const auto swing = [this] {
+    Dig_DigController::Instance->itemManager->Clear();  // else he may pick up what he has found
+    scene.Frames();
+    Do("tap Use");
+  };
   ASSERT_TRUE(Aim(Me().Position() + Vec3(0, -0.3f, 0.6f), 6));
   scene.Run(1);
-  Do("tap Use");
+  swing();
   EXPECT_EQ(Data::Energy(), 2) << "it hits later";
   scene.Run(0.4f);
   EXPECT_EQ(Data::Energy(), 1);
-  Do("tap Use");
+  swing();
   scene.Run(0.3f);
   EXPECT_EQ(Data::Energy(), 1) << "too soon";
   scene.Run(0.4f);
-  Do("tap Use");
+  swing();
   scene.Run(1);
   EXPECT_EQ(Data::Energy(), 0);
 
   WatchedAds::Offer();
   const std::string holes = Earth().Save();
-  Do("tap Use");
+  swing();
   scene.Run(1);
   EXPECT_EQ(Earth().Save(), holes);
   ASSERT_TRUE(UIController::GetElement<Dig_RefillEnergyPopup>()->isShow);

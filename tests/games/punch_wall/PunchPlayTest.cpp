@@ -41,6 +41,7 @@ TEST_F(PunchPlay, FromTheFirstMachineToTenWallsWithOnePunch) {
   const auto saved = Folders::Saves() / "gym.db";
   Store::Open(saved);
   EnterFromHome("Punch the Wall", "punch_wall");
+  AscendDataManager::SetCutsceneSeen(true);  // of a wall from the sky, at any time: he can't walk meanwhile
   const double start = Time::Now();
   ASSERT_TRUE(Until(300,
                     [&] {

@@ -358,7 +358,7 @@ TEST_F(PunchRules, TraineesKeepBusyAndLeaveRoom) {
   }
   for (const TrainerAI* trainee : trainees) EXPECT_GT(trainee->Repetitions(), 20) << trainee->object().Name();
   EXPECT_FALSE(punched.empty());
-  EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 20);
+  EXPECT_LT(Lifecycle::LiveObjects(), objects + 90);  // their practice walls are built when they first need them
 }
 
 }  // namespace

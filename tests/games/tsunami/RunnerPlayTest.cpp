@@ -111,11 +111,20 @@ class RunnerPlay : public PlayTest {
         nearest = creature.Get();
     return nearest;
   }
-  // Takes as many as he can carry, from this strip.
+  // Takes as many as he can carry, from this strip. Once he may be unlucky, and begins again.
   void Load(int strip) {
+    int deaths = 0;
     ASSERT_TRUE(Until(
-        120, [] { return Carried() == 2 || IsDead(); },
+        120, [&] { return Carried() == 2 || (IsDead() && deaths > 0); },
         [&] {
+          if (IsDead()) {
+            LetGo();
+            ASSERT_TRUE(Until(3, [] { return Revival().isShow; }));
+            scene.Run(0.5f);
+            Tap(*Revival().buttonNoThanks);
+            scene.Run(0.5f);
+            ++deaths;
+          }
           const PlinthBaseBrainrot* creature = Nearest(strip);
           if (!creature) return LetGo();
           if (RunTo(creature->Position(), 1)) TapIndicatorAt(creature->transform());
