@@ -6,6 +6,7 @@
 #include "engine/models/Figure.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/CapsuleCollider.h"
 #include "gameplay/machines/PartCycle.h"
 #include "games/school_training/Course.h"
 #include "games/school_training/School_Brick.h"
@@ -111,10 +112,11 @@ void AddStamps(const Plan& room, float x) {
     rubber.object().SetTag(kKillingTags[0]);
     rubber.With<School_HazardTrigger>();
   }
-  // Where two of them meet, their posts are one body with an edge ahead: who runs at it slides past.
+  // Where two of them meet, their posts are one round body: whichever way he runs at it, he slides past. A bit aside,
+  // as the checkpoint puts him right before the middle.
+  constexpr float kAside = 0.06f;
   for (const float z : {-kApart, 0.0f, kApart})
-    Add<BoxCollider>("Posts",
-                     {.at = room.At(x + 0.2f, z) + kUp * 3.45f, .turn = {0, 40, 0}, .size = {0.85f, 6.9f, 0.85f}});
+    Add<CapsuleCollider>("Posts", {.at = room.At(x + 0.2f, z + kAside)}).SetCapsule(0.55f, 9, kUp * 3.5f);
 }
 
 void AddStampRoom(const Plan& room) {

@@ -509,7 +509,7 @@ TEST_F(SchoolTrainingRules, StampsThatHangHarmNobody) {
   }
 }
 
-// Who comes back to the checkpoint stands right before two of them.
+// Who comes back to the checkpoint stands right before two of them; with two keys he runs at a slant.
 TEST_F(SchoolTrainingRules, NobodyHangsOnTheirPosts) {
   Enter();
   data->SetEnergy(1e6f);
@@ -517,14 +517,15 @@ TEST_F(SchoolTrainingRules, NobodyHangsOnTheirPosts) {
   player->ApplyMoveSpeed();
   training->BeginRested();
   ShieldComponent::isShield = true;
-  const float from = RoomAt(2) + 17;
-  for (const float aside : {0.0f, 0.4f, 4.2f, 5.0f}) {
-    Put({from, 0, aside}, 0.1f);
-    PlayerView::Instance->m_yaw = kAlong;
-    Hold(Key::W, true);
-    EXPECT_TRUE(Until(4, [from] { return Me().Position().x > from + 20; })) << aside;
-    LetGo();
-  }
+  for (const float slant : {0.0f, 45.0f, -45.0f})
+    for (const float aside : {0.0f, 0.4f, 4.2f, 5.0f}) {
+      const Vec3 posts{RoomAt(2) + 23, 0, aside}, ahead = Yaw(kAlong + slant) * kForward;
+      Put(posts - ahead * 4.0f, 0.1f);
+      PlayerView::Instance->m_yaw = kAlong + slant;
+      Hold(Key::W, true);
+      EXPECT_TRUE(Until(1.2f, [&] { return dot(Me().Position() - posts, ahead) > 2; })) << slant << " " << aside;
+      LetGo();
+    }
   ShieldComponent::isShield = false;
 }
 
