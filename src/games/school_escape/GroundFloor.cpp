@@ -141,7 +141,7 @@ void AddBall(SchoolBuilder& school, Vec3 at) {
   ball.object().SetActive(false);
   ball.shelf = shelf;
   ball.throwForce = 30;  // it flies where he looks
-  ball.m_aim = {0, kGym + 3.9f, 28.8f};
+  ball.m_aim = {0, kGym + 3.6f, 28};
   ball.m_hand = EyesOf(school.player);
   shelf.sceneBall = ball;
   school.story.ball = ball;

@@ -3,6 +3,7 @@
 #include "characters/player/PlayerView.h"
 #include "core/ParticleManager.h"
 #include "core/sound/AudioManager.h"
+#include "engine/physics/Physics.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/time/Time.h"
 
@@ -44,8 +45,11 @@ void SchoolEscape_Basketball::Take() {
 void SchoolEscape_Basketball::LookAtTarget() {
   PlayerView& view = *PlayerView::Instance;
   if (m_shown && *m_shown != Vec2(view.m_pitch, view.m_yaw)) return;
-  const Vec3 way = EulerAngles(LookRotation(m_aim - view.m_target->Position() - view.m_offset));
-  m_shown = {DeltaAngle(0, way.x), way.y};
+  Vec3 way = m_aim - view.m_target->Position() - view.m_offset;
+  const float seconds = Length(way) / throwForce;
+  way -= Physics::kGravity * (0.5f * seconds * seconds);  // it drops meanwhile
+  const Vec3 look = EulerAngles(LookRotation(way));
+  m_shown = {DeltaAngle(0, look.x), look.y};
   view.m_pitch = m_shown->x;
   view.m_yaw = m_shown->y;
 }
@@ -54,16 +58,19 @@ void SchoolEscape_Basketball::Throw() {
   if (!IsHeld()) return;
   m_thrown = true;
   object().SetParent(nullptr);
-  // Who stands below it holds the ball past it already, or into the wall.
-  constexpr float kBelow = 1.5f;
-  const Vec3 eyes = m_hand->transform().Position(), way = m_aim - eyes;
-  const bool isBelow = Length(Flat(way)) < kBelow;
-  if (isBelow) transform().SetPosition(eyes);
-  const Vec3 ahead = isBelow ? Normalized(way) : m_hand->transform().Forward();
-  Get<SphereCollider>().Enable();
+  auto& shape = Get<SphereCollider>();
+  const Transform& eyes = m_hand->transform();
+  // Who stands close to a wall holds it into that.
+  const Vec3 reach = transform().Position() - eyes.Position();
+  const auto wall = Physics::SphereCast(eyes.Position(), shape.Radius(), reach, Length(reach),
+                                        LayerMask::All().Without(object().layer()));
+  if (wall) transform().SetPosition(eyes.Position() + Normalized(reach) * wall->distance);
+  // His hands are beside his eyes: from right below the star it would fly past what he looks at.
+  const Vec3 goal = eyes.ToWorld({0, 0, Distance(eyes.Position(), m_aim)});
+  shape.Enable();
   auto& body = Get<Body>();
   body.SetKinematic(false);
-  body.Push(ahead * throwForce);
+  body.Push(Normalized(goal - transform().Position()) * throwForce);
   Get<Trail>().Emit();
   AudioManager::Play("whoosh");
 }

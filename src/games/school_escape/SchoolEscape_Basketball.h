@@ -36,7 +36,7 @@ class SchoolEscape_Basketball : public Component {
   float lifeTime = 4;  // seconds until a throw has missed
   Ref<Object> m_hand;  // what it hangs on until then
   Place m_inHand{.at = {0, -0.74f, 1.35f}};
-  Vec3 m_aim{0};  // above its target, as it drops
+  Vec3 m_aim{0};  // the middle of its target
   Ref<SchoolEscape_BasketballShelf> shelf;
   Event<> OnTaken, OnEnded;
 

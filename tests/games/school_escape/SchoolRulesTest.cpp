@@ -122,6 +122,39 @@ TEST_F(SchoolRules, TheBallComesBackHoweverAThrowEnds) {
   }
 }
 
+// At the star from anywhere in the gym, until he turns the view himself.
+TEST_F(SchoolRules, TheBallFliesWhereHeLooks) {
+  PutAt(Story::Gym);
+  int hits = 0;
+  FindInScene<SchoolEscape_BallTarget>()->onBallHit.Add([&hits] { ++hits; });
+  constexpr Vec2 kNotTurned{0}, kDown{40, 0}, kAtTheWall{1, 90};
+  const struct {
+    Vec3 at;
+    Vec2 look;  // pitch and yaw
+  } cases[] = {{{-8, kGym, 10}, kNotTurned},   {{8.5f, kGym, 29.5f}, kNotTurned}, {{0, kGym, 28.8f}, kNotTurned},
+               {{0.3f, kGym, 28}, kNotTurned}, {{0, kGym, 28.8f}, kDown},         {{8.6f, kGym, 20}, kAtTheWall}};
+  for (const auto& [at, look] : cases) {
+    SCOPED_TRACE(fmt::format("{} {}, {} {}", at.x, at.z, look.x, look.y));
+    Put(at);
+    story->ball->shelf->Interact();
+    scene.Run(0.2f);
+    if (look != kNotTurned) {
+      PlayerView::Instance->m_pitch = look.x;
+      PlayerView::Instance->m_yaw = look.y;
+      scene.Run(0.1f);
+    }
+    const int before = hits;
+    story->ball->Throw();
+    float farthest = 0;
+    while (story->ball->shelf->hasBall) {
+      farthest = std::max(farthest, std::abs(story->ball->Position().x));
+      scene.Frames();
+    }
+    EXPECT_EQ(hits - before, look == kNotTurned);
+    EXPECT_LT(farthest, 9) << "through the wall";
+  }
+}
+
 TEST_F(SchoolRules, TheCaretakerBurstsOutEachTime) {
   const auto& heron = *story->caretaker;
   PutAt(Story::Corridor);
