@@ -411,7 +411,7 @@ TEST_F(YardTest, APinMarksWhomTheRebirthLacksWhileTheBeltBringsIt) {
   Put(House(0), needed[0]);
   for (const auto& other : std::vector(belt.GetSpawned())) other->SetState(Brainrot_State::ReturnPool);
   std::vector<Ref<BaseBrainrot>> sent;
-  for (const int id : needed) {
+  for (const int id : {needed[0], needed[1], needed[1]}) {
     belt.AddToConveyor(*sent.emplace_back(Make(id)));
     sent.back()->MoveAlongConveyor({0, 0, 12}, {0, 0, -12});
   }
@@ -429,7 +429,7 @@ TEST_F(YardTest, APinMarksWhomTheRebirthLacksWhileTheBeltBringsIt) {
   Player().TeleportToBase();
   EXPECT_TRUE(isShown());
   sent[1]->Interact(House(0), false);
-  EXPECT_FALSE(isShown()) << "it's his";
+  EXPECT_FALSE(isShown()) << "he needs no other while it walks home";
 }
 
 // --- Further slots, and ten minutes behind a closed door ---

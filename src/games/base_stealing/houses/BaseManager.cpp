@@ -128,6 +128,10 @@ void BaseManager::AddSlot(BaseSlot& slot) {
 bool BaseManager::Expects(const BaseBrainrot& brainrot) const {
   return std::ranges::any_of(baseSlots, [&](const auto& slot) { return slot->m_expected == &brainrot; });
 }
+bool BaseManager::Expects(int id) const {
+  return std::ranges::any_of(baseSlots,
+                             [id](const auto& slot) { return slot->m_expected && slot->m_expected->id == id; });
+}
 
 // What was paid for is the owner's from here on, also if he leaves while it is still on its way. Loot isn't yet.
 void BaseManager::AddIncoming(BaseBrainrot& brainrot) {

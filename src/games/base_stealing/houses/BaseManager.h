@@ -50,6 +50,7 @@ class BaseManager : public Component {
   void AddIncoming(BaseBrainrot& brainrot);
   void RemoveIncoming(BaseBrainrot& brainrot);
   bool Expects(const BaseBrainrot& brainrot) const;
+  bool Expects(int id) const;
   void PlaceBrainrot(BaseBrainrot& brainrot);  // it has arrived
   void ClearSlot(int index);
   void SellSlot(int index);

@@ -127,8 +127,9 @@ bool RebirthPopup::IsWorthALook() const { return IsFree() && (m_knowsNeeds ? IsE
 const BaseBrainrot* RebirthPopup::FindMissing() const {
   if (!IsFree() || !HasMoney()) return nullptr;
   return BrainrotSpawnerManager::Instance->FindNearest([&needed = Next().brainRotRequired](const auto& creature) {
-    return std::ranges::find(needed, creature.id) != needed.end() &&
-           !Pilferix::Player::Instance->m_base->HasBrainrot(creature.id);
+    const BaseManager& home = *Pilferix::Player::Instance->m_base;
+    return std::ranges::find(needed, creature.id) != needed.end() && !home.HasBrainrot(creature.id) &&
+           !home.Expects(creature.id);
   });
 }
 
@@ -197,8 +198,10 @@ void RebirthGoal::Wake() {
 }
 
 void RebirthGoal::Frame() {
-  constexpr float kAbove = 3;  // over its labels
+  constexpr float kOverLabels = 3, kOverButton = 3.6f;
   const BaseBrainrot* missing = m_rebirth->FindMissing();
   m_marker->SetActive(missing);
-  if (missing) m_marker->transform().SetPosition(missing->Position() + kUp * kAbove);
+  if (!missing) return;
+  const bool hasButton = Pilferix::Player::Instance->NearestBrainrot() == missing;
+  m_marker->transform().SetPosition(missing->Position() + kUp * (hasButton ? kOverButton : kOverLabels));
 }
