@@ -72,7 +72,8 @@ void AddPunching(PunchScreen& screen) {
 void AddTraining(PunchScreen& screen) {
   screen.clicker = Add<TrainClickerUI>("Training");
   screen.leave = Add<ButtonEffectLogic>(
-      "Leave", {.at = At::BottomLeft(112, 490), .size = {190, 104}, .text = "Leave", .colour = Colours::Coral});
+      "Leave",
+      {.at = At::BottomLeft(104, 460), .size = {136, 92}, .text = "Leave", .colour = Colours::Coral, .textSize = 38});
   screen.swapper = Add<PunchTrainSwapper>("Punching or training");
   screen.swapper->m_whilePunching = {screen.punch->object(), screen.autoPunch->object()};
   screen.swapper->m_whileTraining = {screen.clicker->object(), screen.leave->object()};

@@ -46,7 +46,7 @@ void TrainClickerUI::Build() {
         m_superFillImage = Add<Image>("Fill", {.at = At::Fill(5), .colour = Colours::Yellow, .box = {.round = 8}});
         m_superFillImage->SetFill(0);
       });
-  // The buttons stand above the places of the jump and the punch: thumbs that rest there tap to train.
+  // Thumbs that rest where they steered and jumped tap to train: no button stands there.
   m_auto =
       Add<ButtonEffectLogic>("Auto", {.at = At::BottomRight(28, 596), .size = {170, 104}, .colour = Colours::Blue});
   {
@@ -58,9 +58,9 @@ void TrainClickerUI::Build() {
   }
   m_auto3x = Add<ButtonEffectLogic>(
       "Three times",
-      {.at = At::BottomRight(214, 602), .size = {116, 92}, .text = "x3", .icon = "film", .colour = Colours::Green});
+      {.at = At::Top(172, -48), .size = {150, 92}, .text = "x3", .icon = "film", .colour = Colours::Green});
   m_camButton = Add<ButtonEffectLogic>(
-      "Look round", {.at = At::BottomRight(28, 380), .size = {104, 104}, .icon = "eye", .colour = Colours::White});
+      "Look round", {.at = At::BottomRight(28, 440), .size = {104, 104}, .icon = "eye", .colour = Colours::White});
 }
 
 void TrainClickerUI::Wake() {

@@ -1,5 +1,6 @@
 #include "PunchVisit.h"
 #include "characters/player/ParkourJoystick.h"
+#include "characters/player/PlayerView.h"
 #include "collections/CollectionDataManager.h"
 #include "collections/Wallet.h"
 #include "core/lessons/TutorialProgress.h"
@@ -268,17 +269,22 @@ TEST_F(PunchRules, EachTapCounts) {
 }
 
 // He came running and jumping, and is told to tap.
-TEST_F(PunchRules, ThumbsThatRestWhereTheJumpWasTrain) {
-  WatchedAds::Offer();
-  const Vec2 jump = FindInScene<ParkourJoystick>()->object().Parent()->FindChild("Jump")->rect()->Middle();
+TEST_F(PunchRules, ThumbsThatRestWhereTheySteeredAndJumpedTrain) {
+  const auto& ads = WatchedAds::Offer();
+  const Rect& stick = *FindInScene<ParkourJoystick>()->object().rect();
+  const Rect& jump = *stick.object().Parent()->FindChild("Jump")->rect();
   StepOn(0);
+  scene.Run(2);  // the view swings to the machine
   const double strength = Data().m_bodypartStrength[0];
-  for (const Vec2 off : {Vec2(0), Vec2(-40, 30), Vec2(40, -30)}) {
-    Tap(jump + off);
-    scene.Run(0.5f);
-    EXPECT_FALSE(FindInScene<TrainClickerUI>()->IsAutoClicking()) << "for an advertisement";
-  }
-  EXPECT_GT(Data().m_bodypartStrength[0], strength);
+  const float yaw = PlayerView::Instance->m_yaw;
+  for (const Vec2 thumb : {stick.Middle(), jump.Middle()})
+    for (const Vec2 off : {Vec2(0), Vec2(-40, 30), Vec2(40, -30), Vec2(0, 85)}) {
+      Tap(thumb + off);
+      scene.Run(1.6f);
+    }
+  EXPECT_EQ(Data().m_bodypartStrength[0], strength + 8 * Fists().m_baseTrainAmount);
+  EXPECT_TRUE(ads.asked.empty());
+  EXPECT_EQ(PlayerView::Instance->m_yaw, yaw);
 }
 
 // On a machine that somebody else has, he waits for his turn; another map takes him off it.
