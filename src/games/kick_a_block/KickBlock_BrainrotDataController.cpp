@@ -54,7 +54,7 @@ void KickBlock_BrainrotDataController::Wake() {
     BeCalm();
     m_chase->Gloat();
     if (!m_kickPopup->isShow || IsBlockKicking) return;
-    m_kickPopup->Hide();  // the dead don't kick
+    m_kickPopup->CloseImmediate();  // the dead don't kick, however fast they tap on
     m_playerKickController->HoldStill(false);
   });
   m_chase->OnTired.Add(*this, &KickBlock_BrainrotDataController::BeCalm);

@@ -38,6 +38,7 @@ class KickBlock_TimingTapBar : public Component, public TouchReceiver {
 
  protected:
   void Frame() override;
+  void TurnedOff() override { m_whooshes.Stop(); }
 
  private:
   bool IsSeen() const;

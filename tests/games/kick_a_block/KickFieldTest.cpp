@@ -253,9 +253,12 @@ TEST_F(KickField, WhoDiesWhileHeAimsIsFreeAndKicksLater) {
   Put(lawn::kKickSpot);
   scene.Run(0.2f);
   Game().m_kickPopup->Show();
-  Player().Get<Parkour_DeathEvent>().Kill();
   scene.Run(0.5f);
+  Player().Get<Parkour_DeathEvent>().Kill();
+  scene.Frames();
+  Do("tap 0.4 0.4");  // he hasn't noticed yet
   EXPECT_FALSE(Game().m_kickPopup->isShow);
+  EXPECT_FALSE(KickBlock_BrainrotDataController::IsBlockKicking);
   ASSERT_TRUE(Until(6, [] { return !IsDead(); }));
   scene.Run(0.5f);
   const Vec3 from = Player().Position();
