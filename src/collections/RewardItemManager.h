@@ -65,20 +65,23 @@ class RewardItemManager : public BasePopup {
   bool m_isCounting = true;
 };
 
-// Counts on beside the popup, which hears of nothing while it is closed: a phone may end a program that is put away.
+// Counts on beside the popup, which hears of nothing while it is closed: a program may end without a word.
 class GiftClock : public Component {
  public:
   Ref<RewardItemManager> m_gifts;
 
  protected:
-  void Begin() override { m_loaded = true; }
+  void Begin() override {
+    m_loaded = true;
+    Every(60, &GiftClock::Keep);
+  }
   void TurnedOff() override { Keep(); }
   void ApplicationPaused(bool paused) override {
     if (paused) Keep();
   }
 
  private:
-  void Keep() const {
+  void Keep() {
     if (m_loaded && m_gifts) m_gifts->KeepTime();
   }
   bool m_loaded = false;  // before that, there is nothing to keep

@@ -23,15 +23,16 @@ class GameWithRewards : public AppTest {
   }
 
   void Visit() {
-    Scene::Replace(std::make_unique<Scene>("game"));
-    {
-      const Building building;
-      Add<Canvas>("screen", {}, [this] {
-        rewards = AddRewards(Add<UIController>("popups"), Add<Wallet>("wallet", {.firstCoins = 7}),
-                             {.gifts = kGifts, .wheel = kWheel});
-      });
-    }
+    Open();
     scene.Frames();
+  }
+  void Open() {
+    Scene::Replace(std::make_unique<Scene>("game"));
+    const Building building;
+    Add<Canvas>("screen", {}, [this] {
+      rewards = AddRewards(Add<UIController>("popups"), Add<Wallet>("wallet", {.firstCoins = 7}),
+                           {.gifts = kGifts, .wheel = kWheel});
+    });
   }
   void Tap(const Ref<ButtonEffectLogic>& button) {
     if (button->object().Active() && button->CanBeUsed()) button->OnClick.Raise();
@@ -68,11 +69,11 @@ TEST_F(GameWithRewards, GiftsGetReadyOverTwoVisits) {
   EXPECT_EQ(TimeOf(1), "2:17");
   CloseWith(*rewards.gifts);
   scene.Run(1);
+  EXPECT_NEAR(MiniGamePrefs::GetTimedRewardSeconds(), 3587, 1);
   EXPECT_FALSE(Notices());
   scene.Run(137);
   EXPECT_TRUE(Notices()) << "also while nobody looks";
 
-  EXPECT_NEAR(MiniGamePrefs::GetTimedRewardSeconds(), 3587, 1);
   for (int visit = 0; visit < 3; ++visit) {
     Visit();
     scene.Frames();
@@ -92,6 +93,7 @@ TEST_F(GameWithRewards, WhatWasPlayedCountsTowardsGiftsWhenTheProgramEnds) {
   Visit();
   for (const int seconds : {100, 200}) {
     scene.Run(100);
+    EXPECT_LE(MiniGamePrefs::GetTimedRewardSeconds(), 3660 - seconds) << "a crash takes less than a minute";
     Lifecycle::ApplicationPaused(true);  // a phone may end it now
     EXPECT_NEAR(MiniGamePrefs::GetTimedRewardSeconds(), 3600 - seconds, 1);
   }
@@ -99,6 +101,18 @@ TEST_F(GameWithRewards, WhatWasPlayedCountsTowardsGiftsWhenTheProgramEnds) {
   scene.Run(100);
   Visit();
   EXPECT_NEAR(MiniGamePrefs::GetTimedRewardSeconds(), 3300, 1);
+}
+
+TEST_F(GameWithRewards, WhoPutsTheGameAwayAtOnceFindsHisGiftsAsTheyWere) {
+  MiniGamePrefs::SetTimedRewardStates("221000000000");
+  MiniGamePrefs::SetTimedRewardSeconds(3250 + Played());
+  Open();
+  Lifecycle::ApplicationPaused(true);  // before the first frame
+  EXPECT_EQ(MiniGamePrefs::GetTimedRewardStates(), "221000000000");
+  scene.Frames();
+  Lifecycle::ApplicationPaused(true);
+  EXPECT_EQ(MiniGamePrefs::GetTimedRewardStates(), "221000000000");
+  EXPECT_NEAR(MiniGamePrefs::GetTimedRewardSeconds(), 3250, 1);
 }
 
 TEST_F(GameWithRewards, AfterTheLastGiftTheyBeginAnewAtTheNextVisit) {
