@@ -115,19 +115,25 @@ TEST_F(Popups, QueueOneAfterAnother) {
 
 class Question : public BasePopup {
  public:
-  Ref<Button> yes;
+  Ref<ButtonEffectLogic> yes;
   void Build() {
     AddDialog({.title = "For an advertisement?"}, [this] { yes = Add<ButtonEffectLogic>({.text = "Yes"}); });
   }
 };
 
-// Whoever jumps and jumps hasn't read yet what appears under his thumb.
+// Whoever jumps and jumps hasn't read yet what appears under his thumb. Whoever means it is always heard.
 TEST(ThumbsThatTapOn, AnswerNothing) {
   const struct {
-    bool jumpsThere;
-    float after;  // seconds
-    bool answers;
-  } cases[] = {{true, 0.1f, false}, {true, 0.3f, false}, {true, 0.6f, true}, {false, 0.3f, true}};
+    const char* who;
+    std::vector<double> taps;  // seconds after it has appeared
+    int answers;
+    bool there = true;  // where the answer appears
+  } cases[] = {{"jumps over one gap after another", {-1, -0.1, 0.4}, 0},
+               {"jumps now and then", {-1.1, 0.1}, 0},
+               {"taps as fast as he can", {-0.4, -0.2, 0, 0.2, 0.4, 0.6, 0.8, 0.95}, 0},
+               {"taps until something happens", {-0.2, 0, 0.2, 0.4, 0.6, 0.8, 1.05}, 1},
+               {"has looked, and buys two", {-0.2, 0, 0.2, 0.6, 0.75}, 2},
+               {"did something elsewhere", {-0.2, 0, 0.3, 0.45}, 2, false}};
   for (const auto& each : cases) {
     TestScene scene;
     const Inside inside(Add<Canvas>("Screen"));
@@ -136,20 +142,28 @@ TEST(ThumbsThatTapOn, AnswerNothing) {
     scene.Run(1);
     const Vec2 yes = question.yes->rect().Middle();
     question.CloseImmediate();
-    scene.Run(1);
-    int answers = 0;
+    scene.Run(3);
+    int answers = 0, clicks = 0;
     question.yes->OnClick.Add([&answers] { ++answers; });
-    const auto tap = [&scene](Vec2 at) {
+    question.yes->onDown.Add([&clicks] { ++clicks; });
+    const double appears = Time::RealNow() + 2;
+    const auto runUntil = [&scene](double when) {
+      while (Time::RealNow() < when) scene.Frames();
+    };
+    for (const double when : each.taps) {
+      if (when > 0 && !question.isShow) {
+        runUntil(appears);
+        question.Show();
+      }
+      runUntil(appears + when);
+      const Vec2 at = each.there || when > 0 ? yes : Vec2(10);
       Input::PointerDown(1, at);
       scene.Frames(3);
       Input::PointerUp(1, at);
       scene.Frames();
-    };
-    tap(each.jumpsThere ? yes : Vec2(10));
-    question.Show();
-    scene.Run(each.after);
-    tap(yes);
-    EXPECT_EQ(answers, each.answers) << each.after;
+    }
+    EXPECT_EQ(answers, each.answers) << "who " << each.who;
+    EXPECT_EQ(clicks, each.answers) << "a button that answers nothing doesn't click either";
   }
 }
 

@@ -16,7 +16,7 @@ namespace {
 // What one finger is doing. What it has to do with may be gone at any time.
 struct Finger {
   int id = 0;
-  double since = 0;
+  double from = 0;  // when it came down
   Vec2 at{0};
   Vec2 dragFrom{0};
   Ref<Object> over;  // those that have a receiver
@@ -31,22 +31,33 @@ std::vector<Finger> g_fingers;
 // A finger never keeps quite still. Where a drag would take a click away from what was pressed, it has to be meant.
 constexpr float kMeant = 0.012f;  // of the screen's height
 
-// Nobody sees something new and taps on it faster.
-constexpr double kBlink = 0.4;
+// Nobody sees at once what appears where he is just using something. Who taps on without a pause hasn't looked yet.
+constexpr double kLately = 1.5, kSees = 0.5, kPause = 0.3, kSurelySees = 1;
 constexpr float kSamePlace = 0.1f;  // of the screen's height
 
 struct Lifted {
   Vec2 at;
   double from, until;
 };
-PerScene<std::vector<Lifted>> g_lifted;  // lately
-PerScene<double> g_covered;              // when
+struct News {
+  Ref<Object> what;
+  double since = 0;
+};
+PerScene<std::vector<Lifted>> g_lifted;  // of late, in their order
+PerScene<News> g_news;
 
-bool MeansWhatWasThere(Vec2 point) {
-  return Time::RealNow() - *g_covered < kBlink && std::ranges::any_of(*g_lifted, [point](const Lifted& finger) {
-           return finger.from <= *g_covered && finger.until > *g_covered - kBlink &&
-                  glm::distance(finger.at, point) < kSamePlace * Canvas::ScreenSize().y;
-         });
+// For a finger that comes down: the one that it goes on for, if it is meant for what was there before.
+const Lifted* FindBefore(const Object* hit, Vec2 point) {
+  const double now = Time::RealNow(), since = g_news->since;
+  if (now > since + kSurelySees || g_lifted->empty() || !hit || !g_news->what || !hit->IsUnder(*g_news->what))
+    return nullptr;
+  const Lifted& last = g_lifted->back();
+  const bool tapsOn = last.from <= since && now < last.until + kPause;
+  const auto found = std::ranges::find_if(*g_lifted, [since, point](const Lifted& finger) {
+    return finger.from <= since && finger.until > since - kLately &&
+           glm::distance(finger.at, point) < kSamePlace * Canvas::ScreenSize().y;
+  });
+  return found != g_lifted->end() && (tapsOn || now < since + kSees) ? &*found : nullptr;
 }
 
 template <class Receiver>
@@ -169,12 +180,13 @@ void Follow(Finger& finger, const Pointer& pointer) {
     Tell<TouchReceiver>(over, &TouchReceiver::TouchEntered, touch);
   }
   if (pointer.wentDown) {
-    finger.pressed = over;
-    finger.clicks = !MeansWhatWasThere(pointer.position);
+    const Lifted* before = FindBefore(hit, pointer.position);
+    if (before) finger.from = before->from;
+    finger.pressed = before ? nullptr : over;
     Object* dragged = TopHit(pointer.position, true);
     finger.dragged = FindReceiver<DragReceiver>(dragged ? dragged : hit);
     finger.dragFrom = pointer.position;
-    Tell<TouchReceiver>(over, &TouchReceiver::Pressed, touch);
+    Tell<TouchReceiver>(finger.pressed, &TouchReceiver::Pressed, touch);
   }
   if (finger.dragged && !pointer.wentDown && pointer.position != finger.dragFrom) {
     const bool takesClick = finger.pressed && finger.pressed != finger.dragged;
@@ -223,14 +235,14 @@ void Touches::HitsAt(Vec2 screenPoint, std::vector<Object*>& hits) { FindHits(sc
 
 bool Touches::OverInterface(Vec2 screenPoint) { return TopHit(screenPoint) != nullptr; }
 
-void Touches::Cover() { *g_covered = Time::RealNow(); }
+void Touches::Cover(Object& by) { *g_news = {by, Time::RealNow()}; }
 
 void Touches::Update() {
   for (const Pointer& pointer : Input::Pointers()) {
     auto finger = std::ranges::find(g_fingers, pointer.id, &Finger::id);
     if (pointer.wentDown) {
       if (finger != g_fingers.end()) g_fingers.erase(finger);
-      g_fingers.push_back({.id = pointer.id, .since = Time::RealNow(), .at = pointer.position});
+      g_fingers.push_back({.id = pointer.id, .from = Time::RealNow(), .at = pointer.position});
       finger = g_fingers.end() - 1;
     }
     if (finger == g_fingers.end()) continue;
@@ -240,8 +252,9 @@ void Touches::Update() {
     if (finger == g_fingers.end()) continue;
     if (pointer.wentUp) {
       g_fingers.erase(finger);
-      std::erase_if(*g_lifted, [](const Lifted& lifted) { return lifted.until < Time::RealNow() - 2 * kBlink; });
-      g_lifted->push_back({pointer.position, following.since, Time::RealNow()});
+      const double now = Time::RealNow();
+      std::erase_if(*g_lifted, [now](const Lifted& lifted) { return lifted.until < now - kLately - kSurelySees; });
+      g_lifted->push_back({pointer.position, following.from, now});
     } else
       *finger = following;
   }

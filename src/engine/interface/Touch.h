@@ -47,9 +47,9 @@ class Touches {
   // Where the point is on the plane of an element, in its local units; none if that can't be seen from here.
   static std::optional<Vec2> PointOn(const Object& element, Vec2 screenPoint);
 
-  // Something appears over all else. For a blink, a tap where fingers were just now is no click: it was meant for what
-  // was there.
-  static void Cover();
+  // Something appears over all else. Taps where fingers have just been don't reach it until it can have been seen: they
+  // are meant for what was there.
+  static void Cover(Object& by);
 
   static void Update();  // once a frame, by the canvases
 };

@@ -35,7 +35,7 @@ void BasePopup::Announce(UIElement& shown) {
   if (FindOpen() && s_last != &shown) g_covered.push_back(s_last);
   s_last = shown;
   shown.object().MoveLast();
-  Touches::Cover();
+  Touches::Cover(shown.object());
   OnAnyShown.Raise();
 }
 
