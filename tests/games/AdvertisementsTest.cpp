@@ -1,5 +1,6 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "collections/shops/OfferPopup.h"
+#include "collections/shops/TB_UIShopSpeed.h"
 #include "collections/trails/ShopCanvasPanel.h"
 #include "core/AppTest.h"
 #include "core/ads/AdAdapterBase.h"
@@ -229,6 +230,31 @@ TEST_F(AdvertisedGame, OneOfHisOwnTakesThePlaceOfABreak) {
   scene.Run(2);
   EXPECT_FALSE(m_ads->m_fullScreen->Active());
   EXPECT_TRUE(m_ads->m_banner->Active());
+}
+
+// What is advertised would take him out of the game.
+TEST_F(AdvertisedGame, WhoTapsTwiceOnAnOfferDoesntFollowTheAdvertisement) {
+  EnterGame("tsunami");
+  const auto& shop = *UIController::GetElement<TB_UIShopSpeed>();
+  UIController::ShowElement<TB_UIShopSpeed>();
+  scene.Run(1.2f);
+  const Area link = AreaOf(m_ads->m_click->object());
+  const auto buttons = shop.object().FindAllBelow<ButtonEffectLogic>();
+  const auto offer = std::ranges::find_if(buttons, [&link](const ButtonEffectLogic* button) {
+    const Vec2 middle = button->rect().Middle();
+    return button->object().Name() == "Watch" && middle == glm::clamp(middle, link.min, link.max);
+  });
+  ASSERT_NE(offer, buttons.end());
+  const Vec2 place = (*offer)->rect().Middle();
+  for (const bool meant : {false, false, true}) {
+    if (meant) scene.Run(1);
+    Input::PointerDown(1, place);
+    scene.Frames(4);
+    Input::PointerUp(1, place);
+    scene.Frames(6);
+    ASSERT_TRUE(m_ads->m_fullScreen->Active());
+    EXPECT_EQ(m_ads->m_click->Interactable(), !meant);
+  }
 }
 
 // Uses all that a game has to press, to stand on or to walk up to, and notes what asks for an advertisement.

@@ -142,6 +142,7 @@ Routine TestAds::Present(AdNetwork& network, AdInfo info) {
   m_placement->SetText(info.placement);
   m_close->object().SetActive(rewarded);
   m_fullScreen->SetActive(true);
+  Touches::Cover(*m_fullScreen);
   events.Displayed.Raise(info);
   events.RevenuePaid.Raise(info);
 
