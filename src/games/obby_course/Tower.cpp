@@ -49,12 +49,15 @@ void AddFinish(CourseBuilder& course, Vec3 at) {
 
 void AddTower(CourseBuilder& course) {
   Add<Platform>("Base", {.at = {0, 0, 7.9f}, .size = {3, 0.6f, 5.2f}, .colour = Colours::Sand});
-  Add<SpringPad>("Spring", {.at = {0, 0, 8.8f}});
-  course.Stone({0, 2.2f, 13.6f}, {3.6f, 6.2f}, Colours::Sand);
-  course.last->m_overrideWait = WaypointNode::kNoWait;
-  Add<SpringPad>("Spring", {.at = {0, 2.2f, 15}});
-  course.Stone({0, 4.4f, 19}, {3.6f, 4.4f}, Colours::Sand);
-  course.last->m_overrideWait = WaypointNode::kNoWait;
+  // Each spring lies right before a step that is solid down to it: whoever jumps over it comes down on it.
+  const auto addStep = [&course](Vec3 at, float length) {
+    course.Via(at).m_overrideWait = WaypointNode::kNoWait;
+    Add<Platform>("Step", {.at = at, .size = {3.6f, 2.8f, length}, .colour = Colours::Sand});
+  };
+  Add<SpringPad>("Spring", {.at = {0, 0, 9.6f}});
+  addStep({0, 2.2f, 13.6f}, 6.2f);
+  Add<SpringPad>("Spring", {.at = {0, 2.2f, 15.8f}});
+  addStep({0, 4.4f, 19.7f}, 6);
   Add<JumpPad>("Big spring", {.at = {0, 4.4f, 20}});
   course.Stone({0, 5, 30}, {5, 6}, Colours::Sand);
   Add<Truss>("Truss", {.at = {0, 5, 33.3f}, .height = 4});

@@ -23,6 +23,7 @@
 #include "games/obby_course/Obby_RespawnCountdown.h"
 #include "games/obby_course/Obby_RoomToggle.h"
 #include "games/obby_course/Obby_TutorialSteps.h"
+#include "props/course/SpringPad.h"
 #include "ui/lessons/TutorialHandPointer.h"
 #include "ui/markers/IndicatorController.h"
 
@@ -267,6 +268,31 @@ TEST_F(ObbyCourseRules, NoLegCanBeSkipped) {
             const Vec3 gap = max(max(b.min - a.max, a.min - b.max), kZero);
             ASSERT_GE(Length(Flat(gap)), 7) << legs[from]->Name() << " to " << legs[to]->Name();
           }
+  }
+}
+
+// With a boost or without, and also if he jumps before them, and over them.
+TEST_F(ObbyCourseRules, WhoHurriesOverTheSpringsGetsUpAllTheSame) {
+  const Transform& tower = FindInScene<Obby_CourseManager>()->m_visitWaypoints[10]->object().Parent()->transform();
+  const auto springs = FindAllInScene<SpringPad>();
+  for (const float boost : {0.0f, 3.0f}) {
+    player->Get<PlinthNormalMovementState>().AddMoveSpeed(boost);
+    for (const float jumpsBefore : {-1.0f, 1.5f, 2.5f, 3.5f}) {
+      Put(tower, {0, 0, 5.5f});
+      Input::KeyDown(Key::W);
+      bool isUp = false;
+      for (int i = 0; i < 60 * 4 && !isUp; ++i) {
+        const bool jumps = std::ranges::any_of(springs, [&](const SpringPad* spring) {
+          return std::abs(spring->Position().z - player->Position().z - jumpsBefore) < 0.2f;
+        });
+        jumps ? Input::KeyDown(Key::Space) : Input::KeyUp(Key::Space);
+        scene.Frames();
+        isUp = player->StableOnGround() && player->Position().y > 4.3f;
+      }
+      EXPECT_TRUE(isUp) << "jumps " << jumpsBefore << " m before them, " << boost << " m/s faster";
+      Input::KeyUp(Key::W);
+      Input::KeyUp(Key::Space);
+    }
   }
 }
 
