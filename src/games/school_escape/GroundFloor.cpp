@@ -12,6 +12,8 @@ namespace {
 constexpr float kGym = SchoolBuilder::kGym;
 constexpr const char* kDoor = "school_escape/door";
 constexpr Vec3 kWindow{3, 0, 8.85f};  // the wall below it
+constexpr Vec3 kOutside{kWindow.x, kGym, kWindow.z + 1.5f};
+constexpr float kSill = kGym - 0.5f;  // above it he is as good as out
 
 // What he finds, he holds: keys open locks, the ladder leads out of the window.
 void AddBag(SchoolBuilder& school) {
@@ -48,6 +50,15 @@ Object& AddStandingLadder(Vec3 foot) {
   return ladder;
 }
 
+// Before the pin goes on to what lies behind the window: from anywhere else that leads to the wall below it.
+void LeadToLadder(SchoolBuilder& school) {
+  const Vec3 foot{kWindow.x, 0, kWindow.z - 2.3f};
+  school.Task(AddObject("Foot of the ladder", {.at = foot}), "Climb out!", [foot, he = Ref(school.player.transform())] {
+    const Vec3 at = he->Position() - foot;
+    return he->Position().y > kSill || (std::abs(at.x) < 0.7f && at.z > -0.6f);
+  });
+}
+
 void AddLadder(SchoolBuilder& school, Vec3 at) {
   constexpr float kOut = 1.55f;
   const Vec3 foot = kWindow - kForward * kOut;
@@ -61,7 +72,7 @@ void AddLadder(SchoolBuilder& school, Vec3 at) {
   }
   auto& container = slot.With<SchoolEscape_LadderContainer>();
   container.ladderObj = AddStandingLadder(foot);
-  container.waypointWait = school.Via({kWindow.x, kGym, kWindow.z + 1.5f});
+  container.waypointWait = school.Via(kOutside);
   container.waypointWait->CanMove = false;
 
   auto& lying = Add<Figure>("Ladder", {.model = "school_escape/paper-ladder", .at = at, .turn = {82, 90, 0}});
@@ -81,7 +92,8 @@ void AddLadder(SchoolBuilder& school, Vec3 at) {
   school.SolvedBefore(SchoolEscape_Manager::Gym, [&container] { container.PlaceLadder(); });
   school.Task(lying.object(), "Get the ladder!", [&lying] { return !lying.object().ActiveSelf(); });
   school.Task(slot.object(), "To the window with it!", [&container] { return container.IsPlaced(); });
-  school.Task(AddObject("Behind the window", {.at = {kWindow.x, kGym, kWindow.z + 1.5f}}), "Climb out!");
+  LeadToLadder(school);
+  school.Task(AddObject("Behind the window", {.at = kOutside}), "Climb out!");
 }
 
 void AddDetention(SchoolBuilder& school) {
@@ -188,12 +200,9 @@ void AddGym(SchoolBuilder& school) {
   AddHoop({0, kGym + 3.6f, 28}, door.GetDoor());
   const Ref<SchoolEscape_Basketball> ball = school.story.ball;
   const auto isOpen = [&door] { return door.GetDoor().isOpened; };
-  // Who has jumped out again sees no pin behind the wall before he stands at the ladder.
-  const Vec3 foot{kWindow.x, 0, kWindow.z - 2.3f};
-  school.Task(AddObject("Foot of the ladder", {.at = foot}), "Climb out!", [foot, he = Ref(school.player.transform())] {
-    const Vec3 at = he->Position() - foot;
-    return at.y > kGym - 0.5f || (std::abs(at.x) < 0.7f && at.z > -0.6f);
-  });
+  LeadToLadder(school);  // whoever has jumped out again
+  school.Task(AddObject("Behind the window", {.at = kOutside}), "Climb out!",
+              [he = Ref(school.player.transform())] { return he->Position().y > kSill; });
   school.Task(ball->shelf->object(), "Take the ball!", [isOpen, ball] { return isOpen() || ball->shelf->hasBall; });
   school.Task(AddObject("Star", {.at = {0, kGym + 2.7f, 28.8f}}), "Throw it at the star!", isOpen);
   school.Task(door.object(), "Through the door!");

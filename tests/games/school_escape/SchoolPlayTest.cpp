@@ -164,11 +164,21 @@ TEST_F(SchoolPlay, ThePinLeadsOutOfTheWindowAndThroughTheLibrary) {
   Enter("school_escape");
   scene.Run(1);
   FollowPin(Story::Gym, 40);
-  Me().SetPosition({-3, 0.1f, 2});
-  const bool back = Until(
-      15, [] { return Me().Position().y > kGym; },
-      [this] { Walk(FindInScene<CourseTasks>()->Pin().Position(), 0.2f); });
-  EXPECT_TRUE(back) << "he had jumped out again";
+  const auto& tasks = *FindInScene<CourseTasks>();
+  for (const int leg : {Story::Gym, Story::Detention}) {  // he has jumped out again, or strolls before he climbs
+    Course().SetPlayerCheckpoint(leg);
+    for (const Vec3 at : {Vec3(-5.8f, 0.1f, -3.6f), {-5.4f, 0.1f, 8.1f}, {1.7f, 0.1f, 3.9f}}) {
+      Me().SetPosition(at);
+      scene.Run(0.3f);
+      const bool isUp = Until(
+          6, [] { return Me().Position().y > kGym; },
+          [&] {
+            EXPECT_TRUE(tasks.Current()->text == "Climb out!" || Me().Position().y > kGym - 0.6f);
+            Walk(tasks.Pin().Position(), 0.2f);
+          });
+      EXPECT_TRUE(isUp) << "leg " << leg << ", from " << at.x << " " << at.z;
+    }
+  }
   for (const float waits : {0.5f, 2.0f, 4.0f}) {  // wherever the caretaker is meanwhile
     Course().SetPlayerCheckpoint(Story::Library);
     scene.Run(waits);
