@@ -13,6 +13,7 @@ constexpr float kFirstWall = -19, kWallDistance = -7;
 constexpr float kCup = -299, kCannon = -309, kEnd = -316;
 constexpr float kBack = 23, kHalfWidth = 14;  // of the square
 constexpr float kAlley = 3.3f;                // half its width
+constexpr float kDoor = 3;                    // half of that to other maps, in the middle of the back
 
 struct Look {
   const char* name;

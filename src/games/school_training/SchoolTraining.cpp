@@ -221,7 +221,7 @@ SCENE(school_training) {
   AddPupils(course, screen);
   screen.schools->mapController = course.maps;
   screen.progress->m_player = player.character.Get<CharacterMotor>();
-  AddMapGate({.at = {-17, 0, kHallHalf - 0.8f},
+  AddMapGate({.at = {-17, 0, kHallHalf + 0.7f},
               .yaw = 180,
               .sign = "Schools",
               .model = "school_training/night-portal",

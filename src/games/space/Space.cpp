@@ -213,7 +213,7 @@ SCENE(space) {
   FollowMaps(game, screen);
   game.cup->With<SpaceCup>().m_jump = jumps;
   game.cup->transform().SetLocalScale(Vec3(4));  // seen from afar
-  // In line with the fence, or it would hold whoever comes along there; and so low that nothing shines through below.
+  // So low that nothing shines through below.
   AddMapGate({.at = {12.5f, -0.05f, kHalfLength + 0.25f}, .yaw = 180, .sign = "Other worlds", .maps = screen.maps});
   AddLesson(player);
 }

@@ -98,5 +98,5 @@ SCENE(truss_climb) {
                   .rivalsZone = zone,
                   .top = Mast::kHeight})
       .cup->OnChanged.Add(arms, &StaminaBar::SetCupWaits);
-  AddMapGate({.at = {0, 0, -28.5f}, .sign = "Other harbours", .model = "shared/ferry-gate", .maps = screen.maps});
+  AddMapGate({.at = {0, 0, -30}, .sign = "Other harbours", .model = "shared/ferry-gate", .maps = screen.maps});
 }

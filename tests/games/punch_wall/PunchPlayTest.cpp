@@ -124,7 +124,7 @@ TEST_F(PunchPlay, TakesTheCupFliesHomeAndOpensAMap) {
   ASSERT_TRUE(Until(200, [&] { return cups.m_totalMoney == 3; }));
   Do("tap Auto punch");
   EXPECT_TRUE(Me().Get<PlinthNormalMovementState>().StateActive());
-  ASSERT_TRUE(Go({gym::kBack - 2, 0, 0}, 1));
+  ASSERT_TRUE(Go({gym::kBack - 1, 0, 0}, 0.6f));
   scene.Run(0.5f);
   Do("tap Jungle gym", 0.3f);
   EXPECT_EQ(cups.m_totalMoney, 0);

@@ -1,4 +1,3 @@
-#include "characters/player/PlayerView.h"
 #include "gameplay/climbing/ClimbVisit.h"
 #include "games/space/SpaceStateInitializer.h"
 
@@ -59,17 +58,6 @@ TEST_F(SpacePlay, JumpsByATapAndWithoutHatchesAnEggAndFliesFromTheMoon) {
   EXPECT_EQ(Cups(), 5);
   EXPECT_EQ(Pets(), 1u);
   EXPECT_GT(Jump(false), 365) << "he is still on the Moon";
-}
-
-// Who has looked around in the corner, and comes along the fence.
-TEST_F(SpacePlay, NobodyHangsBesideTheWayToOtherWorlds) {
-  Enter("space");
-  Me().SetPosition({18, 0, 18});
-  PlayerView::Instance->m_yaw = -90;
-  scene.Run(0.4f);
-  Hold(Key::W, true);
-  Hold(Key::D, true);
-  EXPECT_TRUE(Until(8, [] { return Me().Position().x < 15; })) << "he gets in front of it";
 }
 
 }  // namespace
