@@ -301,7 +301,8 @@ TEST_F(MoneyRunRules, OneBlowHurtsAndTheNextOnlyLater) {
   EXPECT_EQ(Health().GetHealth(), 130);
   scene.Run(0.1f);
   EXPECT_EQ(hit(), 130) << "the next one was upon him";
-  scene.Run(2);
+  EXPECT_TRUE(shield.shieldEffect->Active());
+  scene.Run(3);
   EXPECT_EQ(hit(), 90) << "nothing else protects him";
 
   auto& bot = *FindInScene<G67_BotHeal>();

@@ -8,6 +8,7 @@
 #include "engine/motion/CharacterMotor.h"
 #include "engine/physics/Physics.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
+#include "gameplay/screen/ShieldButton.h"
 #include "games/money_run/bridge/G67_World.h"
 
 void G67_CharacterHeal::Wake() {
@@ -25,9 +26,7 @@ void G67_CharacterHeal::Frame() {
   if (const auto& motor = Get<CharacterMotor>(); motor.StableOnGround()) m_stoodAt = motor.Position();
 }
 
-bool G67_CharacterHeal::IsShielded() const {
-  return m_isSpared.Running() || (ShieldComponent::Instance && ShieldComponent::isShield);
-}
+bool G67_CharacterHeal::IsShielded() const { return ShieldComponent::Instance && ShieldComponent::isShield; }
 
 void G67_CharacterHeal::SetMaxHealth(int health) {
   maxHealth = health;
@@ -63,7 +62,7 @@ void G67_CharacterHeal::Revive() {
   motor.SetBaseVelocity(kZero);
   motor.SetPosition(ground ? motor.Position() : m_stoodAt);  // he may have been thrown over a gap
   ComeBack();
-  m_isSpared = After(kHurtSeconds, [] {});  // the next giant may be upon him
+  if (m_shield) m_shield->StartDefaultCountdown();  // the next giant may be upon him
   AnalyticsLogger::LogEvent("money_run_revival",
                             {{GameConstants::ParamMinigameIndex, AnalyticsTracker::GetGameLogName()}});
 }

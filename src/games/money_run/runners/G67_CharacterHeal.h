@@ -4,6 +4,7 @@
 
 class CheckpointManager;
 class Kestrin_RevivePopup;
+class ShieldButton;
 
 // The player's health. Who has died is asked whether he wants to go on where he fell; else he begins at the start of
 // the map again.
@@ -17,11 +18,12 @@ class G67_CharacterHeal : public Health {
 
   Ref<CheckpointManager> _checkpointManager;
   Ref<Kestrin_RevivePopup> _revicePopup;  // may be missing
+  Ref<ShieldButton> m_shield;             // holds for a moment when he goes on; may be missing
 
   void AddMaxHealth(int amount) { SetMaxHealth(maxHealth + amount); }
   void ResetMaxHealth() { SetMaxHealth(defaultMaxHealth); }
   void SetMaxHealth(int health);  // he has all of it at once
-  void Revive();                  // where he fell. At first no blow counts, as after one
+  void Revive();                  // where he fell
   void ReturnToStart();
 
  protected:
@@ -36,5 +38,4 @@ class G67_CharacterHeal : public Health {
   void Ask();
 
   Vec3 m_stoodAt{0};
-  TweenHandle m_isSpared;
 };

@@ -90,7 +90,7 @@ ButtonEffectLogic& AddOpener(const char* name, Sprite icon, Colour colour, BaseP
       name, {.size = kButton, .icon = icon, .colour = colour, .click = [popup = Ref(popup)] { popup->Show(); }});
 }
 
-void AddButtons(UIController& popups) {
+void AddButtons(UIController& popups, G67_CharacterHeal& health) {
   auto& rebirth = popups.AddPopup<G67_RebirthUI>();
   auto& stats = popups.AddPopup<G67_UiStats>();
   Add<Column>("Him", {.at = At::TopLeft(28, 156), .gap = 20}, [&] {
@@ -101,8 +101,9 @@ void AddButtons(UIController& popups) {
     hints.m_rows = {{[] { return G67_DollarsManager::Instance->Dollars() >= G67_Rebirth::Instance->GetRebirthCost(); },
                      button.transform()}};
   });
-  Add<Column>("Help", {.at = At::TopRight(28, 156), .gap = 20}, [] {
-    Add<ShieldButton>("Shield", {.size = kButton}).m_shieldDuration = 60;
+  Add<Column>("Help", {.at = At::TopRight(28, 156), .gap = 20}, [&health] {
+    health.m_shield = Add<ShieldButton>("Shield", {.size = kButton});
+    health.m_shield->m_shieldDuration = 60;
     Add<G67_TimedAdButton>("Twice as fast", {.size = kButton});
     Add<G67_BoostAdButton>("Twice the pay", {.size = kButton, .icon = "bill"});
   });
@@ -229,13 +230,14 @@ void AddLessons(const MoneyRun& run, G67_ShopDollarUI& shop, const Ref<PopupZone
 
 void AddMoneyRunScreen(const MoneyRun& run) {
   UIController& popups = *run.screen.popups;
+  auto& health = run.player.character.Get<G67_CharacterHeal>();
   {
     const Inside canvas(*run.screen.canvas);
     auto& screen = Add<Rect>("Money run", {.at = At::Fill()});
     screen.object().MoveFirst();  // below the popups
     const Inside inside(screen);
     AddCounters();
-    AddButtons(popups);
+    AddButtons(popups, health);
     Add<G67_QuestUI>("Quest", {}).Init(Align::Centre);
   }
   popups.AddPopup<G67_UIKey>();
@@ -247,5 +249,5 @@ void AddMoneyRunScreen(const MoneyRun& run) {
 
   auto& revival = popups.AddPopup<Kestrin_RevivePopup>();
   revival.m_ogTimer = revival.m_displayTimer = 10;
-  run.player.character.Get<G67_CharacterHeal>()._revicePopup = revival;
+  health._revicePopup = revival;
 }
