@@ -270,6 +270,7 @@ void AddBookLift(SchoolBuilder& school) {
   lift.m_boardWaypoint = school.Via(kBelow + kUp * kBook);
   lift.targetWaypoint = school.Via({0, SchoolBuilder::kLibrary, kShaft + 6});
   lift.m_boardWaypoint->CanMove = lift.targetWaypoint->CanMove = false;
+  lift.targetWaypoint->m_overrideWait = 0;  // whoever strolls meanwhile walks off the book
   auto& lever = Add<Lever>("Lever", {.at = {3.2f, kFloor, kShaft - 2.5f}, .yaw = 180, .target = lift});
   const Ref<Transform> he = school.player.transform();
   school.Task(lever.object(), "Pull the lever!", [&lift] { return lift.IsOn(); });

@@ -1,3 +1,4 @@
+#include "characters/bots/RouteStates.h"
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/moving/FirstPersonState.h"
 #include "characters/moving/JetpackState.h"
@@ -274,6 +275,18 @@ TEST_F(SchoolRules, TheBookGoesUpAndDownWithWhoeverStandsOnIt) {
   scene.Run(0.5f);
   EXPECT_FALSE(IsDead());
   EXPECT_TRUE(Go({0, kUp, 450})) << "nobody is shut in";
+}
+
+TEST_F(SchoolRules, BotsStayOnTheBookUntilItIsAbove) {
+  PutAt(Story::BookLift);
+  auto& book = *FindInScene<SchoolEscape_Elevator>();
+  for (const auto& bot : Course().m_bots) {
+    bot->Get<CharacterMotor>().SetPosition(book.m_boardWaypoint->Position());
+    bot->Get<RouteFollowState>().SetWaypoint(*book.m_boardWaypoint);
+  }
+  book.Activate();
+  for (const auto& bot : Course().m_bots)
+    EXPECT_TRUE(Until(12, [&bot] { return bot->Position().y > kTop - 0.1f && bot->Position().z > 460; }));
 }
 
 TEST_F(SchoolRules, AWaveSparesWhoJumps) {
