@@ -37,7 +37,8 @@ struct DeskRules {
   double firstLevel = 20;  // points; each level takes more
   float levelGrowth = 1.3f;
 
-  int FastestLevel() const { return rooms.back().Level(); }  // who got faster still would fly from pit to pit
+  // Who got faster still would fly from pit to pit. Who is caught in the last room can train for it up to here.
+  int FastestLevel() const { return rooms.back().Level() + 2; }
 };
 
 inline const Asset<DeskRules> kDeskRules("keyboard_escape");

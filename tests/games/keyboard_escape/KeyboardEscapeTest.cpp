@@ -228,15 +228,16 @@ TEST_F(Desk, KeysOverPitsComeBack) {
   }
 }
 
-// Who is fast enough for all rooms would only fly past what he aims at.
-TEST_F(Desk, NobodyGetsFasterThanTheLastRoomAsks) {
+// Who is caught in the last room gets a lead there by training on. Faster still he would only fly past what he aims at.
+TEST_F(Desk, NobodyGetsMuchFasterThanTheLastRoomAsks) {
   const auto speedAt = [](int level) {
     Levels().SetLevel(level);
     return Me().Get<PlinthNormalMovementState>().MaxStableMoveSpeed;
   };
-  const DeskRoom& last = kDeskRules->rooms.back();
-  EXPECT_GE(speedAt(last.Level()), last.asked);
-  EXPECT_EQ(speedAt(last.Level() + 30), speedAt(last.Level()));
+  const int fastest = kDeskRules->FastestLevel();
+  EXPECT_GT(speedAt(fastest), 1.04f * kDeskRules->rooms.back().asked);
+  EXPECT_LT(speedAt(fastest), 24.5f);
+  EXPECT_EQ(speedAt(fastest + 30), speedAt(fastest));
 }
 
 // However fast he is, the bottom of a pit is the end.
