@@ -84,18 +84,22 @@ class PointOffers : public Component {
  public:
   Ref<MoneyLevelBar> m_levels;
   Ref<KB_RebirthTrainingRequirement> m_rebirth;
-  std::vector<Ref<Object>> m_offers;
+  Ref<KB_AdminKeyboardEvent> m_goldenKeyboard;  // is waited for because of its treadmill
+  std::vector<Ref<Object>> m_others;
 
  protected:
   void Begin() override {
-    m_levels->LevelReached.Add(*this, &PointOffers::Show);
-    Show(m_levels->m_currentLevel);
+    m_levels->LevelReached.Add(*this, [this](int) { Show(); });
+    m_goldenKeyboard->OnAdminKB.Add(*this, [this](bool) { Show(); });
+    Show();
   }
 
  private:
-  void Show(int level) {
-    const bool count = level < kDeskRules->FastestLevel() || m_rebirth->AsksForMore();
-    for (const auto& offer : m_offers) offer->SetActive(count && Utils_UIController::on_off_reward_button());
+  void Show() {
+    const bool count = m_levels->m_currentLevel < kDeskRules->FastestLevel() || m_rebirth->AsksForMore();
+    for (const auto& offer : m_others) offer->SetActive(count && Utils_UIController::on_off_reward_button());
+    AdBoard& comesSooner = *m_goldenKeyboard->m_boardEvent;
+    count && !m_goldenKeyboard->IsRunning() ? comesSooner.Show() : comesSooner.Hide();
   }
 };
 
@@ -258,9 +262,10 @@ SCENE(keyboard_escape) {
   auto& offers = Add<PointOffers>("Offers of points");
   offers.m_levels = screen.levels;
   offers.m_rebirth = screen.rebirthNeeds;
-  offers.m_offers = {screen.twice->object(), course.speedZone->object()};
+  offers.m_goldenKeyboard = game.m_adminEvent;
+  offers.m_others = {screen.twice->object(), course.speedZone->object()};
   for (const KB_Treadmill* treadmill : FindAllInScene<KB_Treadmill>(Search::All))
-    if (treadmill->m_interact) offers.m_offers.emplace_back(treadmill->m_interact->object());
+    if (treadmill->m_interact) offers.m_others.emplace_back(treadmill->m_interact->object());
   AddTrail(player.character, *screen.trails, *FindInScene<KeyboardKeyManager>(Search::All));
   auto& saves = Add<MoneyAutoSave>("Saves");
   saves.m_moneyController = screen.points;

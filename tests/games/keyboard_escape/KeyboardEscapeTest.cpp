@@ -550,19 +550,44 @@ TEST_F(Desk, RebirthsEndWithTheList) {
   EXPECT_EQ(Levels().m_currentLevel, 0);
 }
 
-// As long as a rebirth asks for more levels, they still help.
+// At top speed they help only as long as a rebirth asks for more levels.
 TEST_F(Desk, NoAdvertisementSellsPointsThatDoNothing) {
-  const auto sold = [](int level) {
-    Levels().SetLevel(level);
-    return FindInScene<KB_SpeedAdZone>() != nullptr;
+  const auto offers = [] {
+    const auto twice = [](const CooldownButton* button) { return button->object().Name() == "Twice the training"; };
+    const auto opens = [](const EventInteract* treadmill) { return treadmill->nameIndicator == "Open"; };
+    return std::array{std::ranges::any_of(FindAllInScene<CooldownButton>(), twice),
+                      std::ranges::any_of(FindAllInScene<EventInteract>(), opens),
+                      FindInScene<KB_SpeedAdZone>() != nullptr, Game().m_adminEvent->m_boardEvent->IsOffered()};
   };
+  constexpr std::array kAll{true, true, true, true}, kNone{false, false, false, false};
   const int fastest = kDeskRules->FastestLevel(), rebirths = static_cast<int>(kDeskRules->rebirthLevels.size()) - 1;
-  EXPECT_TRUE(sold(fastest - 1));
-  EXPECT_FALSE(sold(fastest));
+  Levels().SetLevel(fastest - 1);
+  EXPECT_EQ(offers(), kAll);
+  Levels().SetLevel(fastest);
+  EXPECT_EQ(offers(), kNone);
+  Enter("keyboard_escape");
+  EXPECT_EQ(offers(), kNone);
+  Game().m_adminEvent->StartEvent();
+  Game().m_adminEvent->EndEvent();
+  EXPECT_EQ(offers(), kNone) << "the golden keyboard has gone";
+  FindInScene<RebirthScript>(Search::All)->m_rebirthButton->OnClick.Raise();
+  EXPECT_EQ(offers(), kAll);
+  Game().m_adminEvent->StartEvent();
+  Levels().SetLevel(1);
+  EXPECT_FALSE(offers().back()) << "it is there already";
+
   GamePrefs::SetRebirthCount(rebirths - 1);
+  Enter("keyboard_escape");
   const int asked = kDeskRules->rebirthLevels.at(static_cast<std::size_t>(rebirths) - 1);
-  EXPECT_EQ(sold(fastest), asked > fastest);
-  EXPECT_FALSE(sold(std::max(asked, fastest)));
+  Levels().SetLevel(fastest);
+  EXPECT_EQ(offers(), asked > fastest ? kAll : kNone);
+  Levels().SetLevel(std::max(asked, fastest));
+  EXPECT_EQ(offers(), kNone);
+
+  GamePrefs::SetRewardButtonOn(false);
+  Enter("keyboard_escape");
+  Levels().SetLevel(0);
+  EXPECT_EQ(offers(), kNone);
 }
 
 TEST(SpeedLevels, AreLoggedLessAndLess) {
