@@ -83,7 +83,10 @@ TEST_F(Desk, WhoFailsAgainAndAgainIsLedToAnEasierCup) {
     Returns().ReturnToBase();
   }
   EXPECT_FALSE(leadsOn());
-  for (int cup = 0; cup < 3; ++cup) KB_RoomCupTrigger::OnTriggerEnterAction->Raise(1);
+  for (int cup = 0; cup < 3; ++cup) {
+    EXPECT_TRUE(RunThrough(0, 0, 30));
+    scene.Run(1);
+  }
   EXPECT_TRUE(leadsOn());
 
   for (int death = 0; death < 5; ++death) {
