@@ -33,7 +33,7 @@ void KB_Treadmill::Build(const Settings& settings) {
 
 void KB_Treadmill::Wake() {
   m_unlocked = !NeedsAds();
-  ShowText();
+  ShowState();
   if (m_unlocked) return;
   m_interact->CheckCanEnter = [this] { return !m_unlocked && Utils_UIController::on_off_reward_button(); };
   m_interact->InteractAction.Add(
@@ -42,10 +42,16 @@ void KB_Treadmill::Wake() {
 
 void KB_Treadmill::Begin() {
   BillboardManager::Register(*m_display);
-  if (!m_unlocked && !Utils_UIController::on_off_reward_button()) object().SetActive(false);  // nobody could open it
+  Offer(Utils_UIController::on_off_reward_button());
 }
 
-void KB_Treadmill::ShowText() {
+void KB_Treadmill::Offer(bool offered) {
+  m_offered = offered;
+  ShowState();
+}
+
+void KB_Treadmill::ShowState() {
+  object().SetActive(m_unlocked || m_offered);
   m_trainingText->Format(m_unlocked ? "x{0}" : "<icon=lock> x{0}", m_multiValue);
   m_trainingText->SetColour(m_unlocked ? Colours::White : Colours::Cyan);
 }
@@ -61,7 +67,7 @@ void KB_Treadmill::Unlock() {
                                     : GameConstants::RewardedBuyTreadmillEventName;
   AnalyticsLogger::LogEvent(event(), {{GameConstants::ParamValueIndex, m_interact->countAds}});
   m_unlocked = true;
-  ShowText();
+  ShowState();
   m_interact->OnExitRange();
   PlayerUnlockTreadmill->Raise(*this);
   if (!Inside().empty()) StartTraining();
@@ -71,8 +77,8 @@ void KB_Treadmill::Relock() {
   if (!NeedsAds()) return;
   m_interact->curAds = 0;
   m_unlocked = false;
-  ShowText();
   EndTraining();
+  ShowState();
 }
 
 void KB_Treadmill::Came(Collider&) {

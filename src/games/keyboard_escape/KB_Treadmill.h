@@ -27,7 +27,8 @@ class KB_Treadmill : public Visitors {
   bool isInCheckPoint = false;  // in a room: no lesson leads there
 
   bool IsUnlocked() const { return m_unlocked; }
-  void Relock();  // ends the training of who is on it
+  void Relock();             // ends the training of who is on it
+  void Offer(bool offered);  // nobody sees a locked one that can't be opened
 
  protected:
   void Wake() override;
@@ -41,8 +42,8 @@ class KB_Treadmill : public Visitors {
   void Unlock();
   void StartTraining();
   void EndTraining();
-  void ShowText();
+  void ShowState();
 
-  bool m_unlocked = true;
+  bool m_unlocked = true, m_offered = true;
   bool m_playerOn = false;
 };

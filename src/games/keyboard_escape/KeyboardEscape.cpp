@@ -85,6 +85,7 @@ class PointOffers : public Component {
   Ref<MoneyLevelBar> m_levels;
   Ref<KB_RebirthTrainingRequirement> m_rebirth;
   Ref<KB_AdminKeyboardEvent> m_goldenKeyboard;  // is waited for because of its treadmill
+  std::vector<Ref<KB_Treadmill>> m_treadmills;
   std::vector<Ref<Object>> m_others;
 
  protected:
@@ -97,9 +98,11 @@ class PointOffers : public Component {
  private:
   void Show() {
     const bool count = m_levels->m_currentLevel < kDeskRules->FastestLevel() || m_rebirth->AsksForMore();
-    for (const auto& offer : m_others) offer->SetActive(count && Utils_UIController::on_off_reward_button());
+    const bool offered = count && Utils_UIController::on_off_reward_button();
+    for (const auto& treadmill : m_treadmills) treadmill->Offer(offered);
+    for (const auto& other : m_others) other->SetActive(offered);
     AdBoard& comesSooner = *m_goldenKeyboard->m_boardEvent;
-    count && !m_goldenKeyboard->IsRunning() ? comesSooner.Show() : comesSooner.Hide();
+    offered && !m_goldenKeyboard->IsRunning() ? comesSooner.Show() : comesSooner.Hide();
   }
 };
 
@@ -264,8 +267,8 @@ SCENE(keyboard_escape) {
   offers.m_rebirth = screen.rebirthNeeds;
   offers.m_goldenKeyboard = game.m_adminEvent;
   offers.m_others = {screen.twice->object(), course.speedZone->object()};
-  for (const KB_Treadmill* treadmill : FindAllInScene<KB_Treadmill>(Search::All))
-    if (treadmill->m_interact) offers.m_others.emplace_back(treadmill->m_interact->object());
+  for (KB_Treadmill* treadmill : FindAllInScene<KB_Treadmill>(Search::All))
+    offers.m_treadmills.emplace_back(*treadmill);
   AddTrail(player.character, *screen.trails, *FindInScene<KeyboardKeyManager>(Search::All));
   auto& saves = Add<MoneyAutoSave>("Saves");
   saves.m_moneyController = screen.points;

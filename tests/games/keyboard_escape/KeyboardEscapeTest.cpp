@@ -579,6 +579,15 @@ TEST_F(Desk, NoAdvertisementSellsPointsThatDoNothing) {
   Levels().SetLevel(1);
   EXPECT_FALSE(offers().back()) << "it is there already";
 
+  // What he has opened is his as long as ever.
+  WatchedAds::Offer();
+  const KB_Treadmill& treadmill = *Game().m_cupTriggers[0]->m_treadmillx2;
+  treadmill.m_interact->Interact();
+  Levels().SetLevel(fastest);
+  EXPECT_TRUE(treadmill.object().Active());
+  Returns().ReturnToBase();
+  EXPECT_FALSE(treadmill.object().Active());
+
   GamePrefs::SetRebirthCount(rebirths - 1);
   Enter("keyboard_escape");
   const int asked = kDeskRules->rebirthLevels.at(static_cast<std::size_t>(rebirths) - 1);
