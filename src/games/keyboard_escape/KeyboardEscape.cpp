@@ -149,7 +149,7 @@ class NextCup : public Component {
  private:
   // So many deaths in a row, and the goal is one room nearer; so many cups, and it is one farther again.
   void Count(int run) {
-    constexpr int kDeaths = 5, kCups = 3;
+    constexpr int kDeaths = 3, kCups = 4;
     m_inARow = m_inARow * run > 0 ? m_inARow + run : run;
     if (m_inARow > -kDeaths && m_inARow < kCups) return;
     m_easier = std::clamp(m_easier - run, 0, BestRoom() - 1);

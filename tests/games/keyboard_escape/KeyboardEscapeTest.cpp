@@ -77,22 +77,29 @@ TEST_F(Desk, WhoFailsAgainAndAgainIsLedToAnEasierCup) {
     Begin(0, kDeskRules->rooms[1].Level());
     return PinOfTheNextCup().Position().x > desk::RoomAt(1);
   };
-  EXPECT_TRUE(leadsOn());
-  for (int death = 0; death < 5; ++death) {
-    Me().Get<Parkour_DeathEvent>().Kill();
-    Returns().ReturnToBase();
-  }
+  const auto die = [](int times) {
+    for (int death = 0; death < times; ++death) {
+      Me().Get<Parkour_DeathEvent>().Kill();
+      Returns().ReturnToBase();
+    }
+  };
+  const auto take = [this](int cups) {
+    for (int cup = 0; cup < cups; ++cup) {
+      EXPECT_TRUE(RunThrough(0, 0, 30));
+      scene.Run(1);
+    }
+  };
+  die(2);
+  take(1);
+  die(2);
+  EXPECT_TRUE(leadsOn()) << "not in a row";
+  die(1);
   EXPECT_FALSE(leadsOn());
-  for (int cup = 0; cup < 3; ++cup) {
-    EXPECT_TRUE(RunThrough(0, 0, 30));
-    scene.Run(1);
-  }
+  take(4);
   EXPECT_TRUE(leadsOn());
 
-  for (int death = 0; death < 5; ++death) {
-    Me().Get<Parkour_DeathEvent>().Kill();
-    Returns().ReturnToBase();
-  }
+  die(3);
+  EXPECT_FALSE(leadsOn());
   Levels().SetLevel(0);
   EXPECT_TRUE(leadsOn()) << "reborn, he begins anew";
 }
