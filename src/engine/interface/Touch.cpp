@@ -146,20 +146,22 @@ Object* WorldHit(Vec2 point) {
   return hit ? &hit->collider->object() : nullptr;
 }
 
-bool LeavesDrag(const Object& object, const Touch& touch) {
-  return std::ranges::any_of(object.Components(), [&touch](const Component* component) {
+// Whatever takes drags right below, if this one can't be followed here. A dialog below a list takes none, and lets none
+// through.
+Ref<Object> LeftTo(const Finger& finger, const Touch& touch) {
+  const auto leaves = [&touch](const Component* component) {
     const auto* receiver = component->Running() ? dynamic_cast<const DragReceiver*>(component) : nullptr;
     return receiver && !receiver->Follows(touch);
-  });
-}
-
-// To what lies right below, as if it had come down there. A dialog below a list takes no drags, and lets none through.
-void HandOn(Finger& finger, Touch touch) {
+  };
+  if (std::ranges::none_of(finger.dragged->Components(), leaves)) return nullptr;
   static std::vector<Object*> hits;
   FindHits(finger.dragFrom, hits, true);
   const auto below = std::ranges::find_if(hits, [&](const Object* hit) { return !hit->IsUnder(*finger.dragged); });
-  const Ref<Object> next = below == hits.end() ? nullptr : FindReceiver<DragReceiver>(*below);
-  if (!next) return;
+  return below == hits.end() ? nullptr : FindReceiver<DragReceiver>(*below);
+}
+
+// As if the finger had come down there.
+void HandOn(Finger& finger, const Ref<Object>& next, Touch touch) {
   TellAll<TouchReceiver>(finger.pressed, &TouchReceiver::Released, touch);
   finger.pressed = finger.dragged = next;
   touch.position = finger.dragFrom;
@@ -192,12 +194,12 @@ void Follow(Finger& finger, const Pointer& pointer) {
     const bool takesClick = finger.pressed && finger.pressed != finger.dragged;
     const Vec2 way = pointer.position - finger.dragFrom;
     touch.moved = way;
-    const bool leaves = !finger.dragging && LeavesDrag(*finger.dragged, touch);
-    const float meant = leaves ? 2 * kMeant : takesClick ? kMeant : 0;  // a thumb's way begins slanted
+    const Ref<Object> next = finger.dragging ? nullptr : LeftTo(finger, touch);
+    const float meant = next ? 2 * kMeant : takesClick ? kMeant : 0;  // a thumb's way begins slanted
     if (!finger.dragging && glm::length(way) >= meant * Canvas::ScreenSize().y) {
       finger.dragging = true;
       finger.clicks &= !takesClick;
-      if (leaves) HandOn(finger, touch);
+      if (next) HandOn(finger, next, touch);
       Tell<DragReceiver>(finger.dragged, &DragReceiver::DragBegan, touch);
     }
     if (finger.dragging) {

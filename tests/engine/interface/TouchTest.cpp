@@ -168,14 +168,15 @@ TEST_F(InterfaceTouch, ScrollingIsNoClick) {
 }
 
 TEST_F(InterfaceTouch, AListLeavesADragThatItCantFollowToWhatLiesBelow) {
-  const Vec2 up{0, 40}, left{-40, 0}, right{40, 0};
+  const Vec2 up{0, 40}, left{-40, 0}, right{40, 0}, shortUp{0, 20};
   const struct {
     int buttons;  // three fit
     bool inDialog;
     Vec2 way;
     bool scrolls, leaves;
-  } cases[] = {{3, false, up, false, true},    {3, false, left, false, true}, {9, false, up, false, true},
-               {9, false, right, false, true}, {9, false, left, true, false}, {3, true, up, false, false}};
+  } cases[] = {{3, false, up, false, true},     {3, false, left, false, true}, {9, false, up, false, true},
+               {9, false, right, false, true},  {9, false, left, true, false}, {3, true, up, false, false},
+               {3, true, shortUp, false, false}};
   for (const auto& each : cases) {
     int clicks = 0;
     Canvas& canvas = Add<Canvas>("Canvas");
