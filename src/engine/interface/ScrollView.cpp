@@ -69,9 +69,10 @@ Vec2 ScrollView::WayOf(const Touch& touch) const {
 
 // Where there is something left to scroll. Whoever has just come to an end of it tries once more.
 bool ScrollView::Follows(const Touch& touch) const {
+  constexpr float kClear = 15;  // a thumb's way begins slanted
   const Vec2 way = WayOf(touch);
   const bool hasMore = way.x > 0 ? Offset() < Room() : Offset() > 0;
-  return std::abs(way.x) > std::abs(way.y) && (hasMore || Time::RealNow() - m_letGo < kScrollsOn);
+  return std::abs(way.x) > std::max(std::abs(way.y), kClear) && (hasMore || Time::RealNow() - m_letGo < kScrollsOn);
 }
 
 void ScrollView::DragBegan(const Touch& /*touch*/) {

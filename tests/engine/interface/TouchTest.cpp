@@ -201,6 +201,22 @@ TEST_F(InterfaceTouch, AListLeavesADragThatItCantFollowToWhatLiesBelow) {
   }
 }
 
+TEST_F(InterfaceTouch, AThumbsWayBeginsSlanted) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Ear& below = Add<Image>("Below", {.at = At::Fill(), .catchesPointers = true}).With<Ear>();
+  auto& list = Add<ScrollView>({.size = {300, 100}, .way = ScrollView::Way::Right, .gap = 100, .padding = 0});
+  {
+    const Inside contents(list.Contents());
+    for (int i = 0; i < 4; ++i) Add<Button>({.size = {100, 100}});
+  }
+  m_scene.Frames();
+  Down(kMiddle);  // between two of them
+  Move(kMiddle - Vec2(5, 2));
+  Move(kMiddle + Vec2(-5, 40));
+  EXPECT_EQ(list.Position(), 1);
+  EXPECT_EQ(below.heard, "press begin drag ");
+}
+
 // One flick more, to see whether that was all, is no push on the stick.
 TEST_F(InterfaceTouch, WhoLooksThroughAListGoesOnPastItsEnd) {
   const Inside inside(Add<Canvas>("Canvas"));
