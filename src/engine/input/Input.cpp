@@ -141,12 +141,6 @@ void Input::PointerDown(int id, Vec2 position) { g_input.waiting.push_back({Touc
 void Input::PointerMoved(int id, Vec2 position) { g_input.waiting.push_back({Touch::Move, id, position}); }
 void Input::PointerUp(int id, Vec2 position) { g_input.waiting.push_back({Touch::Up, id, position}); }
 
-void Input::CancelPointers() {
-  g_input.waiting.clear();
-  for (const Pointer& pointer : g_input.pointers)
-    if (pointer.held) g_input.waiting.push_back({Touch::Cancel, pointer.id, pointer.position});
-}
-
 void Input::KeyDown(Key key) {
   const auto index = static_cast<std::size_t>(key);
   if (!g_input.held[index]) g_input.pressedNext.set(index);
@@ -154,6 +148,14 @@ void Input::KeyDown(Key key) {
 }
 void Input::KeyUp(Key key) { g_input.held.reset(static_cast<std::size_t>(key)); }
 void Input::Type(std::string_view text) { g_input.typedNext += text; }
+
+void Input::LetGo() {
+  g_input.waiting.clear();
+  for (const Pointer& pointer : g_input.pointers)
+    if (pointer.held) g_input.waiting.push_back({Touch::Cancel, pointer.id, pointer.position});
+  g_input.held.reset();
+  g_input.pressedNext.reset();
+}
 
 void Input::Reset() {
   auto axes = std::move(g_input.axes);

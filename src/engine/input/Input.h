@@ -54,10 +54,10 @@ class Input {
   static void PointerDown(int id, Vec2 position);
   static void PointerMoved(int id, Vec2 position);
   static void PointerUp(int id, Vec2 position);
-  static void CancelPointers();  // all of them: nobody will tell when they go up
   static void KeyDown(Key key);
   static void KeyUp(Key key);
   static void Type(std::string_view text);
+  static void LetGo();  // of all fingers and keys: nobody will tell when they go up
   static void Reset();  // nothing is held, nothing waits
 
  private:

@@ -65,11 +65,11 @@ int Window::FingerOf(int64_t touch) {
 void Window::SetHidden(bool hidden) {
   if (std::exchange(m_hidden, hidden) == hidden) return;
   Lifecycle::ApplicationPaused(hidden);
+  // What goes up meanwhile may never be heard of: whoever comes back would run on by himself.
+  Input::LetGo();
+  m_fingers.clear();
   if (hidden) {
     m_pause.Hold();
-    // Fingers that go up meanwhile may never be heard of: whoever comes back would run on by himself.
-    Input::CancelPointers();
-    m_fingers.clear();
     Loop::Frame(0);  // the last one for now, in which the sound falls silent
     Store::Flush();
   } else {

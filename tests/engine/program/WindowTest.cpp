@@ -21,6 +21,11 @@ void TellFinger(SDL_EventType what, SDL_FingerID finger) {
   event.tfinger.x = event.tfinger.y = 0.5f;
   Tell(event);
 }
+void TellKeyDown(SDL_Scancode key) {
+  SDL_Event event{.type = SDL_KEYDOWN};
+  event.key.keysym.scancode = key;
+  Tell(event);
+}
 
 TEST(Window, WhoPutsTheGameAwayLetsGoOfEverythingAndTapsNothing) {
   SDL_InitSubSystem(SDL_INIT_EVENTS);
@@ -35,12 +40,15 @@ TEST(Window, WhoPutsTheGameAwayLetsGoOfEverythingAndTapsNothing) {
     };
     for (const SDL_FingerID thumb : {3, 4}) {
       TellFinger(SDL_FINGERDOWN, thumb);
+      TellKeyDown(SDL_SCANCODE_W);
       play();
       ASSERT_EQ(Input::Pointers().size(), 1u);
+      ASSERT_TRUE(Input::Held(Key::W));
       TellWindow(SDL_WINDOWEVENT_HIDDEN);
+      TellFinger(SDL_FINGERDOWN, 9);
       TellWindow(SDL_WINDOWEVENT_SHOWN);
       play();
-      EXPECT_TRUE(Input::Pointers().empty());
+      EXPECT_FALSE(Input::InUse());
       EXPECT_EQ(clicks, 0);
     }
     TellFinger(SDL_FINGERUP, 4);  // late
