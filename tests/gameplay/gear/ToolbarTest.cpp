@@ -210,15 +210,6 @@ TEST_F(Toolbar, APickupWantsItsAdvertisements) {
   EXPECT_EQ(GamePrefs::GetGearSaveJson().find("cape"), std::string::npos) << "for this visit";
 }
 
-// --- Counters of advertisements ---
-
-struct Offer : Component, AdUnlockListener {
-  int index = 0;
-  std::string told;
-  int Index() const override { return index; }
-  void UpdateProgress(int current, int required) override { told += fmt::format("{}/{} ", current, required); }
-};
-
 // Tools lie where the thumb comes down that steers.
 TEST_F(VisitTest, WhoPushesOnFromAToolRuns) {
   for (const auto& [game, tool] : {std::pair("lucky_block", "slap-hand"), std::pair("prison_dig", "Slot")}) {
@@ -230,6 +221,15 @@ TEST_F(VisitTest, WhoPushesOnFromAToolRuns) {
     EXPECT_FALSE(BasePopup::FindOpen()) << "he didn't tap it";
   }
 }
+
+// --- Counters of advertisements ---
+
+struct Offer : Component, AdUnlockListener {
+  int index = 0;
+  std::string told;
+  int Index() const override { return index; }
+  void UpdateProgress(int current, int required) override { told += fmt::format("{}/{} ", current, required); }
+};
 
 TEST(AdUnlockTracker, TellsAllThatOfferAnItem) {
   TestScene scene;
