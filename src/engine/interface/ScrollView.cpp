@@ -67,12 +67,14 @@ Vec2 ScrollView::WayOf(const Touch& touch) const {
   return m_axis == 1 ? Vec2(way.y, way.x) : Vec2(-way.x, way.y);
 }
 
+bool ScrollView::HasMore(float way) const { return way > 0 ? Offset() < Room() : Offset() > 0; }
+
 // Where there is something left to scroll. Whoever has just come to an end of it tries once more.
 bool ScrollView::Follows(const Touch& touch) const {
   constexpr float kClear = 15;  // a thumb's way begins slanted
   const Vec2 way = WayOf(touch);
-  const bool hasMore = way.x > 0 ? Offset() < Room() : Offset() > 0;
-  return std::abs(way.x) > std::max(std::abs(way.y), kClear) && (hasMore || Time::RealNow() - m_letGo < kScrollsOn);
+  return std::abs(way.x) > std::max(std::abs(way.y), kClear) &&
+         (HasMore(way.x) || Time::RealNow() - m_scrolledAt < kScrollsOn);
 }
 
 void ScrollView::DragBegan(const Touch& /*touch*/) {
@@ -82,15 +84,13 @@ void ScrollView::DragBegan(const Touch& /*touch*/) {
 
 void ScrollView::Dragged(const Touch& touch) {
   const float way = WayOf(touch).x, offset = Offset();
+  if (HasMore(way)) m_scrolledAt = Time::RealNow();
   const bool outwards = (offset < 0 && way < 0) || (offset > Room() && way > 0);
   SetOffset(offset + way * (outwards ? kBeyond : 1));
   m_speed = Lerp(m_speed, way / std::max(Time::RealDelta(), 1e-3f), 0.5f);
 }
 
-void ScrollView::DragEnded(const Touch& /*touch*/) {
-  m_held = false;
-  m_letGo = Time::RealNow();
-}
+void ScrollView::DragEnded(const Touch& /*touch*/) { m_held = false; }
 
 void ScrollView::Pressed(const Touch& /*touch*/) { m_speed = 0; }
 

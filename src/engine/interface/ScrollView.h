@@ -42,6 +42,7 @@ class ScrollView : public Component, public DragReceiver, public TouchReceiver {
   float Room() const;  // how far it can scroll
   float Offset() const;
   Vec2 WayOf(const Touch& touch) const;  // along it, and across
+  bool HasMore(float way) const;
   void SetOffset(float offset);
 
   Ref<List> m_list;
@@ -49,7 +50,7 @@ class ScrollView : public Component, public DragReceiver, public TouchReceiver {
   int m_axis = 1;
   float m_after = 0;
   float m_speed = 0;  // units a second
-  double m_letGo = -1e9;
+  double m_scrolledAt = -1e9;
   bool m_held = false;
   bool m_moving = false;
 };

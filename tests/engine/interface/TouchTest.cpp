@@ -217,7 +217,7 @@ TEST_F(InterfaceTouch, AThumbsWayBeginsSlanted) {
   EXPECT_EQ(below.heard, "press begin drag ");
 }
 
-// One flick more, to see whether that was all, is no push on the stick.
+// One flick more, to see whether that was all, is no push on the stick. Further ones are.
 TEST_F(InterfaceTouch, WhoLooksThroughAListGoesOnPastItsEnd) {
   const Inside inside(Add<Canvas>("Canvas"));
   Ear& below = Add<Image>("Below", {.at = At::Fill(), .catchesPointers = true}).With<Ear>();
@@ -237,7 +237,6 @@ TEST_F(InterfaceTouch, WhoLooksThroughAListGoesOnPastItsEnd) {
   ASSERT_EQ(list.Position(), 0);
   flick();
   EXPECT_EQ(below.heard, "");
-  m_scene.Run(2);
   flick();
   EXPECT_EQ(below.heard, "press begin drag release end ") << "a thumb that steers";
 }
