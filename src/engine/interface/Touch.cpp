@@ -195,10 +195,10 @@ void Follow(Finger& finger, const Pointer& pointer) {
     const Vec2 way = pointer.position - finger.dragFrom;
     touch.moved = way;
     const Ref<Object> next = finger.dragging ? nullptr : LeftTo(finger, touch);
-    const float meant = next ? 2 * kMeant : takesClick ? kMeant : 0;  // a thumb's way begins slanted
-    if (!finger.dragging && glm::length(way) >= meant * Canvas::ScreenSize().y) {
+    const float moved = glm::length(way) / Canvas::ScreenSize().y;
+    finger.clicks &= !takesClick || moved < kMeant;
+    if (!finger.dragging && moved >= (next ? 2 * kMeant : takesClick ? kMeant : 0)) {  // a thumb's way begins slanted
       finger.dragging = true;
-      finger.clicks &= !takesClick;
       if (next) HandOn(finger, next, touch);
       Tell<DragReceiver>(finger.dragged, &DragReceiver::DragBegan, touch);
     }

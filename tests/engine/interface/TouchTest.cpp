@@ -174,9 +174,9 @@ TEST_F(InterfaceTouch, AListLeavesADragThatItCantFollowToWhatLiesBelow) {
     bool inDialog;
     Vec2 way;
     bool scrolls, leaves;
-  } cases[] = {{3, false, up, false, true},     {3, false, left, false, true}, {9, false, up, false, true},
-               {9, false, right, false, true},  {9, false, left, true, false}, {3, true, up, false, false},
-               {3, true, shortUp, false, false}};
+  } cases[] = {{3, false, up, false, true},      {3, false, left, false, true},    {9, false, up, false, true},
+               {9, false, right, false, true},   {9, false, left, true, false},    {3, true, up, false, false},
+               {3, true, shortUp, false, false}, {3, false, shortUp, false, false}};
   for (const auto& each : cases) {
     int clicks = 0;
     Canvas& canvas = Add<Canvas>("Canvas");

@@ -82,7 +82,9 @@ TEST_F(PrisonRules, FoodComesAndGoesWithItsStock) {
   EXPECT_EQ(Data::GetOwnedTools(), (std::vector<int>{0, 50, 101, 103}));
   Data::SetEnergy(83);
   const auto eat = [&](std::size_t slot) {
-    Tap(Vec2(Buttons().uiToolbar->Slots()[slot]->object().rect()->Middle()));
+    const Vec2 at =
+        Vec2(Buttons().uiToolbar->Slots()[slot]->object().rect()->Middle()) / Vec2(Screen::Width(), Screen::Height());
+    Do(fmt::format("drag 0.1 {:.4f} {:.4f} -> +0 +0.02", at.x, at.y), 0.2f);  // who taps quickly slips a little
     EXPECT_EQ(Buttons().uiToolbar->Selected(), Buttons().uiToolbar->Slots()[slot]);
     Do("tap Use");
   };

@@ -7,9 +7,13 @@
 class Dig_UiToolbar;
 
 // A tool of the toolbar: a tap puts it into his hand, another one away.
-class Dig_UIItemTool : public Component {
+class Dig_UIItemTool : public Component, public DragReceiver {
  public:
   void Build();
+
+  // It lies where the thumb rests that steers.
+  bool Follows(const Touch& /*touch*/) const override { return false; }
+  void Dragged(const Touch& /*touch*/) override {}
 
   void Setup(const Dig_ItemTool_SO& tool, std::string_view label);
   void SetLabel(std::string_view text, Colour colour = Colours::White);
@@ -27,14 +31,10 @@ class Dig_UIItemTool : public Component {
 };
 
 // What he owns: his shovel, his bag, and every kind of food that he has any of. What he buys or eats takes effect here.
-class Dig_UiToolbar : public Component, public DragReceiver {
+class Dig_UiToolbar : public Component {
  public:
   void Build();
   void Init();
-
-  // It lies where the thumb rests that steers.
-  bool Follows(const Touch& /*touch*/) const override { return false; }
-  void Dragged(const Touch& /*touch*/) override {}
 
   void Select(Dig_UIItemTool* slot);  // none: nothing is in his hand
   const std::vector<Ref<Dig_UIItemTool>>& Slots() const { return slots; }
