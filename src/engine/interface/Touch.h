@@ -39,6 +39,16 @@ class DragReceiver {
   ~DragReceiver() = default;
 };
 
+// For a button that lies where thumbs steer: who pushes on from it steers.
+class TapsOnly : public DragReceiver {
+ public:
+  bool Follows(const Touch& /*touch*/) const override { return false; }
+  void Dragged(const Touch& /*touch*/) override {}
+
+ protected:
+  ~TapsOnly() = default;
+};
+
 class Touches {
  public:
   static bool OverInterface(Vec2 screenPoint);

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/interface/Touch.h"
 #include "ui/buttons/ButtonIndicator.h"
 
 // The round one that is tapped.
-class ButtonClickIndicator : public ButtonIndicator {
+class ButtonClickIndicator : public ButtonIndicator, public TapsOnly {
  public:
   struct Settings {
     At at;

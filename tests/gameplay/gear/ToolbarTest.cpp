@@ -210,9 +210,10 @@ TEST_F(Toolbar, APickupWantsItsAdvertisements) {
   EXPECT_EQ(GamePrefs::GetGearSaveJson().find("cape"), std::string::npos) << "for this visit";
 }
 
-// Tools lie where the thumb comes down that steers.
+// Tools, and what he can use, lie where the thumb comes down that steers.
 TEST_F(VisitTest, WhoPushesOnFromAToolRuns) {
-  for (const auto& [game, tool] : {std::pair("lucky_block", "slap-hand"), std::pair("prison_dig", "Slot")}) {
+  for (const auto& [game, tool] :
+       {std::pair("lucky_block", "slap-hand"), std::pair("prison_dig", "Slot"), std::pair("floor_lava", "Use")}) {
     Enter(game);
     scene.Run(2);
     const Vec3 from = Me().Position();

@@ -7,13 +7,9 @@
 class Dig_UiToolbar;
 
 // A tool of the toolbar: a tap puts it into his hand, another one away.
-class Dig_UIItemTool : public Component, public DragReceiver {
+class Dig_UIItemTool : public Component, public TapsOnly {
  public:
   void Build();
-
-  // It lies where the thumb rests that steers.
-  bool Follows(const Touch& /*touch*/) const override { return false; }
-  void Dragged(const Touch& /*touch*/) override {}
 
   void Setup(const Dig_ItemTool_SO& tool, std::string_view label);
   void SetLabel(std::string_view text, Colour colour = Colours::White);
