@@ -163,12 +163,13 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
   const auto& lessons = Dig_TutorController::Instance;
   struct Case {
     int energy = 50, step = Data::CarpetRoll, turnsEvery = 1000;
-    bool isFar = false;     // with finds in his bag
-    bool isAtHole = false;  // which is open and deep, with money for his food
-    bool runs = false;      // and hardly ever looks where he is
+    bool isFar = false;      // with finds in his bag
+    bool isAtHole = false;   // which is open and deep, with money for his food
+    bool isAtBuyer = false;  // with nothing to sell
+    bool runs = false;       // and hardly ever looks where he is
   };
   int seed = 0;
-  for (const auto& [energy, step, turnsEvery, isFar, isAtHole, runs] :
+  for (const auto& [energy, step, turnsEvery, isFar, isAtHole, isAtBuyer, runs] :
        {Case{},
         {},
         {},
@@ -178,6 +179,7 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
         {.turnsEvery = 10},
         {.step = Data::SellItem, .isFar = true},
         {.step = Data::TradeFoodPrisoner, .isAtHole = true},
+        {.step = Data::TradeFoodPrisoner, .isAtBuyer = true},
         {.runs = true},
         {.runs = true},
         {.runs = true}}) {
@@ -196,6 +198,7 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
       OpenDeepHole();
       Buttons().moneyController->AddMoney(40);
     }
+    if (isAtBuyer) Me().SetPosition(FromHole(5.6f, 1));
     scene.Run(1);
     const float patience = turnsEvery < 1000 ? 200 : 110;
     const double began = Time::Now();

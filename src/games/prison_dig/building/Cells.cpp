@@ -117,7 +117,7 @@ Dig_RoomPrison& AddSeller(int number, const Cell& cell, const char* model, const
 
 // From cell to cell the bars are all that parts them: he buys through them, also at night.
 Dig_RoomPrison& AddBuyer() {
-  const Cell cell{.at = {8, 0, kSouth}, .yaw = 180};
+  const Cell cell{.at = {kBars + 3, 0, kSouth}, .yaw = 180};
   auto& room = AddCell("Magpie", cell).With<Dig_RoomPrison>();
   const Inside inside(room);
   AddFront(cell);

@@ -19,6 +19,7 @@ constexpr float kGate = 2;  // half of the only way into it
 // From there to the corridor's inner walls, its outer ones, and where one walks between them.
 constexpr float kInner = 8, kOuter = 12, kLane = (kInner + kOuter) / 2;
 constexpr float kSouth = kCanteen.z - kOuter, kNorth = kCanteen.z + kOuter;
+constexpr float kBars = 5;  // between his cell and the magpie's
 constexpr float kToWall = kWall - kHole.z;
 
 constexpr Colour kCard = Colour::Hex(0xDDB27A), kTape = Colour::Hex(0xF7E7C4);

@@ -115,8 +115,9 @@ void Dig_Direction::ResolveTarget() {
     case Data::TradeFoodPrisoner: m_target = FindFood(); break;
     default: break;
   }
-  // The magpie buys through the bars between their cells.
-  const bool isHome = Dig_Player::Instance->Position().z < prison::kHole.z + prison::kSouth;
+  // The magpie buys through the bars between their cells; from behind them doors lead home.
+  const Vec3 from = Dig_Player::Instance->Position() - prison::kHole;
+  const bool isHome = from.z < prison::kSouth && from.x < prison::kBars;
   const bool isInCell =
       m_target == Dig_RoomManager::Instance->GetBuyerTransform() || Dig_TutorController::LeadsToEarth();
   m_roundCorners = !isHome || !isInCell;
