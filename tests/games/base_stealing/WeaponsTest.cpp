@@ -262,6 +262,7 @@ TEST(Lasso, PullsInUntilItTears) {
 TEST(Weapons, LeaveNothingBehind) {
   Fight scene;
   Random::Seed(71);
+  scene.Frames();  // both begin
   auto& controller = scene.fighter->Get<WeaponController>();
   auto& hittable = scene.fighter->Get<SlapHittable>();
   const char* names[] = {"speed_coil", "gravity_coil", "carpet", "hammer", "bomb", "lasso", "stone_mask", "trap"};

@@ -118,11 +118,16 @@ TEST_F(BridgePlay, FromTheFirstColourToTheFinishAndHome) {
       [](std::size_t i) -> Vec3 {
         return {0, 0, bridge::kWalls[1] + (i == 0 ? -3.0f : 9.0f)};
       }));
-  const std::string firstSum = gates[0]->mathTextGate.questionText->GetText();
+  const auto sums = [&gates] {
+    std::string all;
+    for (const auto& gate : gates) all += gate->mathTextGate.questionText->GetText();
+    return all;
+  };
+  const std::string before = sums();
   EXPECT_TRUE(Follow(
       40, [] { return IsDead(); }, throughGates(true)));
   EXPECT_TRUE(Until(4, [] { return !IsDead(); }));
-  EXPECT_NE(gates[0]->mathTextGate.questionText->GetText(), firstSum);
+  EXPECT_NE(sums(), before);
   EXPECT_TRUE(Follow(
       60, [&] { return flags[2]->reached; }, throughGates(false)));
 

@@ -120,11 +120,8 @@ TEST_F(TowerRules, ACarpetRisesFromWhereHeIsPutButNotFromWhereHeFlies) {
 TEST_F(TowerRules, NoFallEndsOnThePadOfTheCarpet) {
   const WatchedAds& ads = WatchedAds::Offer();
   GoToFlag(7);
-  ASSERT_TRUE(Until(
-      5, [] { return Offers().carpetPopup->isShow; },
-      [this] {
-        Walk({0.3f, 0, 0.2f});
-      }));
+  Me().SetPosition({0.3f, Height(), 0.2f});  // from its edge he may land on the way below
+  ASSERT_TRUE(Until(5, [] { return Offers().carpetPopup->isShow; }));
   scene.Run(1);
   Do("tap CarpetPopup/Fall");
   ASSERT_TRUE(Until(8, [] { return Offers().fallRespawnPopup->isShow; }));

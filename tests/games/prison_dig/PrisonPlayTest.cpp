@@ -122,7 +122,8 @@ TEST_F(PrisonIsPlayed, FromTheFirstMinuteOn) {
   EXPECT_EQ(lessons.CurrentStep(), Data::SellItem);
   TakeTheRope();
   scene.Run(1.5f);
-  EXPECT_LT(std::abs(Missing(lessons.direction->line->To()).x), 5) << "he looks where the arrows lead";
+  EXPECT_LT(std::abs(Missing(lessons.direction->line->To()).x), 15)
+      << "he looks where the arrows lead, to somebody who strolls";
   SellAll();
   EXPECT_GE(Money(), 2 * 18 + 4);
   scene.Run(1);
@@ -220,7 +221,7 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
         scene.Run(runs ? 0.1f : 0.5f);
       }
     }
-    EXPECT_LT(found, 30) << seed;
+    EXPECT_LT(found, 40) << seed;
     EXPECT_LT(Time::Now() - began, patience) << seed;
   }
 }

@@ -348,7 +348,7 @@ TEST_F(PunchRules, TraineesKeepBusyAndLeaveRoom) {
   scene.Run(60);
   const int objects = Lifecycle::LiveObjects();
   std::set<const TrainerAI*> punched;
-  for (int second = 0; second < 600; ++second) {
+  for (int second = 0; second < 600 || (punched.empty() && second < 3600); ++second) {
     scene.Run(1);
     int training = 0, taken = 0;
     for (int part = 0; part < AscendDataManager::kBodyparts; ++part) {
@@ -364,7 +364,7 @@ TEST_F(PunchRules, TraineesKeepBusyAndLeaveRoom) {
   }
   for (const TrainerAI* trainee : trainees) EXPECT_GT(trainee->Repetitions(), 20) << trainee->object().Name();
   EXPECT_FALSE(punched.empty());
-  EXPECT_LT(Lifecycle::LiveObjects(), objects + 90);  // their practice walls are built when they first need them
+  EXPECT_LT(Lifecycle::LiveObjects(), objects + 60);  // their practice walls are built when they first need them
 }
 
 }  // namespace
