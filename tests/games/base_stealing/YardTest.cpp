@@ -783,8 +783,9 @@ TEST_F(YardPlay, ArrowsLeadToTheFirstCreatureHoweverHeLooksAround) {
     scene.Run(0.5f);
     Do("tap Slap Hand");
     scene.Run(0.5f);
-    EXPECT_TRUE(BrainrotTutorialManager::Instance->tutorialLine->object().Active()) << drag;
     EXPECT_LT(Time::Now() - begins, drag == "never" ? 15 : 7) << drag;
+    // When nothing that he can pay is on the belt, they look again five seconds later.
+    EXPECT_TRUE(Until(6, [] { return BrainrotTutorialManager::Instance->tutorialLine->object().Active(); })) << drag;
   }
   EXPECT_TRUE(BuyOne());
   const BrainrotTutorialManager& tutorial = *BrainrotTutorialManager::Instance;

@@ -236,11 +236,13 @@ TEST_F(LuckyBlock, TheGiantTakesTheNearestCarrierThenTheNextAndGoesHome) {
   Put(Player().object(), home + Vec3(-4, 0, -3));
   Put(bot->object(), home + Vec3(14, 0, -8));
   scene.Run(0.5f);
+  Giant().SetFrozen(true);  // where the player is nearer, until both carry something
   Give(*bot->user, 1);
   EXPECT_EQ(Giant().Chased(), &bot->object());
   EXPECT_FALSE(Creatures().NearestToTake(home)) << "there is nothing to point at";
   Give(Player());
   EXPECT_EQ(Giant().Chased(), &Player().object());
+  Giant().SetFrozen(false);
   const auto runUntil = [this](float seconds, const std::function<bool()>& holds) {
     for (int i = 0; i < ToInt(seconds / Time::kFrame) && !holds(); ++i) scene.Frames();
     return holds();
