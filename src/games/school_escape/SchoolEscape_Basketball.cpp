@@ -42,14 +42,25 @@ void SchoolEscape_Basketball::Take() {
   LookAtTarget();
 }
 
-void SchoolEscape_Basketball::LookAtTarget() {
-  PlayerView& view = *PlayerView::Instance;
-  if (m_shown && *m_shown != Vec2(view.m_pitch, view.m_yaw)) return;
-  Vec3 way = m_aim - view.m_target->Position() - view.m_offset;
+bool SchoolEscape_Basketball::HasTurned() const {
+  const PlayerView& view = *PlayerView::Instance;
+  return m_shown && *m_shown != Vec2(view.m_pitch, view.m_yaw);
+}
+
+Vec3 SchoolEscape_Basketball::WayToTarget(Vec3 from) const {
+  const Vec3 way = m_aim - from;
   const float seconds = Length(way) / throwForce;
-  way -= Physics::kGravity * (0.5f * seconds * seconds);  // it drops meanwhile
-  const Vec3 look = EulerAngles(LookRotation(way));
-  m_shown = {DeltaAngle(0, look.x), look.y};
+  return way - Physics::kGravity * (0.5f * seconds * seconds);  // it drops meanwhile
+}
+
+void SchoolEscape_Basketball::LookAtTarget() {
+  if (HasTurned()) return;
+  PlayerView& view = *PlayerView::Instance;
+  const Vec3 look = EulerAngles(LookRotation(WayToTarget(view.m_target->Position() + view.m_offset)));
+  const Vec2 shown{std::max(DeltaAngle(0, look.x), view.m_lowest), look.y};
+  // Who runs on below it would be turned to and fro.
+  if (m_shown && (shown.x == view.m_lowest || std::abs(DeltaAngle(m_shown->y, shown.y)) > 90)) return;
+  m_shown = shown;
   view.m_pitch = m_shown->x;
   view.m_yaw = m_shown->y;
 }
@@ -66,11 +77,11 @@ void SchoolEscape_Basketball::Throw() {
                                         LayerMask::All().Without(object().layer()));
   if (wall) transform().SetPosition(eyes.Position() + Normalized(reach) * wall->distance);
   // His hands are beside his eyes: from right below the star it would fly past what he looks at.
-  const Vec3 goal = eyes.ToWorld({0, 0, Distance(eyes.Position(), m_aim)});
+  const Vec3 way = HasTurned() ? eyes.Forward() * Distance(eyes.Position(), m_aim) : WayToTarget(eyes.Position());
   shape.Enable();
   auto& body = Get<Body>();
   body.SetKinematic(false);
-  body.Push(Normalized(goal - transform().Position()) * throwForce);
+  body.Push(Normalized(eyes.Position() + way - transform().Position()) * throwForce);
   Get<Trail>().Emit();
   AudioManager::Play("whoosh");
 }

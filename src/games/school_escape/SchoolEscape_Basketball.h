@@ -52,6 +52,8 @@ class SchoolEscape_Basketball : public Component {
 
  private:
   void LookAtTarget();
+  bool HasTurned() const;  // his view, himself, since he took it
+  Vec3 WayToTarget(Vec3 from) const;
 
   float m_flown = 0;
   bool m_thrown = false;

@@ -195,7 +195,7 @@ TEST_F(SchoolPlay, WhoNeverTurnsTheViewHitsTheStar) {
   FindInScene<SchoolEscape_BallTarget>()->onBallHit.Add([&hits] { ++hits; });
   int throws = 0;
   for (const Vec3 side : {Vec3(0, 0, -1.6f), {1.7f, 0, 0.3f}, {-1.7f, 0, 0.3f}, {0.8f, 0, 1.6f}})
-    for (const float steps : {0.0f, 0.5f, 1.1f, 1.15f}) {
+    for (const float steps : {0.0f, 0.5f, 1.1f, 1.15f, 2.0f}) {
       Use(Vec3(0, kGym, 20) + side);
       Hold(Key::W, true);
       scene.Run(steps);
