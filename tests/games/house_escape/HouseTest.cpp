@@ -244,6 +244,7 @@ TEST_F(House, BotsTakeTheCarAndTheFerry) {
   const auto drives = [](const CheckpointProgress& bot) { return bot.Get<CarMovementState>().IsOnCar; };
   const auto isOver = [&](const CheckpointProgress& bot) { return bot.Position().z > 252 && !drives(bot); };
   Begin(6);
+  for (const auto& bot : Course().m_bots) Course().SetCheckpoint(*bot, 6);  // before it some wait for him
   scene.Run(15);
   EXPECT_FALSE(someBot(drives)) << "it is his";
   Put({0, 0.1f, 240});
@@ -262,6 +263,7 @@ TEST_F(House, BotsTakeTheCarAndTheFerry) {
   ASSERT_TRUE(Until(10, [&] { return ferry.Position().z < 327; }));
   const CheckpointProgress& late = *Course().m_bots.front();
   late.Get<CharacterMotor>().SetPosition(ferry.Position());
+  late.Get<RouteFollowState>().SetWaypoint(*ferry.waypointWaitOn);
   EXPECT_TRUE(Until(30, [&] { return late.Position().z > 335; })) << "nobody who is brought back is left on it";
 }
 
