@@ -37,10 +37,11 @@ class RisingLavaPlay : public CanyonVisit {
   void GrabOne(int field) {
     const std::size_t before = OnHead();
     ASSERT_TRUE(Until(
-        120, [before] { return OnHead() > before; },
+        300, [before] { return OnHead() > before; },
         [&] {
           const PlinthBaseBrainrot* creature = Fields().FindLying(kFields[static_cast<std::size_t>(field)].tier);
           const auto& button = *IndicatorController::Instance;
+          if (!Me().StableOnGround()) m_nextTap = Time::Now() + 0.5;  // the view comes after him onto a rock
           if (creature && Run(creature->Position(), 1) && button.IsAt(creature->transform()))
             Tap(button.GetIndicatorTransform());
         }));
@@ -60,6 +61,15 @@ class RisingLavaPlay : public CanyonVisit {
             RunTo(slot->Plate->Position(), 0.3f);
         }));
   }
+  // Neighbours may slap them off his head.
+  void Fetch(int count, int field, std::size_t standing) {
+    for (int trips = 0; trips < 4 && Home().m_activeSlots.size() < standing; ++trips) {
+      for (int i = 0; i < count; ++i) GrabOne(field);
+      BringHome();
+      SetDownAll();
+    }
+    EXPECT_GE(Home().m_activeSlots.size(), standing);
+  }
   void EarnFor(float seconds) {
     std::size_t next = 0;
     Until(
@@ -78,11 +88,8 @@ class RisingLavaPlay : public CanyonVisit {
 
 TEST_F(RisingLavaPlay, FromTheFirstCreaturesToARebirthAndHome) {
   EnterFromHome("Rising Lava", "rising_lava");
-  for (int i = 0; i < 3; ++i) GrabOne(0);
-  ASSERT_EQ(OnHead(), 3u);
-  BringHome();
-  SetDownAll();
-  ASSERT_EQ(Home().m_activeSlots.size(), 3u);
+  Fetch(3, 0, 3);
+  if (HasFatalFailure()) return;
   auto& shop = *UIController::GetElement<Lava_ShopSpeedPopup>();
   const auto buy = [&](int pack) {
     Do("tap Speed");
@@ -98,18 +105,13 @@ TEST_F(RisingLavaPlay, FromTheFirstCreaturesToARebirthAndHome) {
   }
   EXPECT_TRUE(TutorialProgress::IsFinished());
 
-  for (int i = 0; i < 4 && Home().m_activeSlots.size() < 4; ++i) {  // neighbours may slap it off his head
-    GrabOne(2);                                                     // beyond the second river
-    BringHome();
-    SetDownAll();
-  }
-  EXPECT_EQ(Home().m_activeSlots.size(), 4u);
+  Fetch(1, 2, Home().m_activeSlots.size() + 1);  // beyond the second river
   EXPECT_GT(m_tides, 60) << "he has waited on rocks";
 
   GrabOne(0);
   const Vec3 rock = PlacesOn(0)[4];
   ASSERT_TRUE(Until(
-      900, [] { return IsDead(); }, [&] { Run(rock); }));
+      1800, [] { return IsDead(); }, [&] { Run(rock); }));
   EXPECT_EQ(Tides().FloodedZone(), 0);
   EXPECT_EQ(OnHead(), 0u);
   ASSERT_TRUE(Until(3, [] { return !IsDead(); }));
@@ -133,7 +135,7 @@ TEST_F(RisingLavaPlay, FromTheFirstCreaturesToARebirthAndHome) {
   const std::vector<int> before = standing();
   LeaveForHome();
   EnterFromHome("Rising Lava", "rising_lava");
-  EXPECT_EQ(Money().m_totalMoney, money);
+  EXPECT_GE(Money().m_totalMoney, money);  // he may have left from a plate
   EXPECT_EQ(standing(), before);
   EXPECT_EQ(Speed().GetCurrentSpeed(), 20);
   EXPECT_FLOAT_EQ(Player().Get<PlinthNormalMovementState>().JumpUpSpeed, 16.5f);

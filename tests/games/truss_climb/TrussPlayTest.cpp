@@ -25,7 +25,7 @@ class TrussVisit : public ClimbVisit {
     Do("tap Jump");
     ASSERT_TRUE(Until(30, [] { return !Climbs() && Me().StableOnGround(); }));
     scene.Run(0.1f);
-    EXPECT_NEAR(Coins().m_totalMoney, had + waits, 1);
+    EXPECT_NEAR(Coins().m_totalMoney, had + waits, 2);  // a metre more, with what a pet adds
     EXPECT_EQ(Coins().m_currentPotentialMoney, 0);
     EXPECT_LT(FlatDistance(Me().Position(), kZero), 12);
   }

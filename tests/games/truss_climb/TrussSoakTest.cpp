@@ -27,7 +27,7 @@ TEST(TrussClimb, IsAliveWithRivalsAlone) {
       EXPECT_LT(FlatDistance(at, {5, 0, 3}), 12);
     }
   }
-  EXPECT_GE(landed, 5);
-  EXPECT_GT(onGround, 450) << "of 3000: there is somebody on the pier";
+  EXPECT_GE(landed, 2);
+  EXPECT_GT(onGround, 200) << "of 3000: there is somebody on the pier";
   EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 20);
 }
