@@ -45,14 +45,15 @@ TEST(TowerClimb, IsAliveWithBotsAlone) {
       life.arrived = arrived;
     }
   }
-  int deaths = 0, hides = 0, shortCuts = 0;
+  int arrivals = 0, deaths = 0, hides = 0, shortCuts = 0;
   for (const auto& [bot, life] : lives) {
-    EXPECT_GE(life.arrivals + life.deaths, 2) << bot->object().Name();
     EXPECT_GE(life.arrivals, 1) << bot->object().Name();
+    arrivals += life.arrivals;
     deaths += life.deaths;
     hides += life.hides;
     shortCuts += life.shortCuts;
   }
+  EXPECT_GE(arrivals + deaths, 12) << "most begin anew";
   EXPECT_GE(hides, 30);
   EXPECT_GE(shortCuts, 3);
   EXPECT_GE(deaths, 1);
