@@ -4,7 +4,7 @@
 #include "games/truss_climb/Mast.h"
 #include "props/climb/TrussClimberAI.h"
 
-// Ten minutes in which only the rivals play.
+// Half an hour in which only the rivals play.
 TEST(TrussClimb, IsAliveWithRivalsAlone) {
   Random::Seed(1);
   TestScene scene;
@@ -17,7 +17,7 @@ TEST(TrussClimb, IsAliveWithRivalsAlone) {
   ASSERT_EQ(rivals.size(), 5u);
   std::vector<float> highest(rivals.size());
   int landed = 0, onGround = 0;
-  for (int second = 60; second < 660; ++second) {
+  for (int second = 60; second < 1860; ++second) {
     scene.Run(1);
     for (std::size_t i = 0; i < rivals.size(); ++i) {
       const Vec3 at = rivals[i]->Position();
@@ -27,7 +27,7 @@ TEST(TrussClimb, IsAliveWithRivalsAlone) {
       EXPECT_LT(FlatDistance(at, {5, 0, 3}), 12);
     }
   }
-  EXPECT_GE(landed, 2);
-  EXPECT_GT(onGround, 200) << "of 3000: there is somebody on the pier";
+  EXPECT_GE(landed, 30);
+  EXPECT_GT(onGround, 450) << "of 9000: there is somebody on the pier";
   EXPECT_NEAR(Lifecycle::LiveObjects(), objects, 20);
 }
