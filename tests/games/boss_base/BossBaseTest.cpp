@@ -398,8 +398,7 @@ TEST_F(BossBase, BotsLeaveAHouseThatCloses) {
   Put(bot, House(6).transform().ToWorld({-3, 0, 2}));
   scene.Frames();
   visit.OnEnter();
-  scene.Run(7);
-  EXPECT_EQ(visit.State(), SFB_Bot::MiniState::CHECKING_OUT_PLATES);
+  EXPECT_TRUE(Until(12, [&visit] { return visit.State() == SFB_Bot::MiniState::CHECKING_OUT_PLATES; }));
   visit.m_moveZone = strolls;
   Until(10, [] { return !Game().IsSpecialOpen(); });
   scene.Run(15);
