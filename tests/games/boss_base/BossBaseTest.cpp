@@ -211,10 +211,13 @@ TEST_F(BossBase, CreaturesChangeInTurn) {
   before = now();
   scene.Run(59);
   EXPECT_EQ(now(), before);
-  scene.Run(60 * 5);
-  int changed = 0;
-  for (std::size_t i = 0; i < 5; ++i) changed += now()[i] != before[i];
-  EXPECT_GE(changed, 3) << "one in ten comes again";
+  std::set<std::size_t> changed;
+  for (int turn = 0; turn < 3; ++turn) {
+    scene.Run(60 * 5);
+    for (std::size_t i = 0; i < 5; ++i)
+      if (now()[i] != before[i]) changed.insert(i);
+  }
+  EXPECT_GE(changed.size(), 4u) << "one in ten comes again";
 }
 
 // --- Buying ---

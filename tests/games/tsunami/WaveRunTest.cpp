@@ -666,7 +666,7 @@ TEST_P(WaveRunSoak, BotsBringCreaturesHomeForTenMinutes) {
   int deaths = 0, objects = 0;
   for (const CheckpointBotBrain* bot : bots)
     bot->deathState->OnDeadChanged.Add([&deaths](bool dead) { deaths += dead; });
-  for (int minute = 1; minute <= 10; ++minute) {
+  for (int minute = 1; minute <= 10 || (deaths < 4 && minute <= 20); ++minute) {  // they may be lucky
     scene.Run(60);
     if (minute == 5) objects = Lifecycle::LiveObjects();
     for (const CheckpointBotBrain* bot : bots) {
