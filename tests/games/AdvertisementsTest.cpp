@@ -251,7 +251,7 @@ TEST_F(AdvertisedGame, WhoTapsTwiceOnAnOfferDoesntFollowTheAdvertisement) {
     Input::PointerDown(1, place);
     scene.Frames(4);
     Input::PointerUp(1, place);
-    scene.Frames(6);
+    scene.Frames(20);
     ASSERT_TRUE(m_ads->m_fullScreen->Active());
     EXPECT_EQ(m_ads->m_click->Interactable(), !meant);
   }

@@ -167,4 +167,34 @@ TEST(ThumbsThatTapOn, AnswerNothing) {
   }
 }
 
+TEST(ThumbsThatTapOn, WhoOpensAPopupHimselfIsHeardAsSoonAsHeLooks) {
+  for (const bool opensByChance : {false, true}) {
+    TestScene scene;
+    const Inside inside(Add<Canvas>("Screen"));
+    auto& question = Add<Question>("Question");
+    question.Show();
+    scene.Run(1);
+    const Vec2 yes = question.yes->rect().Middle(), elsewhere(50);
+    question.CloseImmediate();
+    int answers = 0, taps = 0;
+    question.yes->OnClick.Add([&answers] { ++answers; });
+    Add<Button>({.at = At::Fill(), .click = [&] {
+                   if (++taps == 3) question.Show();
+                 }});
+    const auto tap = [&scene](Vec2 at) {
+      Input::PointerDown(1, at);
+      scene.Frames(3);
+      Input::PointerUp(1, at);
+      scene.Run(0.35f);
+    };
+    scene.Run(3);
+    for (const Vec2 at : {yes, yes, opensByChance ? yes : elsewhere}) tap(at);
+    ASSERT_TRUE(question.isShow);
+    tap(yes);
+    EXPECT_EQ(answers, opensByChance ? 0 : 1);
+    tap(yes);
+    EXPECT_EQ(answers, opensByChance ? 1 : 2);
+  }
+}
+
 }  // namespace

@@ -46,18 +46,22 @@ struct News {
 PerScene<std::vector<Lifted>> g_lifted;  // of late, in their order
 PerScene<News> g_news;
 
+bool IsSamePlace(Vec2 a, Vec2 b) { return glm::distance(a, b) < kSamePlace * Canvas::ScreenSize().y; }
+
 // For a finger that comes down: the one that it goes on for, if it is meant for what was there before.
 const Lifted* FindBefore(const Object* hit, Vec2 point) {
   const double now = Time::RealNow(), since = g_news->since;
-  if (now > since + kSurelySees || g_lifted->empty() || !hit || !g_news->what || !hit->IsUnder(*g_news->what))
-    return nullptr;
+  if (g_lifted->empty() || !hit || !g_news->what || !hit->IsUnder(*g_news->what)) return nullptr;
   const Lifted& last = g_lifted->back();
   const bool tapsOn = last.from <= since && now < last.until + kPause;
+  if (now > since + (tapsOn ? kSurelySees : kSees)) return nullptr;
+  // Whoever has just opened it from elsewhere has come here for it.
+  const auto opened = std::ranges::find(*g_lifted, since, &Lifted::until);
+  if (opened != g_lifted->end() && !IsSamePlace(opened->at, point)) return nullptr;
   const auto found = std::ranges::find_if(*g_lifted, [since, point](const Lifted& finger) {
-    return finger.from <= since && finger.until > since - kLately &&
-           glm::distance(finger.at, point) < kSamePlace * Canvas::ScreenSize().y;
+    return finger.from <= since && finger.until > since - kLately && IsSamePlace(finger.at, point);
   });
-  return found != g_lifted->end() && (tapsOn || now < since + kSees) ? &*found : nullptr;
+  return found == g_lifted->end() ? nullptr : &*found;
 }
 
 template <class Receiver>
