@@ -150,18 +150,25 @@ Object* WorldHit(Vec2 point) {
   return hit ? &hit->collider->object() : nullptr;
 }
 
-// Whatever takes drags right below, if this one can't be followed here. A dialog below a list takes none, and lets none
-// through.
-Ref<Object> LeftTo(const Finger& finger, const Touch& touch) {
-  const auto leaves = [&touch](const Component* component) {
+bool CanFollow(const Object& object, const Touch& touch) {
+  return std::ranges::none_of(object.Components(), [&touch](const Component* component) {
     const auto* receiver = component->Running() ? dynamic_cast<const DragReceiver*>(component) : nullptr;
     return receiver && !receiver->Follows(touch);
-  };
-  if (std::ranges::none_of(finger.dragged->Components(), leaves)) return nullptr;
+  });
+}
+
+// The next below that can follow, if this one can't. A dialog below a list takes no drags, and lets none through.
+Ref<Object> LeftTo(const Finger& finger, const Touch& touch) {
+  if (CanFollow(*finger.dragged, touch)) return nullptr;
   static std::vector<Object*> hits;
   FindHits(finger.dragFrom, hits, true);
-  const auto below = std::ranges::find_if(hits, [&](const Object* hit) { return !hit->IsUnder(*finger.dragged); });
-  return below == hits.end() ? nullptr : FindReceiver<DragReceiver>(*below);
+  // What has appeared over it since then isn't meant, nor is anything below that.
+  if (hits.empty() || finger.dragged != FindReceiver<DragReceiver>(hits.front())) return nullptr;
+  for (Object* hit : hits) {
+    Object* receiver = FindReceiver<DragReceiver>(hit);
+    if (!receiver || CanFollow(*receiver, touch)) return receiver;
+  }
+  return nullptr;
 }
 
 // As if the finger had come down there.

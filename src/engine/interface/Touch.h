@@ -29,7 +29,7 @@ class TouchReceiver {
 // The same for fingers that move. At most one call a frame and finger, with the whole way since the last.
 class DragReceiver {
  public:
-  // Asked as a drag begins. What can't go along leaves it to whatever takes drags right below it, if there is anything.
+  // Asked as a drag begins. What can't go along leaves it to the next below that can, if there is any.
   virtual bool Follows(const Touch& /*touch*/) const { return true; }
   virtual void DragBegan(const Touch& /*touch*/) {}
   virtual void Dragged(const Touch& touch) = 0;

@@ -201,6 +201,42 @@ TEST_F(InterfaceTouch, AListLeavesADragThatItCantFollowToWhatLiesBelow) {
   }
 }
 
+TEST_F(InterfaceTouch, ADragGoesToTheNextListBelowThatCanFollow) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Ear& below = Add<Image>("Below", {.at = At::Fill(), .catchesPointers = true}).With<Ear>();
+  auto& page = Add<ScrollView>({.size = {300, 200}, .gap = 0, .padding = 0});
+  const Inside contents(page.Contents());
+  Add<Image>("Title", {.size = {300, 100}});
+  auto& row = Add<ScrollView>({.size = {300, 200}, .way = ScrollView::Way::Right, .gap = 0, .padding = 0});
+  m_scene.Frames();
+  const auto swipeUp = [&] {
+    Down(kMiddle - Vec2(0, 90));
+    Move(kMiddle);
+    Up(kMiddle);
+    m_scene.Run(3);
+  };
+  swipeUp();
+  EXPECT_EQ(page.Position(), 0);
+  EXPECT_EQ(below.heard, "");
+  swipeUp();
+  EXPECT_EQ(below.heard, "press begin drag release end ");
+  EXPECT_EQ(row.Position(), 1);
+}
+
+// The finger has come down before.
+TEST_F(InterfaceTouch, WhatAppearsOverAToolIsntDraggedFromIt) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  Ear& below = Add<Image>("Below", {.at = At::Fill(), .catchesPointers = true}).With<Ear>();
+  Add<ScrollView>({.size = {300, 100}});
+  m_scene.Frames();
+  Down(kMiddle);
+  const auto& slider = Add<Slider>({.size = {600, 100}});
+  Move(kMiddle + Vec2(0, 40));
+  Up(kMiddle + Vec2(0, 40));
+  EXPECT_EQ(slider.Value(), 0);
+  EXPECT_EQ(below.heard, "");
+}
+
 TEST_F(InterfaceTouch, AThumbsWayBeginsSlanted) {
   const Inside inside(Add<Canvas>("Canvas"));
   Ear& below = Add<Image>("Below", {.at = At::Fill(), .catchesPointers = true}).With<Ear>();
