@@ -48,20 +48,23 @@ void AddFinish(CourseBuilder& course, Vec3 at) {
 }  // namespace
 
 void AddTower(CourseBuilder& course) {
-  Add<Platform>("Base", {.at = {0, 0, 7.9f}, .size = {3, 0.6f, 5.2f}, .colour = Colours::Sand});
-  // Each spring lies right before a step that is solid down to it: whoever jumps over it comes down on it.
+  Add<Platform>("Base", {.at = {0, 0, 6.7f}, .size = {3, 0.6f, 2.8f}, .colour = Colours::Sand});
+  // Each spring lies right before a step that is solid down to it: whoever jumps over it comes down on it. It throws
+  // him 5 metres ahead, and 7 with a boost: the next one lies behind that.
   const auto addStep = [&course](Vec3 at, float length) {
     course.Via(at).m_overrideWait = WaypointNode::kNoWait;
     Add<Platform>("Step", {.at = at, .size = {3.6f, 2.8f, length}, .colour = Colours::Sand});
   };
-  Add<SpringPad>("Spring", {.at = {0, 0, 9.6f}});
-  addStep({0, 2.2f, 13.6f}, 6.2f);
-  Add<SpringPad>("Spring", {.at = {0, 2.2f, 15.8f}});
-  addStep({0, 4.4f, 19.7f}, 6);
-  Add<JumpPad>("Big spring", {.at = {0, 4.4f, 20}});
-  course.Stone({0, 5, 30}, {5, 6}, Colours::Sand);
+  Add<SpringPad>("Spring", {.at = {0, 0, 7.2f}});
+  addStep({0, 2.2f, 11.95f}, 7.7f);
+  Add<SpringPad>("Spring", {.at = {0, 2.2f, 14.9f}});
+  addStep({0, 4.4f, 19.7f}, 7.8f);
+  Add<JumpPad>("Big spring", {.at = {0, 4.4f, 22.4f}});
+  course.Stone({0, 5, 31.3f}, {5, 4.6f}, Colours::Sand);
   Add<Truss>("Truss", {.at = {0, 5, 33.3f}, .height = 4});
   course.Stone({0, 9, 37.3f}, {4.4f, 7.4f}, Colours::Sand);
+  // Who flies past the truss doesn't fly on below.
+  Add<Platform>("Foot", {.at = {0, 8.7f, 37.3f}, .size = {4, 4.4f, 7}, .colour = Colours::Sand});
   Add<LiftingFan>("Lift", {.at = {0, 9, 39.4f}, .height = 4.5f});
   AddFinish(course, {0, 12, 46.5f});
 }

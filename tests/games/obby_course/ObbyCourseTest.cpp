@@ -271,23 +271,24 @@ TEST_F(ObbyCourseRules, NoLegCanBeSkipped) {
   }
 }
 
-// With a boost or without, and also if he jumps before them, and over them.
+// With a boost or without, in the middle or not, and also if he jumps before them, and over them: onto the big one, and
+// to the truss.
 TEST_F(ObbyCourseRules, WhoHurriesOverTheSpringsGetsUpAllTheSame) {
   const Transform& tower = FindInScene<Obby_CourseManager>()->m_visitWaypoints[10]->object().Parent()->transform();
   const auto springs = FindAllInScene<SpringPad>();
   for (const float boost : {0.0f, 3.0f}) {
     player->Get<PlinthNormalMovementState>().AddMoveSpeed(boost);
     for (const float jumpsBefore : {-1.0f, 1.5f, 2.5f, 3.5f}) {
-      Put(tower, {0, 0, 5.5f});
+      Put(tower, {jumpsBefore / 4, 0, 5.5f});
       Input::KeyDown(Key::W);
       bool isUp = false;
-      for (int i = 0; i < 60 * 4 && !isUp; ++i) {
+      for (int i = 0; i < 60 * 6 && !isUp; ++i) {
         const bool jumps = std::ranges::any_of(springs, [&](const SpringPad* spring) {
           return std::abs(spring->Position().z - player->Position().z - jumpsBefore) < 0.2f;
         });
         jumps ? Input::KeyDown(Key::Space) : Input::KeyUp(Key::Space);
         scene.Frames();
-        isUp = player->StableOnGround() && player->Position().y > 4.3f;
+        isUp = player->StableOnGround() && player->Position().y > 4.9f;
       }
       EXPECT_TRUE(isUp) << "jumps " << jumpsBefore << " m before them, " << boost << " m/s faster";
       Input::KeyUp(Key::W);
