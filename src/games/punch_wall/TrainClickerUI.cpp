@@ -60,7 +60,7 @@ void TrainClickerUI::Build() {
       "Three times",
       {.at = At::Top(172, -48), .size = {150, 92}, .text = "x3", .icon = "film", .colour = Colours::Green});
   m_camButton = Add<ButtonEffectLogic>(
-      "Look round", {.at = At::BottomRight(28, 440), .size = {104, 104}, .icon = "eye", .colour = Colours::White});
+      "Look round", {.at = At::BottomRight(28, 454), .size = {104, 104}, .icon = "eye", .colour = Colours::White});
 }
 
 void TrainClickerUI::Wake() {
