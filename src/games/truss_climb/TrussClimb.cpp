@@ -98,5 +98,6 @@ SCENE(truss_climb) {
                   .rivalsZone = zone,
                   .top = Mast::kHeight})
       .cup->OnChanged.Add(arms, &StaminaBar::SetCupWaits);
-  AddMapGate({.at = {0, 0, -30}, .sign = "Other harbours", .model = "shared/ferry-gate", .maps = screen.maps});
+  // So far out of the rope that the two don't flicker.
+  AddMapGate({.at = {0, 0, -29.94f}, .sign = "Other harbours", .model = "shared/ferry-gate", .maps = screen.maps});
 }
