@@ -146,7 +146,7 @@ MapLayout& AddMap(const Look& look) {
     AddPads({kGate, 0, side * kAside}, {kEnd, 0, side * kAside}, pads);
     AddPads({kGate, 0, side * kAside}, {kGate, 0, side * kHalfWidth}, pads);
     AddPads({kGate, 0, side * kHalfWidth}, {kBack, 0, side * kHalfWidth}, pads);
-    AddPads({kBack, 0, side * kDoor}, {kBack, 0, side * kHalfWidth}, pads);
+    AddPads({kBack, 0, side * (kDoor - 0.3f)}, {kBack, 0, side * kHalfWidth}, pads);  // into its frame
   }
   AddFence({kBack - 0.3f, 0, -kDoor}, {kBack + 0.3f, 14, kDoor});  // no door is as high
   AddPads({kEnd, 0, -kAside}, {kEnd, 0, kAside}, pads);

@@ -191,7 +191,8 @@ HeightMapController& AddMaps(const PunchScreen& screen, Object& character, CupPi
                                          .skinOffer = screen.skinOffer,
                                          .wingOffer = screen.wingOffer});
   screen.maps->mapController = maps;
-  AddMapGate({.at = {gym::kBack + 0.2f, 0, 0}, .yaw = -90, .maps = screen.maps});
+  // So low that nothing shines through below.
+  AddMapGate({.at = {gym::kBack + 0.2f, -0.05f, 0}, .yaw = -90, .maps = screen.maps});
   return maps;
 }
 
