@@ -168,9 +168,10 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
     bool isAtHole = false;   // which is open and deep, with money for his food
     bool isAtBuyer = false;  // with nothing to sell
     bool runs = false;       // and hardly ever looks where he is
+    uint64_t luck = 0;
   };
   int seed = 0;
-  for (const auto& [energy, step, turnsEvery, isFar, isAtHole, isAtBuyer, runs] :
+  for (const auto& [energy, step, turnsEvery, isFar, isAtHole, isAtBuyer, runs, luck] :
        {Case{},
         {},
         {},
@@ -183,12 +184,13 @@ TEST_F(PrisonIsPlayed, WhoOnlyTapsAndGoesAheadLearnsAllOfIt) {
         {.step = Data::TradeFoodPrisoner, .isAtBuyer = true},
         {.runs = true},
         {.runs = true},
-        {.runs = true}}) {
+        {.runs = true},
+        {.energy = 3, .luck = 3141583}}) {  // on its way to the earth, his view passes over boards
     GamePrefs::CurrentMinigame = kCatalogueId;
     GamePrefs::SetTutorialStep(step);
     GamePrefs::SetDigEnergy(energy);
     GamePrefs::SetDigTunnel("");
-    Random::Seed(static_cast<uint64_t>(++seed));
+    Random::Seed(luck + static_cast<uint64_t>(++seed));
     EnterPrison();
     Buttons().moneyController->ResetMoney();
     if (isFar) {

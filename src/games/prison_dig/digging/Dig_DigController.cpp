@@ -94,16 +94,24 @@ const Dig_ItemInteract* Dig_DigController::FindVisible() const {
   return itemManager->FindVisible(Dig_CamController::Instance->MainCam().Position());
 }
 
-bool Dig_DigController::HasWorkHere() const { return FindVisible() || FindEarth(); }
+// While his view turns there, it may pass over what has neither.
+bool Dig_DigController::HasWorkHere() const {
+  constexpr double kTurns = 1;  // seconds
+  return Time::Now() < m_helpedAt + kTurns || FindVisible() || FindEarth();
+}
 
 // Who still learns gets on by taps alone: his view turns to what he has found, else to earth that he reaches, else to
 // where the arrows lead.
-bool Dig_DigController::HelpsToAim() const {
+bool Dig_DigController::HelpsToAim() {
   if (!Dig_TutorController::LeadsToEarth()) return false;
-  auto& eyes = *Dig_CamController::Instance;
-  if (const auto* find = FindVisible(); find && eyes.LookAtPoint(find->Position())) return true;
+  const auto turnsTo = [this](Vec3 point) {
+    const bool turns = Dig_CamController::Instance->LookAtPoint(point);
+    if (turns) m_helpedAt = Time::Now();
+    return turns;
+  };
+  if (const auto* find = FindVisible(); find && turnsTo(find->Position())) return true;
   if (IsEarthAhead()) return false;
-  if (const auto earth = FindEarth(); !earth || !eyes.LookAtPoint(*earth)) Dig_TutorController::ShowWay();
+  if (const auto earth = FindEarth(); !earth || !turnsTo(*earth)) Dig_TutorController::ShowWay();
   return true;
 }
 

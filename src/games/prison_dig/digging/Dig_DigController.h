@@ -39,12 +39,13 @@ class Dig_DigController : public Component {
   bool CanAim();
   const Dig_ItemInteract* FindVisible() const;
   std::optional<Vec3> FindEarth() const;  // the nearest that he could look at, and reaches
-  bool HelpsToAim() const;
+  bool HelpsToAim();
   void Carve(Vec3 centre, const ShovelUpgradeData& shovel);
   void TellWhoScratches(int firmness, int strength);
 
   bool ready = true;
   float timer = 0;
   HitPoint m_aimed;
-  int m_scratches = 0;  // the strength that he was told of
+  int m_scratches = 0;             // the strength that he was told of
+  double m_helpedAt = -kInfinity;  // to aim
 };
