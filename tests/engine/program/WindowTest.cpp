@@ -1,8 +1,7 @@
-#include "engine/program/Window.h"
-
 #include "TestScene.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Canvas.h"
+#include "engine/program/Window.h"
 
 #include <SDL2/SDL.h>
 
