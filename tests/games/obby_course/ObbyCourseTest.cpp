@@ -4,6 +4,7 @@
 #include "characters/checkpoints/Parkour_DeathEvent.h"
 #include "characters/gear/ActionGear.h"
 #include "characters/gear/CarpetGear.h"
+#include "characters/moving/PlinthNormalMovementState.h"
 #include "characters/player/PlayerView.h"
 #include "collections/Wallet.h"
 #include "collections/album/BrainrotListPopup.h"
