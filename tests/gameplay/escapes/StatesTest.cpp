@@ -57,11 +57,12 @@ TEST(FirstPerson, WalksWhereHeLooksAndJumpsAgain) {
   CameraSystem::Instance->ShowPlayer();
   scene.Run(0.5f);
   PlayerView::Instance->m_yaw = 90;
+  const float aside = scene.At().z;  // a fugitive begins somewhere at his checkpoint
   Input::KeyDown(Key::W);
   scene.Run(1.5f);
   EXPECT_NEAR(Length(scene.Motor().BaseVelocity()), 7, 0.1f);
   EXPECT_GT(scene.At().x, 6);
-  EXPECT_NEAR(scene.At().z, 0, 1.2f);
+  EXPECT_NEAR(scene.At().z, aside, 0.5f);
   EXPECT_LT(Distance(Camera::Main()->Position(), scene.At() + kUp * 1.25f), 0.3f) << "through his eyes";
   for (int jump = 0; jump < 2; ++jump) {
     Input::KeyDown(Key::Space);

@@ -71,7 +71,7 @@ TEST_P(BridgeSoak, IsAliveWithBotsAlone) {
       life.runs += life.along > 150 && along < 0 && !life.died;
       life.hides += hides && !life.hid;
       life.deaths += dead && !life.died;
-      if (Distance(at, life.stoodAt) > 1.5f) {
+      if (i == 0 || Distance(at, life.stoodAt) > 1.5f) {
         life.stoodAt = at;
         life.stoodSince = Time::Now();
       }
