@@ -10,6 +10,7 @@
 #include "games/money_run/giants/G67_EnemyPool.h"
 #include "games/money_run/runners/G67_BotBrain.h"
 #include "games/money_run/runners/G67_BotHeal.h"
+#include "ui/popups/BasePopup.h"
 
 #include <map>
 
@@ -64,6 +65,7 @@ TEST_P(BridgeSoak, IsAliveWithBotsAlone) {
   const auto neverDied = [](const auto& life) { return life.second.deaths == 0; };
   for (int i = 0; i < 600 * 4 || (i < 2400 * 4 && std::ranges::any_of(lives, neverDied)); ++i) {
     scene.Run(0.25f);
+    if (auto* offer = BasePopup::FindOpen()) offer->Hide();  // a slap threw him onto a skin; giants wait while he reads
     for (auto& [bot, life] : lives) {
       const Vec3 at = bot->Position();
       const float along = at.z - start.z;
