@@ -69,7 +69,7 @@ class Event {
 
   void Raise(Args... args) {
     if (!m_listeners) return;
-    if (std::ranges::any_of(*m_listeners, &Entry::IsDead)) std::erase_if(Writable(), &Entry::IsDead);
+    if (std::ranges::any_of(*m_listeners, &Entry::IsDead)) std::erase_if(Writable(), std::mem_fn(&Entry::IsDead));
     const std::shared_ptr<const List> snapshot = m_listeners;  // a listener may end the event itself
     for (const Entry& entry : *snapshot)
       if (!entry.IsDead()) entry.listener(args...);

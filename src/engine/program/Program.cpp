@@ -20,6 +20,7 @@
 #include <SDL2/SDL_video.h>
 #include <csignal>
 #include <cstdlib>
+#include <fmt/ranges.h>
 #include <random>
 #include <thread>
 

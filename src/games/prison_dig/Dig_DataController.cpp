@@ -4,6 +4,7 @@
 #include "games/prison_dig/Dig_Events.h"
 
 #include <charconv>
+#include <fmt/ranges.h>
 
 namespace {
 

@@ -4,17 +4,20 @@
 
 // The same points as FreeType wants them.
 struct CurvesOutline {
+  using Tag = std::remove_pointer_t<decltype(FT_Outline::tags)>;  // without a sign since 2.13.3
+  using Count = std::remove_pointer_t<decltype(FT_Outline::contours)>;
+
   std::vector<FT_Vector> points;
-  std::vector<char> tags;
-  std::vector<short> ends;
+  std::vector<Tag> tags;
+  std::vector<Count> ends;
   FT_Outline outline{};
 
   explicit CurvesOutline(const Curves& curves) {
     for (const Vec2 point : curves.m_points) points.push_back({Subpixels(point.x), Subpixels(point.y)});
     tags.assign(curves.m_kinds.begin(), curves.m_kinds.end());
-    for (const Curves::Part& part : curves.m_parts) ends.push_back(static_cast<short>(part.end - 1));
-    outline.n_points = static_cast<short>(points.size());
-    outline.n_contours = static_cast<short>(ends.size());
+    for (const Curves::Part& part : curves.m_parts) ends.push_back(static_cast<Count>(part.end - 1));
+    outline.n_points = static_cast<Count>(points.size());
+    outline.n_contours = static_cast<Count>(ends.size());
     outline.points = points.data();
     outline.tags = tags.data();
     outline.contours = ends.data();
@@ -103,12 +106,12 @@ Coverage Curves::Stroke(int width, int height, float thickness) const {
   int first = 0;
   for (const Part& part : m_parts) {  // the stroker forgets one part when it is given the next
     FT_Outline one = shape.outline;
-    auto last = static_cast<short>(part.end - first - 1);
+    auto last = static_cast<CurvesOutline::Count>(part.end - first - 1);
     one.points += first;
     one.tags += first;
     one.contours = &last;
     one.n_contours = 1;
-    one.n_points = static_cast<short>(last + 1);
+    one.n_points = static_cast<CurvesOutline::Count>(last + 1);
     first = part.end;
     if (last == 0 || FT_Stroker_ParseOutline(stroker, &one, !part.closed) != 0) continue;
     FT_UInt points = 0, contours = 0;
