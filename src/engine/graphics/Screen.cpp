@@ -43,6 +43,21 @@ void Measure() {
   g_height = std::max(g_height, 1);
 }
 
+// Where the window opens, on the display with its title and borders. Their size is only known afterwards.
+SDL_Rect PlaceFor(const Screen::Settings& settings) {
+  constexpr int kFrame = 60;
+  SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width, settings.height}, room;
+  if (!settings.fits || SDL_GetDisplayUsableBounds(0, &room) != 0) return place;
+  room.h -= kFrame;
+  const float share = std::min({1.0f, static_cast<float>(room.w) / static_cast<float>(place.w),
+                                static_cast<float>(room.h) / static_cast<float>(place.h)});
+  place.w = ToInt(share * static_cast<float>(place.w));
+  place.h = ToInt(share * static_cast<float>(place.h));
+  place.x = room.x + (room.w - place.w) / 2;
+  place.y = room.y + (room.h - place.h) / 2;
+  return place;
+}
+
 void DrawAll(bool smooth) {
   static WorldPainter& world = *new WorldPainter;  // the screen is closed before statics end
   static SmoothTarget& target = *new SmoothTarget;
@@ -81,8 +96,9 @@ bool Screen::Open(const Settings& settings) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-  g_window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
-                              settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  const SDL_Rect place = PlaceFor(settings);
+  g_window = SDL_CreateWindow(settings.title.c_str(), place.x, place.y, place.w, place.h,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!g_window) return fail("no window can be opened");
   g_context = SDL_GL_CreateContext(g_window);
   if (!g_context) return fail("OpenGL ES 3.0 isn't there");

@@ -15,6 +15,7 @@ class Screen {
     int width = 540;
     int height = 960;
     bool window = true;  // false: no display needed
+    bool fits = false;   // smaller in the same shape, where the display has less room
     std::string title = "Arcade";
   };
   static bool Open(const Settings& settings);  // false, with a log line, when the machine can't

@@ -62,6 +62,7 @@ std::vector<Option> All(Options& options) {
            throw UsageError("'" + text + "' is no size like 720x1280");
          options.width = size[0];
          options.height = size[1];
+         options.sized = true;
        }},
       {"--stats", "", "prints what the run cost as JSON, at its end",
        [&](const std::string&) { options.stats = true; }},

@@ -25,6 +25,7 @@ struct Options {
   bool stats = false;
   bool help = false;
   int width = 540, height = 960;  // of the window, or of the picture without one
+  bool sized = false;             // asked for, not the usual
 
   static Options Read(std::span<char* const> arguments);
   static std::string Help();  // a line for each

@@ -61,7 +61,7 @@ void OpenStore(const Options& options) {
 }
 
 void OpenWindow(const Game& game, const Options& options) {
-  if (!Screen::Open({.width = options.width, .height = options.height, .title = game.title}))
+  if (!Screen::Open({.width = options.width, .height = options.height, .fits = !options.sized, .title = game.title}))
     throw std::runtime_error("no window can be opened; --headless needs none");
   // SDL then makes do with a screen in memory, which is of use only to those who asked for it.
   if (!std::getenv("SDL_VIDEODRIVER") && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")

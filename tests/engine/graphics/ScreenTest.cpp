@@ -76,6 +76,17 @@ TEST(Screen, ShowsWhatStandsWhere) {
   }
 }
 
+TEST(Screen, OpensInItsShapeOnASmallDisplay) {  // the one in memory has 1024 x 768
+  [[maybe_unused]] const DriverMayLeak forgiven{};
+  ASSERT_TRUE(Screen::Open({.width = 540, .height = 960, .window = false, .fits = true}));
+  const int height = Screen::Height();
+  const float aspect = Screen::Aspect();
+  Screen::Close();
+  Screen::SetSize(540, 960);
+  EXPECT_NEAR(height, 700, 40);
+  EXPECT_NEAR(aspect, 9.0f / 16, 0.005f);
+}
+
 // On its stage alone: the world has none of it.
 TEST(Screen, ShowsModelsOnTheInterface) {
   [[maybe_unused]] const DriverMayLeak forgiven{};
