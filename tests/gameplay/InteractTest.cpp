@@ -69,6 +69,12 @@ TEST_F(Interact, ThePlayerUsesWhatIsNear) {
   EXPECT_EQ(Offered(), "");
 }
 
+TEST_F(Interact, AButtonThatHasNoThingYetTakesNoTaps) {
+  m_buttons.clickButtonIndicator->transform().SetPosition({-100, 0, 0});  // it waits at the edge
+  m_scene.Frames(2);
+  EXPECT_FALSE(Touches::OverInterface(Vec2(m_buttons.buttonClickIndicator->canvasGroupDisplay->rect().Middle())));
+}
+
 TEST_F(Interact, TheButtonOutlivesItsThings) {
   Ref<EventInteract> first = AddThing("First", 0), second = AddThing("Second", 3), third = AddThing("Third", 6);
   for (const auto& thing : {first, second, third}) thing->_disIndicator = 2;

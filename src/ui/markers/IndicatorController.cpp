@@ -33,8 +33,8 @@ void IndicatorController::Build() {
   clickButtonIndicator->freeAtRight = kThumb;
   clickButtonIndicator->label.enabled = false;
   clickButtonIndicator->displayRange.min = -1;
-  clickButtonIndicator->objectPart = {
-      .enabled = true, .raycastTarget = true, .onScreen = {.object = buttons, .hide = true}};
+  clickButtonIndicator->objectPart = {.enabled = true, .raycastTarget = true, .onScreen = {.object = buttons}};
+  clickButtonIndicator->SetHidden(true);  // else it waits at the edge, unseen, and takes the taps there
 }
 
 void IndicatorController::UseButtons(const std::vector<ButtonClickIndicator*>& buttons) {

@@ -8,6 +8,7 @@
 #include "gameplay/gear/GearWorldPickup.h"
 #include "gameplay/gear/Tools.h"
 #include "ui/UIController.h"
+#include "ui/markers/IndicatorController.h"
 #include "ui/popups/BasePopup.h"
 
 namespace {
@@ -216,6 +217,11 @@ TEST_F(VisitTest, WhoPushesOnFromAToolRuns) {
        {std::pair("lucky_block", "slap-hand"), std::pair("prison_dig", "Slot"), std::pair("floor_lava", "Use")}) {
     Enter(game);
     scene.Run(2);
+    if (std::string_view(tool) == "Use") {  // something at his feet
+      IndicatorController::Instance->ShowNamedIndicator(
+          Me().transform(), tool, [] {}, false, false);
+      scene.Run(0.5f);
+    }
     const Vec3 from = Me().Position();
     Do(fmt::format("hold 1 {} -> +0 +0.1", tool), 1);
     EXPECT_GT(FlatDistance(Me().Position(), from), 1) << game;
