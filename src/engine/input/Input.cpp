@@ -32,6 +32,8 @@ struct State {
   std::vector<Touch> waiting;
   std::vector<Pointer> pointers;
   Pointer last;  // what Primary gives when nothing touches the screen
+  Wheel wheel;
+  Wheel wheelNext;
 
   std::bitset<kKeys> held;
   std::bitset<kKeys> pressed;
@@ -108,6 +110,7 @@ const NamedAxis* FindAxis(std::string_view name) {
 
 void Input::BeginFrame() {
   UpdatePointers();
+  g_input.wheel = std::exchange(g_input.wheelNext, {});
   g_input.pressed = g_input.pressedNext;
   g_input.pressedNext.reset();
   g_input.typed.swap(g_input.typedNext);
@@ -118,6 +121,7 @@ void Input::BeginFrame() {
 std::span<const Pointer> Input::Pointers() { return g_input.pointers; }
 const Pointer* Input::Find(int id) { return FindPointer(id); }
 const Pointer& Input::Primary() { return g_input.last; }
+const Wheel& Input::TheWheel() { return g_input.wheel; }
 
 bool Input::Held(Key key) { return g_input.held[static_cast<std::size_t>(key)]; }
 bool Input::Pressed(Key key) { return g_input.pressed[static_cast<std::size_t>(key)]; }
@@ -140,6 +144,9 @@ void Input::DefineAxis(std::string name, std::initializer_list<Key> negative, st
 void Input::PointerDown(int id, Vec2 position) { g_input.waiting.push_back({Touch::Down, id, position}); }
 void Input::PointerMoved(int id, Vec2 position) { g_input.waiting.push_back({Touch::Move, id, position}); }
 void Input::PointerUp(int id, Vec2 position) { g_input.waiting.push_back({Touch::Up, id, position}); }
+void Input::WheelTurned(Vec2 notches, Vec2 position) {
+  g_input.wheelNext = {position, g_input.wheelNext.turned + notches};
+}
 
 void Input::KeyDown(Key key) {
   const auto index = static_cast<std::size_t>(key);

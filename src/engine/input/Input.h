@@ -19,6 +19,12 @@ struct Pointer {
   bool cancelled = false;  // went up because the game was put away: that taps nothing
 };
 
+// The mouse's wheel in this frame.
+struct Wheel {
+  Vec2 position{0};  // of the mouse, in screen pixels
+  Vec2 turned{0};    // notches to the right and up
+};
+
 enum class Key : uint8_t {
   Unknown,
   A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
@@ -34,6 +40,7 @@ class Input {
   static const Pointer* Find(int id);
   // The finger that has been down the longest; once it is up, the place where it was last.
   static const Pointer& Primary();
+  static const Wheel& TheWheel();
 
   static bool Held(Key key);
   static bool Pressed(Key key);  // in this frame; holding it on doesn't press it again
@@ -54,6 +61,7 @@ class Input {
   static void PointerDown(int id, Vec2 position);
   static void PointerMoved(int id, Vec2 position);
   static void PointerUp(int id, Vec2 position);
+  static void WheelTurned(Vec2 notches, Vec2 position);
   static void KeyDown(Key key);
   static void KeyUp(Key key);
   static void Type(std::string_view text);

@@ -1,5 +1,6 @@
 #include "engine/interface/ScrollView.h"
 
+#include "engine/input/Input.h"
 #include "engine/interface/TouchArea.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
@@ -11,6 +12,8 @@ constexpr float kPullBack = 12;       // the same for what it was dragged beyond
 constexpr float kBeyond = 0.4f;       // how much of a finger's way it follows there
 constexpr double kScrollsOn = 1.5;    // seconds
 constexpr float kStandsStill = 4, kGlides = 100;  // units a second
+constexpr float kNotch = 140;         // units for each of a wheel
+constexpr float kAfterWheel = 20;     // the share of them that it goes in a second
 
 }  // namespace
 
@@ -55,7 +58,7 @@ void ScrollView::SetOffset(float offset) {
 float ScrollView::Position() const { return Room() > 0 ? 1 - Clamp01(Offset() / Room()) : 1; }
 
 void ScrollView::SetPosition(float position) {
-  m_speed = 0;
+  Stop();
   SetOffset((1 - Clamp01(position)) * Room());
 }
 
@@ -79,7 +82,7 @@ bool ScrollView::Follows(const Touch& touch) const {
 
 void ScrollView::DragBegan(const Touch& /*touch*/) {
   m_held = m_moving = true;
-  m_speed = 0;
+  Stop();
 }
 
 void ScrollView::Dragged(const Touch& touch) {
@@ -92,10 +95,25 @@ void ScrollView::Dragged(const Touch& touch) {
 
 void ScrollView::DragEnded(const Touch& /*touch*/) { m_held = false; }
 
-void ScrollView::Pressed(const Touch& /*touch*/) { m_speed = 0; }
+void ScrollView::Pressed(const Touch& /*touch*/) { Stop(); }
+
+// Where the mouse is over this list, and over none within it. A list that lies sideways goes by the usual wheel, too.
+void ScrollView::FollowWheel() {
+  const Wheel& wheel = Input::TheWheel();
+  const bool sideways = m_axis == 0 && std::abs(wheel.turned.x) > std::abs(wheel.turned.y);
+  const float turned = sideways ? wheel.turned.x : -wheel.turned.y;
+  if (turned == 0 || m_held) return;
+  std::vector<Object*> hits;
+  Touches::HitsAt(wheel.position, hits);
+  if (hits.empty() || hits.front()->FindInParents<ScrollView>() != this) return;
+  m_speed = 0;
+  m_ahead = std::clamp(Offset() + m_ahead + turned * kNotch, 0.0f, Room()) - Offset();
+  m_moving = true;
+}
 
 void ScrollView::Frame() {
   if (!m_list) return;
+  FollowWheel();
   m_brake->SetActive(!m_held && std::abs(m_speed) > kGlides);
   // The list may have become shorter than where it was scrolled to.
   m_moving |= Offset() < -0.5f || Offset() > Room() + 0.5f;
@@ -105,10 +123,12 @@ void ScrollView::Frame() {
     m_speed *= 1 - Smoothing(10, dt);  // a finger that rests throws nothing
     return;
   }
-  float offset = Offset() + m_speed * dt;
+  const float ahead = std::abs(m_ahead) < 1 ? m_ahead : m_ahead * Smoothing(kAfterWheel, dt);
+  m_ahead -= ahead;
+  float offset = Offset() + m_speed * dt + ahead;
   const float inside = std::clamp(offset, 0.0f, Room());
   m_speed *= 1 - Smoothing(offset == inside ? kFriction : 2 * kPullBack, dt);
   offset = Lerp(offset, inside, Smoothing(kPullBack, dt));
-  m_moving = std::abs(m_speed) > kStandsStill || std::abs(offset - inside) > 0.5f;
+  m_moving = std::abs(m_speed) > kStandsStill || m_ahead != 0 || std::abs(offset - inside) > 0.5f;
   SetOffset(m_moving ? offset : inside);
 }

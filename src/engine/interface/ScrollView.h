@@ -3,7 +3,7 @@
 #include "engine/interface/Lists.h"
 #include "engine/interface/Touch.h"
 
-// A window onto a list that may be longer than it:
+// A window onto a list that may be longer than it. Fingers drag it, and a mouse's wheel turns it:
 //
 //   Add<ScrollView>({.at = At::Fill(), .columns = 2}, [&] { ... });
 class ScrollView : public Component, public DragReceiver, public TouchReceiver {
@@ -36,7 +36,7 @@ class ScrollView : public Component, public DragReceiver, public TouchReceiver {
 
  protected:
   void Frame() override;
-  void TurnedOff() override { m_speed = 0; }
+  void TurnedOff() override { Stop(); }
 
  private:
   float Room() const;  // how far it can scroll
@@ -44,12 +44,15 @@ class ScrollView : public Component, public DragReceiver, public TouchReceiver {
   Vec2 WayOf(const Touch& touch) const;  // along it, and across
   bool HasMore(float way) const;
   void SetOffset(float offset);
+  void Stop() { m_speed = m_ahead = 0; }
+  void FollowWheel();
 
   Ref<List> m_list;
   Ref<Object> m_brake;  // over a list that glides: who touches it there wants it to stop, and nothing else
   int m_axis = 1;
   float m_after = 0;
   float m_speed = 0;  // units a second
+  float m_ahead = 0;  // that the wheel has asked for
   double m_scrolledAt = -1e9;
   bool m_held = false;
   bool m_moving = false;

@@ -107,6 +107,9 @@ bool Window::Handle(const SDL_Event& event) {
       Input::PointerUp(FingerOf(kMouse), MouseAt(event.button.x, event.button.y));
       std::ranges::replace(m_fingers, kMouse, kNobody);
       break;
+    case SDL_MOUSEWHEEL:
+      Input::WheelTurned({event.wheel.preciseX, event.wheel.preciseY}, MouseAt(event.wheel.mouseX, event.wheel.mouseY));
+      break;
 
     case SDL_FINGERDOWN:
       Input::PointerDown(FingerOf(event.tfinger.fingerId), FromTopLeft(event.tfinger.x, event.tfinger.y));

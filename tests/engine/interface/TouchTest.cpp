@@ -167,6 +167,40 @@ TEST_F(InterfaceTouch, ScrollingIsNoClick) {
   EXPECT_GE(view.Position(), 0);
 }
 
+TEST_F(InterfaceTouch, AWheelTurnsOnlyTheListUnderTheMouse) {
+  const Inside inside(Add<Canvas>("Canvas"));
+  const auto addList = [](ScrollView::Way way, float y) {
+    auto& list = Add<ScrollView>({.at = {0, y}, .size = {300, 300}, .way = way, .gap = 0, .padding = 0});
+    const Inside contents(list.Contents());
+    for (int i = 0; i < 10; ++i) Add<Button>({.size = {200, 200}});
+    return &list;
+  };
+  const ScrollView* lists[] = {addList(ScrollView::Way::Down, 200), addList(ScrollView::Way::Right, -200)};
+  const auto turn = [this](float notches, Vec2 at) {
+    for (int i = 0; i < 2; ++i) Input::WheelTurned({notches / 50, notches / 2}, at);  // a touchpad's way is slanted
+    m_scene.Run(1);
+  };
+  for (const ScrollView* list : lists) {
+    const ScrollView* other = lists[list == lists[0]];
+    const Vec2 middle(list->rect().Middle());
+    turn(-1, middle);
+    const float once = list->Position();
+    EXPECT_GT(once, 0.8f);
+    EXPECT_LT(once, 0.95f);
+    turn(1, middle);
+    EXPECT_EQ(list->Position(), 1);
+    turn(-100, middle);
+    EXPECT_EQ(list->Position(), 0);
+    EXPECT_EQ(other->Position(), 1);
+    turn(100, kMiddle);  // between them
+    EXPECT_EQ(list->Position(), 0);
+    turn(100, middle);
+  }
+  Add<Image>("Dialog", {.at = At::Fill(), .catchesPointers = true});
+  turn(-1, Vec2(lists[0]->rect().Middle()));
+  EXPECT_EQ(lists[0]->Position(), 1);
+}
+
 TEST_F(InterfaceTouch, AListLeavesADragThatItCantFollowToWhatLiesBelow) {
   const Vec2 up{0, 40}, left{-40, 0}, right{40, 0}, shortUp{0, 20};
   const struct {
