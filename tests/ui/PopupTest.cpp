@@ -1,7 +1,9 @@
 #include "TestScene.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/TextField.h"
 #include "ui/UIController.h"
+#include "ui/buttons/TappedByKey.h"
 #include "ui/popups/BasePopup.h"
 
 namespace {
@@ -120,6 +122,39 @@ class Question : public BasePopup {
     AddDialog({.title = "For an advertisement?"}, [this] { yes = Add<ButtonEffectLogic>({.text = "Yes"}); });
   }
 };
+
+// One thing after another: what he writes, the dialog, and only then the menu behind it.
+TEST(EscapeAtADesk, TapsWhatAFingerCould) {
+  TestScene scene;
+  const Inside inside(Add<Canvas>("Screen"));
+  int menus = 0;
+  auto& number = Add<TextField>({});
+  Add<Button>("Menu", {.at = At::TopLeft(), .click = [&menus] { ++menus; }}).With<TappedByKey>();
+  auto& question = Add<Question>("Question");
+  const Inside contents(question.dialog->Contents());
+  auto& answer = Add<TextField>({});
+  question.Show();
+  scene.Run(1);
+  answer.Edit();
+  const auto press = [&scene] {
+    scene.Run(1);
+    Input::KeyDown(Key::Escape);
+    scene.Frames();
+    Input::KeyUp(Key::Escape);
+    scene.Frames(2);
+  };
+  press();
+  EXPECT_TRUE(question.isShow && !answer.Editing());
+  press();
+  EXPECT_FALSE(question.isShow);
+  EXPECT_EQ(menus, 0);
+  press();
+  EXPECT_EQ(menus, 1);
+  number.Edit();
+  press();
+  EXPECT_FALSE(number.Editing());
+  EXPECT_EQ(menus, 1);
+}
 
 // Whoever jumps and jumps hasn't read yet what appears under his thumb. Whoever means it is always heard.
 TEST(ThumbsThatTapOn, AnswerNothing) {

@@ -3,12 +3,14 @@
 #include "collections/album/CollectibleManager.h"
 #include "core/AnalyticsTracker.h"
 #include "engine/time/Tween.h"
+#include "ui/buttons/TappedByKey.h"
 
 void UnlockCollectiblePopup::Build() {
   AddDialog({.title = "Found!", .colour = Colours::Orange, .gap = 14, .closes = false}, [this] {
     m_stage = Add<RewardStage>("Stage");
     m_name = Add<Text>("Name", {.size = {560, 56}, .textSize = 52});
     m_done = Add<ButtonEffectLogic>("Done", {.size = {360, 100}, .text = "Great!", .colour = Colours::Green});
+    m_done->With<TappedByKey>();
   });
   // Above the dialog, to fly away from it.
   m_displaySprite = Add<Image>("Creature", {.size = m_stage->Prize().rect().Size()});

@@ -2,6 +2,7 @@
 
 #include "engine/data/Texts.h"
 #include "engine/interface/Tweens.h"
+#include "ui/buttons/TappedByKey.h"
 
 namespace {
 constexpr float kBelow = -227;
@@ -12,6 +13,7 @@ void QuestionPopup::Build() {
     m_text = Add<Text>("Question", {.at = At::Across(), .textSize = 40, .colour = Colours::Ink, .wrap = true});
     m_inputField = Add<TextField>("Answer", {.size = {500, 92}, .hint = "Your answer"});
     m_submitButton = Add<ButtonEffectLogic>("Send", {.size = {260, 100}, .text = "Is it?", .colour = Colours::Green});
+    m_submitButton->With<TappedByKey>().m_key = Key::Enter;
   });
 }
 

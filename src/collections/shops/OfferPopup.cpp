@@ -5,6 +5,7 @@
 #include "core/GameConstants.h"
 #include "core/ads/RewardButtonGate.h"
 #include "engine/data/Texts.h"
+#include "ui/buttons/TappedByKey.h"
 
 void OfferPopup::AddOffer(const std::string& title, Colour colour) {
   AddDialog({.title = title, .colour = colour, .closes = false}, [this, colour] {
@@ -13,6 +14,7 @@ void OfferPopup::AddOffer(const std::string& title, Colour colour) {
     m_gain = Add<Text>("Gain", {.textSize = 42, .colour = Colours::Slate});
     Add<Row>({.gap = 18}, [this] {
       m_cancelButton = Add<ButtonEffectLogic>("Later", {.size = {170, 96}, .text = "Later", .colour = Colours::Grey});
+      m_cancelButton->With<TappedByKey>();
       m_buyButton = Add<PriceButton>("Buy", {.size = {180, 96}});
       m_watchButton = Add<PriceButton>("Watch", {.size = {180, 96}});
     });

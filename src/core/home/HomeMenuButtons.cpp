@@ -3,6 +3,7 @@
 #include "core/SettingPopup.h"
 #include "core/home/HomeUIController.h"
 #include "engine/time/Tween.h"
+#include "ui/buttons/TappedByKey.h"
 
 void HomeMenuButtons::Wake() {
   const std::pair<Ref<ButtonEffectLogic>, Ref<BasePopup>> pairs[] = {
@@ -12,9 +13,10 @@ void HomeMenuButtons::Wake() {
 }
 
 HomeButtonLink& AddMenuButton() {
-  return Add<ButtonEffectLogic>(
-             "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple})
-      .With<HomeButtonLink>();
+  auto& button = Add<ButtonEffectLogic>(
+      "Menu", {.at = At::TopLeft(28, 28), .size = {104, 104}, .icon = "settings", .colour = Colours::Purple});
+  button.With<TappedByKey>();
+  return button.With<HomeButtonLink>();
 }
 
 void HomeButtonLink::Wake() {

@@ -7,6 +7,7 @@
 #include "engine/interface/Lists.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
+#include "ui/buttons/TappedByKey.h"
 #include "ui/popups/Rays.h"
 
 namespace {
@@ -77,6 +78,7 @@ void TestAds::Build() {
 
 void TestAds::Wake() {
   m_close->OnClick.Add(*this, [this] { m_closed = true; });
+  m_close->With<TappedByKey>();
   m_click->OnClick.Add(*this, [this] { ShowClicked(true); });
 }
 

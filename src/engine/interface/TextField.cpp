@@ -75,7 +75,7 @@ void TextField::Clicked(const Touch& /*touch*/) {
   if (CanBeUsed()) Edit();
 }
 
-void TextField::Frame() {
+void TextField::LateFrame() {
   if (!m_editing) return;
   if (const bool caret = std::fmod(Time::RealNow(), 1.0) < 0.5; caret != m_caret) {
     m_caret = caret;

@@ -35,7 +35,7 @@ class TextField : public Control {
   void Clicked(const Touch& touch) override;
 
  protected:
-  void Frame() override;
+  void LateFrame() override;  // late: the Escape that ends the writing does nothing else
   void TurnedOff() override;
 
  private:

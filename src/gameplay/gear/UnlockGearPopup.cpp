@@ -5,6 +5,7 @@
 #include "core/Utils_UIController.h"
 #include "engine/data/Texts.h"
 #include "ui/GameUtils.h"
+#include "ui/buttons/TappedByKey.h"
 
 void UnlockGearPopup::Build() {
   AddDialog({.title = "New tool", .colour = Colours::Purple, .closes = false}, [this] {
@@ -13,6 +14,7 @@ void UnlockGearPopup::Build() {
     m_content = Add<Text>("What it does", {.at = At::Across(), .textSize = 30, .colour = Colours::Slate, .wrap = true});
     Add<Row>({.gap = 18}, [this] {
       m_cancelButton = Add<ButtonEffectLogic>("Later", {.size = {170, 96}, .text = "Later", .colour = Colours::Grey});
+      m_cancelButton->With<TappedByKey>();
       m_buyButton = Add<PriceButton>("Watch", {.size = {180, 96}});
     });
   });

@@ -33,7 +33,7 @@ void Dig_Player::Wake() {
 void Dig_Player::Frame() {
   if (isDead) return;
   Look();
-  if (Input::Pressed(Key::F) && !BasePopup::FindOpen()) PressInteract();
+  if ((Input::Pressed(Key::F) || Input::Pressed(Key::E)) && !BasePopup::FindOpen()) PressInteract();
 }
 
 // --- What he looks at ---

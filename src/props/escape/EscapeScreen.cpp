@@ -8,6 +8,7 @@
 #include "gameplay/chases/CameraSystem.h"
 #include "gameplay/screen/CheckpointField.h"
 #include "gameplay/screen/DeathSkipOffer.h"
+#include "ui/buttons/TappedByKey.h"
 #include "ui/popups/WarningFlash.h"
 
 namespace {
@@ -21,6 +22,7 @@ ButtonEffectLogic& AddRoundButton(const char* name, Sprite icon, Colour colour) 
   auto& button = Add<ButtonEffectLogic>(
       name, {.at = At::BottomRight(52, 386), .size = Vec2(kRound), .icon = icon, .colour = colour});
   button.Face()->SetBox({.round = kRound / 2, .depth = 12, .rim = 6, .rimColour = Colours::White.WithAlpha(0.85f)});
+  button.With<TappedByKey>().m_key = Key::F;  // a mouse that aims can't tap it
   button.object().SetActive(false);
   return button;
 }

@@ -45,5 +45,5 @@ class EscapeScreen : public Component {
 };
 EscapeScreen& AddEscapeScreen(const PlayerRig& player, CheckpointManager& course);
 
-// Beside the jump button, for what he drives or holds. Hidden until somebody shows it.
+// Beside the jump button, for what he drives or holds; F does the same. Hidden until somebody shows it.
 ButtonEffectLogic& AddRoundButton(const char* name, Sprite icon, Colour colour);

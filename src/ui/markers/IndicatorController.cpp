@@ -2,6 +2,7 @@
 
 #include "engine/events/PerScene.h"
 #include "engine/scenes/Scene.h"
+#include "ui/buttons/TappedByKey.h"
 #include "ui/money/MoneyController.h"
 #include "ui/money/ShortNumber.h"
 
@@ -22,7 +23,7 @@ void IndicatorController::Build() {
     const AsTemplate asTemplate;
     buttons = &Add<Rect>("Buttons").object();
     const Inside inside(*buttons);
-    Add<ButtonClickIndicator>("Use", {});
+    Add<ButtonClickIndicator>("Use", {}).With<TappedByKey>().m_key = Key::E;
     for (const auto& option : kOptions) Add<ButtonClickIndicator>("Option", option).object().SetActive(false);
   }
   Add<Canvas>("Markers", {.order = -5}).object().SetTag(kMarkerCanvas);

@@ -1,6 +1,7 @@
 #include "ui/popups/Dialog.h"
 
 #include "engine/scenes/Scene.h"
+#include "ui/buttons/TappedByKey.h"
 #include "ui/money/Purse.h"
 #include "ui/popups/NoticePlate.h"
 
@@ -32,9 +33,10 @@ void Dialog::Build(const Settings& settings) {
                                             .box = {.round = kRound - kEdge, .shine = 0.6f}});
                m_title = Add<Text>("Title", {.at = At::Fill(80, kEdge, 80, 0), .text = settings.title, .textSize = 52});
              }
-             if (settings.closes)
-               m_close = Add<ButtonEffectLogic>(
-                   "Close", {.at = At::TopRight(-20, -20), .size = {88, 88}, .icon = "close", .colour = Colours::Red});
+             if (!settings.closes) return;
+             m_close = Add<ButtonEffectLogic>(
+                 "Close", {.at = At::TopRight(-20, -20), .size = {88, 88}, .icon = "close", .colour = Colours::Red});
+             m_close->With<TappedByKey>();
            }).With<Group>();
   m_body->Get<Image>().CatchPointers();
 }

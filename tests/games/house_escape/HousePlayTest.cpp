@@ -113,7 +113,7 @@ class HousePlay : public EscapePlay {
           Hold(Key::Space, Me().Position().z < 206);
         }))
         << "over the ditch";
-    Do("tap Get out");
+    Do("key f");  // gets out
     scene.Run(0.5f);
     EXPECT_FALSE(car.IsOnCar);
     Use({0, 0, 260.4f});
@@ -142,15 +142,14 @@ class HousePlay : public EscapePlay {
   }
   void Hayloft() {
     Use({60, 8, 293});
-    const Component& shoot = *Story().screen->btnShoot;
-    EXPECT_TRUE(Until(90, [this, &shoot] {
+    EXPECT_TRUE(Until(90, [this] {
       if (Story().HasWonCombat() || IsDead()) return Story().HasWonCombat();
       const ChaserBot* nearest = nullptr;
       for (const ChaserBot* toy : FindAllInScene<ChaserBot>())
         if (toy->Find<Shootable>() &&
             (!nearest || Distance(toy->Position(), Me().Position()) < Distance(nearest->Position(), Me().Position())))
           nearest = toy;
-      if (nearest && Aim(nearest->Position() + kUp * 0.8f, 2.5f)) Tap(Vec2(shoot.object().rect()->Middle()));
+      if (nearest && Aim(nearest->Position() + kUp * 0.8f, 2.5f)) Do("key f");
       return false;
     }));
     scene.Run(1);

@@ -4,6 +4,7 @@
 #include "games/base_stealing/BrainrotTutorialManager.h"
 #include "games/base_stealing/Pilferix_GameManager.h"
 #include "games/base_stealing/Player.h"
+#include "ui/buttons/TappedByKey.h"
 
 void RenamePopup::Build() {
   AddDialog({.title = "Your name", .colour = Colours::Blue}, [this] {
@@ -11,6 +12,7 @@ void RenamePopup::Build() {
     tmpInputField = Add<TextField>("Name", {.size = {480, 96}, .hint = "Tap to write", .maxLength = kLongest});
     buttonSubmit = Add<ButtonEffectLogic>(
         "Play", {.size = {300, 110}, .text = "Play", .colour = Colours::Green, .click = [this] { Submit(); }});
+    buttonSubmit->With<TappedByKey>().m_key = Key::Enter;
   });
 }
 
