@@ -166,6 +166,39 @@ TEST(Stick, ShowsItsPlaceUntilThePlayerSteers) {
   }
 }
 
+// Whoever drags the mouse beside himself as he runs would run aside, and over the next edge.
+TEST(Stick, LeavesTheMouseToWhoSteersWithKeys) {
+  const struct {
+    int finger;
+    float steers, rests;  // seconds with a key, and since then
+    bool turns;
+  } cases[] = {{Pointer::kMouse, 0.1f, 0, true},
+               {Pointer::kMouse, 0.1f, 3, false},
+               {Pointer::kMouse, 1, 5, true},
+               {Pointer::kMouse, 3, 40, false},
+               {1, 1, 0, false}};
+  for (const auto& [finger, steers, rests, turns] : cases) {
+    SCOPED_TRACE(fmt::format("{} after {} s and {} s", finger, steers, rests));
+    Controls controls;
+    const auto drag = [&](Vec2 from) {
+      Input::PointerDown(finger, from);
+      controls.Frames(2);
+      Input::PointerMoved(finger, from + Vec2(100, 0) * controls.unit);
+      controls.Frames(2);
+    };
+    drag(controls.screen * 0.8f);
+    Input::PointerUp(finger, controls.screen * 0.8f);
+    Input::KeyDown(Key::W);
+    controls.Run(steers);
+    Input::KeyUp(Key::W);
+    controls.Run(rests);
+    const float yaw = controls.player.view.m_yaw;
+    drag(controls.thumb);
+    EXPECT_EQ(controls.player.view.m_yaw > yaw + 5, turns);
+    EXPECT_EQ(controls.input.Move == kZero, turns);
+  }
+}
+
 // Thumbs that rest on it never keep quite still.
 TEST(Stick, IsAtRestAfterAReturn) {
   Controls controls;

@@ -2,8 +2,8 @@
 
 #include "engine/input/Input.h"
 #include "engine/interface/Group.h"
-#include "engine/interface/TouchArea.h"
 #include "engine/scenes/Scene.h"
+#include "engine/time/Time.h"
 #include "ui/popups/BasePopup.h"
 
 namespace {
@@ -28,7 +28,7 @@ bool IsUncovered(const Object& area, Vec2 point) {
 void ParkourJoystick::Build(const Settings& settings) {
   rect().Hang(settings.at, settings.size);
   deadZone = 0.08f;  // a thumb never keeps quite still
-  Add<Rect>("Touch area", {.at = At::Fill()}).With<TouchArea>();
+  m_area = Add<Rect>("Touch area", {.at = At::Fill()}).With<TouchArea>();
   Image& ring =
       Add<Image>("Stick", {.size = Vec2(kSize),
                            .colour = Colours::Ink.WithAlpha(0.25f),
@@ -45,8 +45,18 @@ void ParkourJoystick::Build(const Settings& settings) {
   m_place = Add<Image>("Place", {.size = Vec2(kSize), .sprite = "stick", .colour = Colours::White.WithAlpha(0.35f)});
 }
 
+// Whoever steers with keys has the mouse for the view, wherever he drags it. If he only brushed one, it soon steers
+// again.
+void ParkourJoystick::NoticeKeys() {
+  constexpr float kLonger = 20, kMost = 30;
+  const bool steers = !BasePopup::FindOpen() && (Input::RawAxis("Horizontal") != 0 || Input::RawAxis("Vertical") != 0);
+  if (steers) ForgetPlace();
+  m_keepsToKeys = std::clamp(m_keepsToKeys + Time::RealDelta() * (steers ? kLonger : -1), 0.0f, kMost);
+  m_area->CatchPointers(Input::Primary().id != Pointer::kMouse || m_keepsToKeys == 0);
+}
+
 void ParkourJoystick::Frame() {
-  if (m_place && (Input::RawAxis("Horizontal") != 0 || Input::RawAxis("Vertical") != 0)) ForgetPlace();
+  NoticeKeys();
   // Nobody tells it of a thumb that comes down while a popup closes: that would be lost until it is lifted.
   for (const Pointer& pointer : Input::Pointers()) {
     const Touch touch{pointer.id, pointer.position, pointer.moved, nullptr};

@@ -2,6 +2,7 @@
 
 #include "characters/player/Joystick.h"
 #include "engine/interface/Image.h"
+#include "engine/interface/TouchArea.h"
 
 // Appears where the finger lands, and goes with it. A faint ring shows its place until the player has steered once.
 class ParkourJoystick : public Joystick {
@@ -24,7 +25,10 @@ class ParkourJoystick : public Joystick {
   void LetGo() override;
 
  private:
+  void NoticeKeys();
   void ForgetPlace();
 
+  Ref<TouchArea> m_area;
   Ref<Image> m_place;
+  float m_keepsToKeys = 0;  // for so many seconds more
 };

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int64_t kMouse = -1, kNobody = -2;
+constexpr int64_t kNobody = -1;
 
 Key KeyOf(SDL_Scancode code) {
   if (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_Z)
@@ -96,16 +96,15 @@ bool Window::Handle(const SDL_Event& event) {
 
     case SDL_MOUSEBUTTONDOWN:
       if (event.button.button == SDL_BUTTON_LEFT)
-        Input::PointerDown(FingerOf(kMouse), MouseAt(event.button.x, event.button.y));
+        Input::PointerDown(Pointer::kMouse, MouseAt(event.button.x, event.button.y));
       break;
     case SDL_MOUSEMOTION:
       if (event.motion.state & SDL_BUTTON_LMASK)
-        Input::PointerMoved(FingerOf(kMouse), MouseAt(event.motion.x, event.motion.y));
+        Input::PointerMoved(Pointer::kMouse, MouseAt(event.motion.x, event.motion.y));
       break;
     case SDL_MOUSEBUTTONUP:
-      if (event.button.button != SDL_BUTTON_LEFT) break;
-      Input::PointerUp(FingerOf(kMouse), MouseAt(event.button.x, event.button.y));
-      std::ranges::replace(m_fingers, kMouse, kNobody);
+      if (event.button.button == SDL_BUTTON_LEFT)
+        Input::PointerUp(Pointer::kMouse, MouseAt(event.button.x, event.button.y));
       break;
     case SDL_MOUSEWHEEL:
       Input::WheelTurned({event.wheel.preciseX, event.wheel.preciseY}, MouseAt(event.wheel.mouseX, event.wheel.mouseY));

@@ -3,13 +3,12 @@
 #include "engine/interface/Touch.h"
 
 void TappedByKey::Frame() {
-  constexpr int kFinger = Pointer::kMouse - 1;  // of its own
   if (!Input::Pressed(m_key)) return;
   if (Input::ShowsKeyboard() && m_key != Key::Enter) return;  // he writes
   const Vec2 middle(object().rect()->Middle());
   std::vector<Object*> hits;
   Touches::HitsAt(middle, hits);
   if (hits.empty() || !hits.front()->IsUnder(object())) return;
-  Input::PointerDown(kFinger, middle);
-  Input::PointerUp(kFinger, middle);
+  Input::PointerDown(Pointer::kKey, middle);
+  Input::PointerUp(Pointer::kKey, middle);
 }
