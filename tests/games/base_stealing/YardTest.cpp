@@ -181,6 +181,19 @@ TEST_F(YardTest, WhatCanBeUsedHidesNoButton) {
   EXPECT_GT(seen, 20);
 }
 
+// It stands where he drags: he would have sold what he looks past.
+TEST_F(YardTest, WhoDragsFromWhatCanBeUsedLooksAround) {
+  OpenYardAlone();
+  const BaseBrainrot& creature = Put(House(0), 3);
+  MoveTo(Player(), creature.Position() + Vec3(1.5f, 0.1f, 0));
+  scene.Run(0.7f);
+  ASSERT_EQ(Player().NearestBrainrot(), &creature);
+  const float yaw = PlayerView::Instance->m_yaw;
+  Do("drag 0.4 Interact -> +0.1 +0");
+  EXPECT_GT(PlayerView::Instance->m_yaw, yaw + 5);
+  EXPECT_FALSE(House(0).IsEmpty());
+}
+
 // --- Doors ---
 
 TEST_F(YardTest, LockedDoorsStopAllButTheirOwner) {

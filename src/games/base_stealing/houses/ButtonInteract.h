@@ -4,7 +4,7 @@
 #include "ui/buttons/ButtonEffectLogic.h"
 
 // Buys, sells or steals the creature that it stands over.
-class ButtonInteract : public Component {
+class ButtonInteract : public Component, public TapsOnly {
  public:
   void Build();
 
