@@ -129,6 +129,13 @@ int Screen::Height() { return g_height; }
 SDL_Window* Screen::Window() { return g_window; }
 int Screen::Generation() { return g_generation; }
 
+void Screen::SetIcon(Picture icon) {
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon.pixels.data(), icon.width, icon.height, 32,
+                                                            icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(g_window, surface);
+  SDL_FreeSurface(surface);
+}
+
 void Screen::SetSize(int width, int height) {
   g_width = width;
   g_height = height;

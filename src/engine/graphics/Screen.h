@@ -39,5 +39,6 @@ class Screen {
   static bool Save(const std::string& pngFile) { return Read().Save(pngFile); }
 
   static SDL_Window* Window();
+  static void SetIcon(Picture icon);  // of its window
   static int Generation();  // grows with every opening: names of OpenGL objects from before are void
 };

@@ -3,6 +3,7 @@
 #include "engine/data/Asset.h"
 #include "engine/data/Store.h"
 #include "engine/graphics/Screen.h"
+#include "engine/interface/Sprite.h"
 #include "engine/maths/Random.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/program/Folders.h"
@@ -66,6 +67,8 @@ void OpenWindow(const Game& game, const Options& options) {
   // SDL then makes do with a screen in memory, which is of use only to those who asked for it.
   if (!std::getenv("SDL_VIDEODRIVER") && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
     throw std::runtime_error("there is no display; --headless needs none");
+  constexpr int kIcon = 128;
+  Screen::SetIcon(Sprite(game.icon).Draw(kIcon, kIcon));
 }
 
 void LoadScene(const std::string& name) {

@@ -8,6 +8,7 @@ struct Game {
   std::string title;   // of its window
   std::string folder;  // of its files in the player's home
   std::string firstScene;
+  std::string icon;  // a Sprite, for lists of windows
 };
 
 class Program {
