@@ -310,6 +310,20 @@ TEST_F(MoneyRunRules, OneBlowHurtsAndTheNextOnlyLater) {
   EXPECT_TRUE(bot._bloodPartical->Active()) << "stars for everybody";
 }
 
+TEST_F(MoneyRunRules, WhoDiesOverAGapIsRevivedBeforeIt) {
+  auto& motor = Health().Get<CharacterMotor>();
+  motor.SetPosition({0, 0, 105});
+  constexpr float kGap = 115;
+  ASSERT_TRUE(Until(
+      3, [&] { return motor.Position().z > kGap; }, [] { Hold(Key::W, true); }));
+  Health().ChangeHealth(-100);
+  scene.Run(0.5f);
+  Health().Revive();
+  scene.Run(1);
+  EXPECT_TRUE(motor.StableOnGround());
+  EXPECT_NEAR(motor.Position().z, kGap, 2);
+}
+
 TEST_F(MoneyRunRules, WhoLiesIsHitDiesAndArrivesLikeAnybody) {
   const auto slap = [this] {
     Health().Get<Slappable>().TrySlap({0, 2, 5});

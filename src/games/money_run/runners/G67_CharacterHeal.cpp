@@ -22,8 +22,10 @@ void G67_CharacterHeal::Begin() {
                                         [this](int map) { Get<CheckpointProgress>().CurrentCheckpointId = map - 1; });
 }
 
+// Not where his middle is past an edge: he would fall from there.
 void G67_CharacterHeal::Frame() {
-  if (const auto& motor = Get<CharacterMotor>(); motor.StableOnGround()) m_stoodAt = motor.Position();
+  const auto& motor = Get<CharacterMotor>();
+  if (motor.StableOnGround() && !motor.Ground().onLedge) m_stoodAt = motor.Position();
 }
 
 bool G67_CharacterHeal::IsShielded() const { return ShieldComponent::Instance && ShieldComponent::isShield; }
