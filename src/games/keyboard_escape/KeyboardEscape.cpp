@@ -147,12 +147,17 @@ class NextCup : public Component {
   }
 
  private:
-  // So many deaths in a row, and the goal is one room nearer; so many cups, and it is one farther again.
+  // So many deaths in a row, and the goal is one room nearer; all in one room, and it is the one before that. So many
+  // cups, and it is one farther again.
   void Count(int run) {
     constexpr int kDeaths = 3, kCups = 4;
-    m_inARow = m_inARow * run > 0 ? m_inARow + run : run;
+    const bool begins = m_inARow * run <= 0;
+    m_inARow = begins ? run : m_inARow + run;
+    m_diesIn = begins || m_diesIn == m_room ? m_room : 0;
     if (m_inARow > -kDeaths && m_inARow < kCups) return;
-    m_easier = std::clamp(m_easier - run, 0, BestRoom() - 1);
+    int easier = m_easier - run;
+    if (run < 0 && m_diesIn > 0) easier = std::max(easier, BestRoom() - m_diesIn + 1);
+    m_easier = std::clamp(easier, 0, BestRoom() - 1);
     m_inARow = 0;
   }
   void Mark() {
@@ -171,6 +176,7 @@ class NextCup : public Component {
 
   int m_room = 0, m_goal = 1;  // as their triggers count: 0 is the base
   int m_inARow = 0;            // cups, or below 0 deaths
+  int m_diesIn = 0;            // the room of all these deaths, unless they differ
   int m_easier = 0;            // rooms less
 };
 

@@ -104,6 +104,18 @@ TEST_F(Desk, WhoFailsAgainAndAgainIsLedToAnEasierCup) {
   EXPECT_TRUE(leadsOn()) << "reborn, he begins anew";
 }
 
+// Else he would die three times for each room between, whenever he comes.
+TEST_F(Desk, WhoAlwaysDiesInOneRoomIsLedToTheCupBeforeIt) {
+  constexpr int kHard = 3;
+  const auto begin = [this](int room) { Begin(room, kDeskRules->rooms.back().Level()); };
+  for (int death = 0; death < 3; ++death) {
+    begin(kHard);
+    Me().Get<Parkour_DeathEvent>().Kill();
+  }
+  begin(kHard - 1);
+  EXPECT_LT(PinOfTheNextCup().Position().x, desk::RoomAt(kHard));
+}
+
 // Whatever comes and goes, in whatever order, a step gives the product of what is there.
 TEST_F(Desk, GainsMultiplyInAnyOrder) {
   KB_Treadmill& treadmill = *Game().m_currentTreadmill;
