@@ -162,8 +162,9 @@ Ref<Object> LeftTo(const Finger& finger, const Touch& touch) {
   if (CanFollow(*finger.dragged, touch)) return nullptr;
   static std::vector<Object*> hits;
   FindHits(finger.dragFrom, hits, true);
-  // What has appeared over it since then isn't meant, nor is anything below that.
-  if (hits.empty() || finger.dragged != FindReceiver<DragReceiver>(hits.front())) return nullptr;
+  // What has appeared over it since then isn't meant, nor is anything below that. It may have moved on itself.
+  const auto isThere = [&](Object* hit) { return finger.dragged == FindReceiver<DragReceiver>(hit); };
+  if (hits.empty() || (!isThere(hits.front()) && std::ranges::any_of(hits, isThere))) return nullptr;
   for (Object* hit : hits) {
     Object* receiver = FindReceiver<DragReceiver>(hit);
     if (!receiver || CanFollow(*receiver, touch)) return receiver;

@@ -271,6 +271,20 @@ TEST_F(InterfaceTouch, WhatAppearsOverAToolIsntDraggedFromIt) {
   EXPECT_EQ(below.heard, "");
 }
 
+// A button beside a thing in the world, as he still runs.
+TEST_F(InterfaceTouch, WhatMovesOnUnderAThumbStillLeavesItsPush) {
+  struct Tool : Component, TapsOnly {};
+  const Inside inside(Add<Canvas>("Canvas"));
+  Ear& below = Add<Image>("Below", {.at = At::Fill(), .catchesPointers = true}).With<Ear>();
+  auto& tool = Add<Image>("Tool", {.size = {100, 100}, .catchesPointers = true});
+  tool.With<Tool>();
+  m_scene.Frames();
+  Down(kMiddle);
+  tool.rect().SetAnchoredPosition({200, 0});
+  Move(kMiddle + Vec2(0, 40));
+  EXPECT_EQ(below.heard, "enter press begin drag ");
+}
+
 TEST_F(InterfaceTouch, AThumbsWayBeginsSlanted) {
   const Inside inside(Add<Canvas>("Canvas"));
   Ear& below = Add<Image>("Below", {.at = At::Fill(), .catchesPointers = true}).With<Ear>();
