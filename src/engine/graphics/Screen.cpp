@@ -44,10 +44,11 @@ void Measure() {
 }
 
 // Where the window opens, on the display with its title and borders. Their size is only known afterwards.
+// Some desktops tell of no room at all: better too large a window than none.
 SDL_Rect PlaceFor(const Screen::Settings& settings) {
-  constexpr int kFrame = 60;
+  constexpr int kFrame = 60, kLeast = 200;
   SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width, settings.height}, room;
-  if (!settings.fits || SDL_GetDisplayUsableBounds(0, &room) != 0) return place;
+  if (!settings.fits || SDL_GetDisplayUsableBounds(0, &room) != 0 || std::min(room.w, room.h) < kLeast) return place;
   room.h -= kFrame;
   const float share = std::min({1.0f, static_cast<float>(room.w) / static_cast<float>(place.w),
                                 static_cast<float>(room.h) / static_cast<float>(place.h)});
