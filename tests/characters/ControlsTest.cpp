@@ -166,35 +166,37 @@ TEST(Stick, ShowsItsPlaceUntilThePlayerSteers) {
   }
 }
 
-// Whoever drags the mouse beside himself as he runs would run aside, and over the next edge.
+// Whoever drags the mouse beside himself as he runs would run aside, and over the next edge. Some desks have a
+// touchscreen, too.
 TEST(Stick, LeavesTheMouseToWhoSteersWithKeys) {
+  constexpr int kMouse = Pointer::kMouse, kThumb = 1;
   const struct {
-    int finger;
+    int before, finger;   // the one that was down last, and the one that drags now
     float steers, rests;  // seconds with a key, and since then
     bool turns;
-  } cases[] = {{Pointer::kMouse, 0.1f, 0, true},
-               {Pointer::kMouse, 0.1f, 3, false},
-               {Pointer::kMouse, 1, 5, true},
-               {Pointer::kMouse, 3, 40, false},
-               {1, 1, 0, false}};
-  for (const auto& [finger, steers, rests, turns] : cases) {
-    SCOPED_TRACE(fmt::format("{} after {} s and {} s", finger, steers, rests));
+  } cases[] = {{kMouse, kMouse, 0.1f, 0, true},
+               {kThumb, kMouse, 1, 9, true},
+               {kMouse, kMouse, 20, 11, false},
+               {kMouse, kThumb, 1, 0, false},
+               {kThumb, kThumb, 1, 0, false}};
+  for (const auto& [before, finger, steers, rests, turns] : cases) {
+    SCOPED_TRACE(fmt::format("{} after {}, {} s and {} s", finger, before, steers, rests));
     Controls controls;
-    const auto drag = [&](Vec2 from) {
-      Input::PointerDown(finger, from);
+    const auto drag = [&](int id, Vec2 from) {
+      Input::PointerDown(id, from);
       controls.Frames(2);
-      Input::PointerMoved(finger, from + Vec2(100, 0) * controls.unit);
+      Input::PointerMoved(id, from + Vec2(100, 0) * controls.unit);
       controls.Frames(2);
     };
-    drag(controls.screen * 0.8f);
-    Input::PointerUp(finger, controls.screen * 0.8f);
+    drag(before, controls.screen * 0.8f);
+    Input::PointerUp(before, controls.screen * 0.8f);
     Input::KeyDown(Key::W);
     controls.Run(steers);
     Input::KeyUp(Key::W);
     controls.Run(rests);
     const float yaw = controls.player.view.m_yaw;
-    drag(controls.thumb);
-    EXPECT_EQ(controls.player.view.m_yaw > yaw + 5, turns);
+    drag(finger, controls.thumb);
+    EXPECT_NEAR(controls.player.view.m_yaw, yaw + (turns ? 20 : 0), 0.1f);
     EXPECT_EQ(controls.input.Move == kZero, turns);
   }
 }

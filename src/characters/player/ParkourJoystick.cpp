@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/interface/Group.h"
+#include "engine/interface/TouchArea.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Time.h"
 #include "ui/popups/BasePopup.h"
@@ -28,7 +29,8 @@ bool IsUncovered(const Object& area, Vec2 point) {
 void ParkourJoystick::Build(const Settings& settings) {
   rect().Hang(settings.at, settings.size);
   deadZone = 0.08f;  // a thumb never keeps quite still
-  m_area = Add<Rect>("Touch area", {.at = At::Fill()}).With<TouchArea>();
+  m_look = settings.look;
+  Add<Rect>("Touch area", {.at = At::Fill()}).With<TouchArea>();
   Image& ring =
       Add<Image>("Stick", {.size = Vec2(kSize),
                            .colour = Colours::Ink.WithAlpha(0.25f),
@@ -45,26 +47,38 @@ void ParkourJoystick::Build(const Settings& settings) {
   m_place = Add<Image>("Place", {.size = Vec2(kSize), .sprite = "stick", .colour = Colours::White.WithAlpha(0.35f)});
 }
 
-// Whoever steers with keys has the mouse for the view, wherever he drags it. If he only brushed one, it soon steers
-// again.
+// Whoever steers with keys has the mouse for the view, wherever it comes down, and for a while after the last key.
 void ParkourJoystick::NoticeKeys() {
-  constexpr float kLonger = 20, kMost = 30;
-  const bool steers = !BasePopup::FindOpen() && (Input::RawAxis("Horizontal") != 0 || Input::RawAxis("Vertical") != 0);
+  constexpr float kWhile = 10;
+  if (BasePopup::FindOpen()) return;
+  const bool steers = Input::RawAxis("Horizontal") != 0 || Input::RawAxis("Vertical") != 0;
   if (steers) ForgetPlace();
-  m_keepsToKeys = std::clamp(m_keepsToKeys + Time::RealDelta() * (steers ? kLonger : -1), 0.0f, kMost);
-  m_area->CatchPointers(Input::Primary().id != Pointer::kMouse || m_keepsToKeys == 0);
+  m_sparesMouse = steers ? kWhile : m_sparesMouse - Time::RealDelta();
 }
 
 void ParkourJoystick::Frame() {
-  NoticeKeys();
   // Nobody tells it of a thumb that comes down while a popup closes: that would be lost until it is lifted.
   for (const Pointer& pointer : Input::Pointers()) {
     const Touch touch{pointer.id, pointer.position, pointer.moved, nullptr};
     if (pointer.wentDown && IsUncovered(object(), pointer.position)) Pressed(touch);
-    if (pointer.moved != Vec2(0)) Dragged(touch);
+    if (pointer.moved != Vec2(0)) Joystick::Dragged(touch);
     if (pointer.wentUp) Released(touch);
   }
+  NoticeKeys();
 }
+
+void ParkourJoystick::Pressed(const Touch& touch) {
+  if (touch.finger == Pointer::kMouse) m_mouseLooks = m_sparesMouse > 0;
+  if (!Looks(touch)) Joystick::Pressed(touch);
+}
+
+void ParkourJoystick::Dragged(const Touch& touch) { Looks(touch) ? m_look->Dragged(touch) : Joystick::Dragged(touch); }
+
+void ParkourJoystick::DragEnded(const Touch& touch) {
+  if (Looks(touch)) m_look->DragEnded(touch);
+}
+
+bool ParkourJoystick::Looks(const Touch& touch) const { return m_mouseLooks && touch.finger == Pointer::kMouse; }
 
 void ParkourJoystick::ForgetPlace() {
   if (m_place) m_place->object().Destroy();

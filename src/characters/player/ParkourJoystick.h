@@ -1,8 +1,8 @@
 #pragma once
 
 #include "characters/player/Joystick.h"
+#include "characters/player/PlinthDragLookInput.h"
 #include "engine/interface/Image.h"
-#include "engine/interface/TouchArea.h"
 
 // Appears where the finger lands, and goes with it. A faint ring shows its place until the player has steered once.
 class ParkourJoystick : public Joystick {
@@ -10,10 +10,15 @@ class ParkourJoystick : public Joystick {
   struct Settings {
     At at;
     Vec2 size{0};
+    Ref<PlinthDragLookInput> look;  // gets the mouse of who steers with keys
   };
   void Build(const Settings& settings);
 
   static inline Ref<ParkourJoystick> Instance;
+
+  void Pressed(const Touch& touch) override;
+  void Dragged(const Touch& touch) override;
+  void DragEnded(const Touch& touch) override;
 
  protected:
   void Wake() override {
@@ -26,9 +31,11 @@ class ParkourJoystick : public Joystick {
 
  private:
   void NoticeKeys();
+  bool Looks(const Touch& touch) const;
   void ForgetPlace();
 
-  Ref<TouchArea> m_area;
+  Ref<PlinthDragLookInput> m_look;
   Ref<Image> m_place;
-  float m_keepsToKeys = 0;  // for so many seconds more
+  float m_sparesMouse = 0;    // for so many seconds more
+  bool m_mouseLooks = false;  // since it came down
 };

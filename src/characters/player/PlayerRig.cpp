@@ -42,8 +42,8 @@ PlayerRig SteerByPlayer(Object& character, float yaw) {
 
   // Below all else on the screen: whatever a dialog or a button doesn't want turns the view.
   Add<Canvas>("Controls", {.order = -10}, [&brain] {
-    Add<PlinthDragLookInput>("Look", {.at = At::Fill()});
-    brain.m_joystick = Add<ParkourJoystick>("Joystick", {.at = {0, 0, {0, 0}, {0.55f, 0.42f}}});
+    auto& look = Add<PlinthDragLookInput>("Look", {.at = At::Fill()});
+    brain.m_joystick = Add<ParkourJoystick>("Joystick", {.at = {0, 0, {0, 0}, {0.55f, 0.42f}}, .look = look});
     AddJumpButton(brain);
   });
   auto& returns = Add<PlayerSpawnReset>("Returns");

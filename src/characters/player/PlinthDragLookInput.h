@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/Event.h"
 #include "engine/interface/Control.h"
 
 // An area of the screen that turns the view when it is dragged over, as fast as the player's settings say. Taps go to
