@@ -181,17 +181,28 @@ TEST_F(YardTest, WhatCanBeUsedHidesNoButton) {
   EXPECT_GT(seen, 20);
 }
 
-// It stands where he drags: he would have sold what he looks past.
+// It stands where he drags: he would have sold what he looks past, or opened a door for an advertisement.
 TEST_F(YardTest, WhoDragsFromWhatCanBeUsedLooksAround) {
   OpenYardAlone();
+  GamePrefs::SetRewardButtonOn(true);
+  const auto looksFrom = [&](const std::string& button) {
+    const float yaw = PlayerView::Instance->m_yaw;
+    Do("drag 0.4 " + button + " -> +0.1 +0");
+    return PlayerView::Instance->m_yaw > yaw + 5;
+  };
   const BaseBrainrot& creature = Put(House(0), 3);
   MoveTo(Player(), creature.Position() + Vec3(1.5f, 0.1f, 0));
   scene.Run(0.7f);
   ASSERT_EQ(Player().NearestBrainrot(), &creature);
-  const float yaw = PlayerView::Instance->m_yaw;
-  Do("drag 0.4 Interact -> +0.1 +0");
-  EXPECT_GT(PlayerView::Instance->m_yaw, yaw + 5);
+  EXPECT_TRUE(looksFrom("Interact"));
   EXPECT_FALSE(House(0).IsEmpty());
+  Do("drag 0.1 Interact -> +0 +0.02");  // who taps quickly slips a little
+  EXPECT_TRUE(House(0).IsEmpty());
+
+  House(1).Lock(60, false);
+  MoveTo(Player(), House(1).transform().ToWorld({0, 0.1f, -1.2f}));
+  scene.Run(0.7f);
+  EXPECT_TRUE(looksFrom("Open door"));
 }
 
 // --- Doors ---

@@ -6,12 +6,13 @@
 #include "games/base_stealing/popups/WatchAd.h"
 #include "ui/GameUtils.h"
 #include "ui/buttons/TappedByKey.h"
+#include "ui/buttons/TapsOnlyButton.h"
 
 void ButtonInteract::Build() {
   constexpr Vec2 kSize{220, 120};
   Rect::Of(*this).Hang({}, kSize);
   Add<Rect>({.size = kSize}, [&] {  // a marker colours what is directly below it
-    buttonInteract = Add<ButtonEffectLogic>("Interact", {.size = kSize, .colour = Colours::Green});
+    buttonInteract = Add<TapsOnlyButton>("Interact", {.size = kSize, .colour = Colours::Green});
     buttonInteract->With<TappedByKey>().m_key = Key::E;
   });
   const Inside inside(*buttonInteract->Face());

@@ -4,7 +4,7 @@
 #include "ui/buttons/ButtonEffectLogic.h"
 
 // Buys, sells or steals the creature that it stands over.
-class ButtonInteract : public Component, public TapsOnly {
+class ButtonInteract : public Component {
  public:
   void Build();
 

@@ -3,13 +3,14 @@
 #include "core/AnalyticsLogger.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/popups/WatchAd.h"
+#include "ui/buttons/TapsOnlyButton.h"
 
 void ButtonUnlockDoor::Build() {
   constexpr Vec2 kSize{220, 100};
   Rect::Of(*this).Hang({}, kSize);
   Add<Rect>({.size = kSize}, [&] {
     buttonUnlockDoor =
-        Add<ButtonEffectLogic>("Open door", {.size = kSize, .text = "OPEN", .icon = "film", .colour = Colours::Purple});
+        Add<TapsOnlyButton>("Open door", {.size = kSize, .text = "OPEN", .icon = "film", .colour = Colours::Purple});
   });
 }
 
