@@ -4,6 +4,7 @@
 #include "engine/interface/Tweens.h"
 #include "engine/maths/Random.h"
 #include "engine/scenes/Scene.h"
+#include "ui/buttons/TapsOnlyButton.h"
 #include "ui/money/ShortNumber.h"
 
 namespace {
@@ -17,7 +18,7 @@ constexpr int kBonus = 2;          // seconds' worth
 void KickBlock_StrengthPanel::Build() {
   Rect::Of(*this).Hang(At::Fill(), {});
   m_rate = Add<Text>("Rate", {.at = At::TopLeft(160, 108), .textSize = 30, .colour = Colours::Lime});
-  m_bonusButton = Add<ButtonEffectLogic>(
+  m_bonusButton = Add<TapsOnlyButton>(
       "Bonus", {.size = {216, 104}, .text = "+2", .icon = "star", .colour = Colours::Pink, .textSize = 42});
   m_bonusButton->Face()->SetBox({.round = 52, .depth = 10, .rim = 6});
   m_bcg = m_bonusButton->With<Group>();

@@ -122,6 +122,10 @@ TEST_F(Barbell, StrengthGrowsWhileHeLiftsAndIsKeptAtOnce) {
   scene.Run(1);
   ButtonEffectLogic& bonus = *Panel().object().FindBelow<ButtonEffectLogic>(Search::All);
   EXPECT_EQ(bonus.Get<Group>().Alpha(), 1) << "it comes after 5 s";
+  const float yaw = PlayerView::Instance->m_yaw;
+  Do("drag 0.2 Bonus -> +0.1 +0", 0.3f);
+  EXPECT_GT(PlayerView::Instance->m_yaw, yaw + 5) << "it lies where he drags";
+  EXPECT_EQ(bonus.Get<Group>().Alpha(), 1);
   const double before = Strength().m_totalMoney;
   bonus.OnClick.Raise();
   EXPECT_EQ(Strength().m_totalMoney, before + 16);
