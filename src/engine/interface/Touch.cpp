@@ -164,7 +164,9 @@ Ref<Object> LeftTo(const Finger& finger, const Touch& touch) {
   FindHits(finger.dragFrom, hits, true);
   // What has appeared over it since then isn't meant, nor is anything below that. It may have moved on itself.
   const auto isThere = [&](Object* hit) { return finger.dragged == FindReceiver<DragReceiver>(hit); };
-  if (hits.empty() || (!isThere(hits.front()) && std::ranges::any_of(hits, isThere))) return nullptr;
+  if (hits.empty()) return nullptr;
+  const bool isNews = g_news->since >= finger.from && g_news->what && hits.front()->IsUnder(*g_news->what);
+  if (!isThere(hits.front()) && (isNews || std::ranges::any_of(hits, isThere))) return nullptr;
   for (Object* hit : hits) {
     Object* receiver = FindReceiver<DragReceiver>(hit);
     if (!receiver || CanFollow(*receiver, touch)) return receiver;

@@ -279,10 +279,23 @@ TEST_F(InterfaceTouch, WhatMovesOnUnderAThumbStillLeavesItsPush) {
   auto& tool = Add<Image>("Tool", {.size = {100, 100}, .catchesPointers = true});
   tool.With<Tool>();
   m_scene.Frames();
-  Down(kMiddle);
-  tool.rect().SetAnchoredPosition({200, 0});
-  Move(kMiddle + Vec2(0, 40));
-  EXPECT_EQ(below.heard, "enter press begin drag ");
+  const auto push = [&](const std::function<void()>& meanwhile) {
+    tool.rect().SetAnchoredPosition({0, 0});
+    Down(kMiddle);
+    tool.rect().SetAnchoredPosition({200, 0});
+    meanwhile();
+    Move(kMiddle + Vec2(0, 40));
+    Up(kMiddle + Vec2(0, 40));
+  };
+  push([] {});
+  EXPECT_EQ(std::exchange(below.heard, ""), "enter press begin drag release click end leave ");
+  const Slider* volume = nullptr;
+  push([&volume] {
+    volume = &Add<Slider>({.size = {600, 200}});
+    Touches::Cover(volume->object());
+  });
+  EXPECT_EQ(volume->Value(), 0) << "nobody has seen it yet";
+  EXPECT_EQ(below.heard, "");
 }
 
 TEST_F(InterfaceTouch, AThumbsWayBeginsSlanted) {
