@@ -127,7 +127,9 @@ const Wheel& Input::TheWheel() { return g_input.wheel; }
 
 bool Input::Held(Key key) { return g_input.held[static_cast<std::size_t>(key)]; }
 bool Input::Pressed(Key key) { return g_input.pressed[static_cast<std::size_t>(key)]; }
-bool Input::InUse() { return !g_input.pointers.empty() || g_input.held.any() || g_input.pressed.any(); }
+bool Input::InUse() {
+  return !g_input.pointers.empty() || g_input.held.any() || g_input.pressed.any() || g_input.wheel.turned != Vec2(0);
+}
 const std::string& Input::Typed() { return g_input.typed; }
 
 float Input::Axis(std::string_view name) {

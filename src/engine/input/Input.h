@@ -46,7 +46,7 @@ class Input {
 
   static bool Held(Key key);
   static bool Pressed(Key key);  // in this frame; holding it on doesn't press it again
-  // The player does something: a finger or a key is down, or was in this frame.
+  // The player does something: a finger or a key is down, or was in this frame, or the wheel turns.
   static bool InUse();
   // What was typed in this frame, as UTF-8. Backspace is '\b' and enter '\n'; held keys repeat.
   static const std::string& Typed();

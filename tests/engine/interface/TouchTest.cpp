@@ -178,6 +178,8 @@ TEST_F(InterfaceTouch, AWheelTurnsOnlyTheListUnderTheMouse) {
   const ScrollView* lists[] = {addList(ScrollView::Way::Down, 200), addList(ScrollView::Way::Right, -200)};
   const auto turn = [this](float notches, Vec2 at) {
     for (int i = 0; i < 2; ++i) Input::WheelTurned({notches / 50, notches / 2}, at);  // a touchpad's way is slanted
+    m_scene.Frames();
+    EXPECT_TRUE(Input::InUse());
     m_scene.Run(1);
   };
   for (const ScrollView* list : lists) {
