@@ -114,7 +114,7 @@ void ScrollView::FollowWheel() {
 void ScrollView::Frame() {
   if (!m_list) return;
   FollowWheel();
-  m_brake->SetActive(!m_held && std::abs(m_speed) > kGlides);
+  m_brake->SetActive(!m_held && std::abs(m_speed) + std::abs(m_ahead) * kAfterWheel > kGlides);
   // The list may have become shorter than where it was scrolled to.
   m_moving |= Offset() < -0.5f || Offset() > Room() + 0.5f;
   if (!m_moving) return;

@@ -203,6 +203,21 @@ TEST_F(InterfaceTouch, AWheelTurnsOnlyTheListUnderTheMouse) {
   EXPECT_EQ(lists[0]->Position(), 1);
 }
 
+// A wheel is easily touched on the way to the button beside it.
+TEST_F(InterfaceTouch, WhatAWheelHasJustMovedUnderTheMouseIsntTapped) {
+  int clicks = 0;
+  const Inside inside(Add<Canvas>("Canvas"));
+  const Inside contents(Add<ScrollView>({.size = {300, 300}, .gap = 0, .padding = 0}).Contents());
+  for (int i = 0; i < 10; ++i) Add<Button>({.size = {300, 100}, .click = [&clicks] { ++clicks; }});
+  m_scene.Frames();
+  Input::WheelTurned({0, -1}, kMiddle);
+  m_scene.Run(0.1f);
+  Tap(kMiddle);
+  EXPECT_EQ(clicks, 0);
+  Tap(kMiddle);
+  EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(InterfaceTouch, AListLeavesADragThatItCantFollowToWhatLiesBelow) {
   const Vec2 up{0, 40}, left{-40, 0}, right{40, 0}, shortUp{0, 20};
   const struct {
