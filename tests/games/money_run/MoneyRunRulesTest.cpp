@@ -312,16 +312,25 @@ TEST_F(MoneyRunRules, OneBlowHurtsAndTheNextOnlyLater) {
 
 TEST_F(MoneyRunRules, WhoDiesOverAGapIsRevivedBeforeIt) {
   auto& motor = Health().Get<CharacterMotor>();
-  motor.SetPosition({0, 0, 105});
   constexpr float kGap = 115;
-  ASSERT_TRUE(Until(
-      3, [&] { return motor.Position().z > kGap; }, [] { Hold(Key::W, true); }));
-  Health().ChangeHealth(-100);
-  scene.Run(0.5f);
-  Health().Revive();
-  scene.Run(1);
-  EXPECT_TRUE(motor.StableOnGround());
-  EXPECT_NEAR(motor.Position().z, kGap, 2);
+  struct Case {
+    float from;
+    int speed;
+  };
+  for (const auto& [from, speed] : {Case{105, 20}, {114.55f, 160}}) {  // the latter is past the edge in one step
+    G67_CharacterSpeed::Instance->SetSpeed(speed);
+    motor.SetPosition({0, 0, from});
+    scene.Run(0.2f);
+    ASSERT_TRUE(Until(
+        3, [&] { return motor.Position().z > kGap; }, [] { Hold(Key::W, true); }));
+    ShieldComponent::Instance->SetShield(false);  // of the revival before
+    Health().ChangeHealth(-100);
+    scene.Run(0.5f);
+    Health().Revive();
+    scene.Run(1);
+    EXPECT_TRUE(motor.StableOnGround()) << speed;
+    EXPECT_NEAR(motor.Position().z, kGap, 2) << speed;
+  }
 }
 
 TEST_F(MoneyRunRules, WhoLiesIsHitDiesAndArrivesLikeAnybody) {

@@ -1,5 +1,6 @@
 #include "games/money_run/runners/G67_CharacterHeal.h"
 
+#include "characters/Layers.h"
 #include "characters/ShieldComponent.h"
 #include "characters/checkpoints/CheckpointManager.h"
 #include "core/AnalyticsLogger.h"
@@ -10,6 +11,15 @@
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "gameplay/screen/ShieldButton.h"
 #include "games/money_run/bridge/G67_World.h"
+
+namespace {
+
+bool HasGround(Vec3 place) {
+  constexpr float kDeep = 50;
+  return Physics::Raycast(place + kUp, -kUp, kDeep, LayerMask::All().Without(kCharacterLayer)).has_value();
+}
+
+}  // namespace
 
 void G67_CharacterHeal::Wake() {
   Instance = *this;
@@ -25,7 +35,7 @@ void G67_CharacterHeal::Begin() {
 // Not where his middle is past an edge: he would fall from there.
 void G67_CharacterHeal::Frame() {
   const auto& motor = Get<CharacterMotor>();
-  if (motor.StableOnGround() && !motor.Ground().onLedge) m_stoodAt = motor.Position();
+  if (motor.StableOnGround() && HasGround(motor.Position())) m_stoodAt = motor.Position();
 }
 
 bool G67_CharacterHeal::IsShielded() const { return ShieldComponent::Instance && ShieldComponent::isShield; }
@@ -57,12 +67,10 @@ void G67_CharacterHeal::Ask() {
 }
 
 void G67_CharacterHeal::Revive() {
-  constexpr float kDeep = 50;
   if (!IsGone()) return;
   auto& motor = Get<CharacterMotor>();
-  const bool ground = Physics::Raycast(motor.Position() + kUp, -kUp, kDeep).has_value();
   motor.SetBaseVelocity(kZero);
-  motor.SetPosition(ground ? motor.Position() : m_stoodAt);  // he may have been thrown over a gap
+  motor.SetPosition(HasGround(motor.Position()) ? motor.Position() : m_stoodAt);  // he may have been thrown over a gap
   ComeBack();
   if (m_shield) m_shield->StartDefaultCountdown();  // the next giant may be upon him
   AnalyticsLogger::LogEvent("money_run_revival",
