@@ -134,11 +134,12 @@ class NextCup : public Component {
  protected:
   void Begin() override {
     m_levels->LevelReached.Add(*this, [this](int level) {
-      if (level == 0) m_easier = m_inARow = 0;  // reborn, he has only easy ones
+      if (level == 0) m_easier = m_inARow = m_passed = 0;  // reborn, he has only easy ones
       Mark();
     });
     KB_RoomTrigger::OnTriggerEnterAction->Add(*this, [this](const KB_RoomTrigger& entered) {
       m_room = entered.m_roomId;
+      m_passed = std::max(m_passed, m_room - 1);
       Mark();
     });
     m_player->OnDeath.Add(*this, [this](CheckpointProgress&) { Count(-1); });
@@ -147,16 +148,14 @@ class NextCup : public Component {
   }
 
  private:
-  // So many deaths in a row, and the goal is one room nearer; all in one room, and it is the one before that. So many
-  // cups, and it is one farther again.
+  // So many deaths in a row, and the goal is one room nearer, or at once one that he has got past. So many cups, and it
+  // is one farther again.
   void Count(int run) {
     constexpr int kDeaths = 3, kCups = 4;
-    const bool begins = m_inARow * run <= 0;
-    m_inARow = begins ? run : m_inARow + run;
-    m_diesIn = begins || m_diesIn == m_room ? m_room : 0;
+    m_inARow = m_inARow * run > 0 ? m_inARow + run : run;
     if (m_inARow > -kDeaths && m_inARow < kCups) return;
     int easier = m_easier - run;
-    if (run < 0 && m_diesIn > 0) easier = std::max(easier, BestRoom() - m_diesIn + 1);
+    if (run < 0 && m_passed > 0) easier = std::max(easier, BestRoom() - m_passed);
     m_easier = std::clamp(easier, 0, BestRoom() - 1);
     m_inARow = 0;
   }
@@ -176,7 +175,7 @@ class NextCup : public Component {
 
   int m_room = 0, m_goal = 1;  // as their triggers count: 0 is the base
   int m_inARow = 0;            // cups, or below 0 deaths
-  int m_diesIn = 0;            // the room of all these deaths, unless they differ
+  int m_passed = 0;            // the farthest room that he has got past
   int m_easier = 0;            // rooms less
 };
 

@@ -104,16 +104,20 @@ TEST_F(Desk, WhoFailsAgainAndAgainIsLedToAnEasierCup) {
   EXPECT_TRUE(leadsOn()) << "reborn, he begins anew";
 }
 
-// Else he would die three times for each room between, whenever he comes.
-TEST_F(Desk, WhoAlwaysDiesInOneRoomIsLedToTheCupBeforeIt) {
+// Else he would die three times for each room between, whenever he comes. Who has got past it will do so again.
+TEST_F(Desk, WhoNeverGetsPastARoomIsLedToTheCupBeforeIt) {
   constexpr int kHard = 3;
   const auto begin = [this](int room) { Begin(room, kDeskRules->rooms.back().Level()); };
-  for (int death = 0; death < 3; ++death) {
-    begin(kHard);
-    Me().Get<Parkour_DeathEvent>().Kill();
+  for (const bool hasBeenFarther : {false, true}) {
+    Levels().SetLevel(0);  // reborn
+    if (hasBeenFarther) begin(kHard + 1);
+    for (int death = 0; death < 3; ++death) {
+      begin(kHard);
+      Me().Get<Parkour_DeathEvent>().Kill();
+    }
+    begin(kHard - 1);
+    EXPECT_EQ(PinOfTheNextCup().Position().x > desk::RoomAt(kHard), hasBeenFarther);
   }
-  begin(kHard - 1);
-  EXPECT_LT(PinOfTheNextCup().Position().x, desk::RoomAt(kHard));
 }
 
 // Whatever comes and goes, in whatever order, a step gives the product of what is there.
