@@ -13,6 +13,7 @@
 #include "engine/maths/Random.h"
 #include "engine/time/Sequence.h"
 #include "ui/GameUtils.h"
+#include "ui/buttons/TappedByKey.h"
 
 namespace {
 
@@ -53,6 +54,7 @@ void HatchEggPopup::Build() {
           m_strengthText = Add<Text>("Strength", {.size = {560, 38}, .textSize = 32, .colour = Colours::Slate});
           m_doneHatch =
               Add<ButtonEffectLogic>("Done", {.size = {260, 100}, .text = "Great!", .colour = Colours::Green});
+          m_doneHatch->With<TappedByKey>();
           m_stopAutoHatch =
               Add<ButtonEffectLogic>("Stop", {.size = {260, 100}, .text = "Stop", .colour = Colours::Grey});
         }).object();

@@ -4,6 +4,7 @@
 #include "core/ads/AdsManager.h"
 #include "core/rating/RateManager.h"
 #include "core/rating/ReviewFlow.h"
+#include "ui/buttons/TappedByKey.h"
 
 void RatePopup::Build() {
   AddDialog({.title = GameConstants::TextRateTitle, .colour = Colours::Orange, .closes = false}, [this] {
@@ -12,6 +13,7 @@ void RatePopup::Build() {
         {.at = At::Across(), .text = GameConstants::TextRate, .textSize = 38, .colour = Colours::Slate, .wrap = true});
     Add<Row>({.gap = 28}, [this] {
       buttonNo = Add<ButtonEffectLogic>("No", {.size = {270, 100}, .text = "No, thanks", .colour = Colours::Grey});
+      buttonNo->With<TappedByKey>();
       buttonYes = Add<ButtonEffectLogic>("Yes", {.size = {240, 100}, .text = "Yes!", .colour = Colours::Green});
     });
   });

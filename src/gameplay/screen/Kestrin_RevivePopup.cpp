@@ -6,6 +6,7 @@
 #include "core/ads/ShowRewardedFor.h"
 #include "core/home/HomeUIController.h"
 #include "engine/interface/Tweens.h"
+#include "ui/buttons/TappedByKey.h"
 
 void Kestrin_RevivePopup::Build() {
   constexpr float kRing = 190;
@@ -20,6 +21,7 @@ void Kestrin_RevivePopup::Build() {
     Add<Row>({.gap = 28}, [this] {
       buttonNoThanks =
           Add<ButtonEffectLogic>("No thanks", {.size = {230, 100}, .text = "No thanks", .colour = Colours::Slate});
+      buttonNoThanks->With<TappedByKey>();
       buttonRevive = Add<ButtonEffectLogic>(
           "Revive", {.size = {230, 100}, .text = "Go on", .icon = "film", .colour = Colours::Green});
     });

@@ -1,6 +1,7 @@
 #include "gameplay/screen/SkipPopup.h"
 
 #include "core/Utils_UIController.h"
+#include "ui/buttons/TappedByKey.h"
 
 void SkipPopup::Build() {
   AddDialog({.title = "Tricky, isn't it?", .colour = Colours::Purple, .closes = false}, [this] {
@@ -19,4 +20,5 @@ void SkipPopup::Init() {
   const bool offersAds = Utils_UIController::on_off_reward_button();
   m_respawnButton->object().SetActive(offersAds);
   m_skipButton->SetText(offersAds ? "Skip" : "Go on");
+  (offersAds ? m_respawnButton : m_skipButton)->With<TappedByKey>();
 }

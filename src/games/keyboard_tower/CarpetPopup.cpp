@@ -1,6 +1,7 @@
 #include "games/keyboard_tower/CarpetPopup.h"
 
 #include "games/keyboard_tower/KeyboardTower_FallCheck.h"
+#include "ui/buttons/TappedByKey.h"
 
 void CarpetPopup::Build() {
   AddDialog({.title = "Whoa!", .colour = Colours::Purple, .closes = false}, [this] {
@@ -12,7 +13,8 @@ void CarpetPopup::Build() {
                .wrap = true});
     Add<Row>({.gap = 28}, [this] {
       Add<ButtonEffectLogic>(
-          "Fall", {.size = {230, 100}, .text = "Fall", .colour = Colours::Slate, .click = [this] { Hide(); }});
+          "Fall", {.size = {230, 100}, .text = "Fall", .colour = Colours::Slate, .click = [this] { Hide(); }})
+          .With<TappedByKey>();
       m_carpetButton = Add<ButtonEffectLogic>(
           "Carpet", {.size = {230, 100}, .text = "Fly", .icon = "film", .colour = Colours::Green});
     });

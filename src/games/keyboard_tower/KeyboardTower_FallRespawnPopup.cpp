@@ -6,6 +6,7 @@
 #include "core/home/HomeUIController.h"
 #include "engine/time/Time.h"
 #include "games/keyboard_tower/KeyboardTower_GameManager.h"
+#include "ui/buttons/TappedByKey.h"
 
 void KeyboardTower_FallRespawnPopup::Build() {
   constexpr float kRing = 170;
@@ -21,6 +22,7 @@ void KeyboardTower_FallRespawnPopup::Build() {
     Add<Text>({.text = "To your last flag, at once?", .textSize = 36, .colour = Colours::Slate});
     Add<Row>({.gap = 28}, [this] {
       continueButton = Add<ButtonEffectLogic>("Climb", {.size = {230, 100}, .text = "Climb", .colour = Colours::Slate});
+      continueButton->With<TappedByKey>();
       respawnButton = Add<ButtonEffectLogic>(
           "Back", {.size = {230, 100}, .text = "Back", .icon = "film", .colour = Colours::Green});
     });

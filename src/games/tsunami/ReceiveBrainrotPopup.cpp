@@ -1,6 +1,7 @@
 #include "games/tsunami/ReceiveBrainrotPopup.h"
 
 #include "engine/maths/Random.h"
+#include "ui/buttons/TappedByKey.h"
 
 void ReceiveBrainrotPopup::Build() {
   AddDialog({.title = "A present!", .colour = Colours::Purple, .closes = false}, [this] {
@@ -8,6 +9,7 @@ void ReceiveBrainrotPopup::Build() {
     m_name = Add<Text>({.text = " ", .textSize = 52});
     m_acceptButton =
         Add<ButtonEffectLogic>("Accept", {.size = {360, 104}, .text = "Take it", .colour = Colours::Green});
+    m_acceptButton->With<TappedByKey>();
   });
 }
 

@@ -73,7 +73,7 @@ TEST_P(FloorPlay, FromTheFirstTrainingToTheSecondRoomAndHome) {
   ASSERT_TRUE(GoTo({4, 0, 0}) && GoTo({60, 0, 0}));
   ASSERT_TRUE(Until(200, [this] { return player->IsDead(); }));
   scene.Run(2.8f);
-  Do("tap No thanks");
+  Do("key escape");
   scene.Run(0.5f);
   EXPECT_TRUE(IsAtStart());
   EXPECT_FALSE(player->IsDead());
