@@ -3,6 +3,7 @@
 #include "core/ads/RewardButtonGate.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
+#include "ui/buttons/TappedByKey.h"
 #include "ui/popups/WarningFlash.h"
 
 void Tower_UIManager::Build() {
@@ -45,6 +46,7 @@ void Tower_UIManager::AddSlapButton() {
       {.at = At::BottomRight(52, 386), .size = Vec2(kRound), .icon = "model/slap-hand", .colour = Colours::Orange});
   btnSlap->Face()->SetBox({.round = kRound / 2, .depth = 12, .rim = 6, .rimColour = Colours::White.WithAlpha(0.85f)});
   btnSlap->hasSound = false;
+  btnSlap->With<TappedByKey>().m_key = Key::F;
   btnSlap->object().SetActive(false);
   const Inside button(*btnSlap);
   m_slapFill =

@@ -240,7 +240,7 @@ TEST_F(TowerClimbPlay, GetsAHandAfterThreeMinutes) {
   } taps[] = {{0, 1}, {3, 1}, {6, 2}};
   for (const auto& tap : taps) {
     scene.Run(tap.after);
-    Do("tap Slap");
+    Do("key f");
     scene.Run(0.3f);
     EXPECT_EQ(slaps, tap.slaps);
   }
