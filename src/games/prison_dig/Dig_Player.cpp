@@ -5,7 +5,6 @@
 #include "core/ParticleManager.h"
 #include "core/sound/AudioManager.h"
 #include "engine/graphics/MeshRenderer.h"
-#include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
 #include "games/prison_dig/Dig_BaseInteract.h"
 #include "games/prison_dig/Dig_CamController.h"
@@ -15,7 +14,6 @@
 #include "games/prison_dig/digging/Dig_DigController.h"
 #include "games/prison_dig/digging/Dig_HandControl.h"
 #include "games/prison_dig/inmates/Dig_StateMachineInitializer.h"
-#include "ui/popups/BasePopup.h"
 
 namespace {
 constexpr float kReach = 5;
@@ -33,7 +31,6 @@ void Dig_Player::Wake() {
 void Dig_Player::Frame() {
   if (isDead) return;
   Look();
-  if ((Input::Pressed(Key::F) || Input::Pressed(Key::E)) && !BasePopup::FindOpen()) PressInteract();
 }
 
 // --- What he looks at ---

@@ -36,7 +36,7 @@ class PrisonPlay : public EscapePlay {
   void UseAt(Vec3 at, float within = 3) {
     EXPECT_TRUE(Aim(at, within));
     scene.Frames();
-    Do("tap Use");
+    Do("key e");
   }
   // Into the hole, where the earth is in reach.
   void BeginToDig() {

@@ -14,6 +14,7 @@
 #include "games/prison_dig/digging/Dig_DigController.h"
 #include "games/prison_dig/inmates/Dig_StateMachineInitializer.h"
 #include "games/prison_dig/screen/Dig_TutorController.h"
+#include "ui/buttons/TappedByKey.h"
 #include "ui/lessons/TutorialHandPointer.h"
 #include "ui/popups/NoticePlate.h"
 
@@ -138,6 +139,7 @@ void Dig_UIGame::Build() {
   iconInteract = Ref(*buttonInteract->Icon());
   buttonInteract->hasSound = false;
   buttonInteract->With<Group>();
+  for (const Key key : {Key::E, Key::F}) buttonInteract->With<TappedByKey>().m_key = key;
   {
     const Inside inside(*buttonInteract);
     iconAds = Add<Image>("Ad", {.at = At::TopRight(-4, -4), .size = Vec2(56), .sprite = "film"}).object();
