@@ -11,6 +11,7 @@
 #include "games/base_stealing/popups/WatchAd.h"
 #include "games/base_stealing/weapons/WeaponCooldownFill.h"
 #include "ui/GameUtils.h"
+#include "ui/buttons/TappedByKey.h"
 
 namespace {
 
@@ -91,6 +92,7 @@ void UIGamePlay::AddOffers() {
   buttonAction = Add<ButtonEffectLogic>(
       "Use", {.at = At::BottomRight(62, 376), .size = Vec2(kUse), .icon = "hand", .colour = Colours::Blue});
   buttonAction->Face()->SetBox({.round = kUse / 2, .depth = 10, .rim = 6});
+  buttonAction->With<TappedByKey>().m_key = Key::F;
   {
     const Inside inside(*buttonAction);
     auto& fill =

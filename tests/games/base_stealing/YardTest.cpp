@@ -718,7 +718,7 @@ class YardPlay : public YardTest {
     loot.Interact(*thief.m_base, false);
     EXPECT_EQ(thief.State(), PlayerState::STEALING);
     EXPECT_TRUE(WalkTo(thief.Position(), 1.2f));
-    Do("tap Use");
+    Do("key f");
     EXPECT_TRUE(Until(2, [&] { return thief.State() == PlayerState::NORMAL; }));
     EXPECT_EQ(loot.OwnerBase(), &home);
   }
@@ -729,6 +729,8 @@ class YardPlay : public YardTest {
     ASSERT_TRUE(Until(
         10, [&] { return Player().NearestBrainrot() == &creature; }, [&] { Walk(stands); }));
     LetGo();
+    Do("key e");
+    EXPECT_LT(Money(), before + creature.GetBasePrice()) << "he has pressed it once too often";
     Do("tap Interact");
     EXPECT_GE(Money(), before + creature.GetBasePrice());
   }

@@ -41,6 +41,8 @@ void ButtonInteract::Init(ButtonInteractType type, int64_t price, bool needsAd) 
     buttonInteract->SetColour(colour);
   };
   m_price = type == ButtonInteractType::Buy ? price : 0;
+  // Who still presses the key that has brought a creature home doesn't mean to sell it.
+  buttonInteract->Get<TappedByKey>().Enable(type != ButtonInteractType::Sell);
   if (type == ButtonInteractType::Buy) show(GameConstants::TextBuy, Colours::Green);
   if (type == ButtonInteractType::Sell) show(GameConstants::TextSell, Colours::Slate);
   if (type == ButtonInteractType::Steal) show(GameConstants::TextSteal, Colours::Purple);

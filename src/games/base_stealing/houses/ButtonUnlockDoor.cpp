@@ -3,6 +3,7 @@
 #include "core/AnalyticsLogger.h"
 #include "games/base_stealing/Player.h"
 #include "games/base_stealing/popups/WatchAd.h"
+#include "ui/buttons/TappedByKey.h"
 #include "ui/buttons/TapsOnlyButton.h"
 
 void ButtonUnlockDoor::Build() {
@@ -11,6 +12,7 @@ void ButtonUnlockDoor::Build() {
   Add<Rect>({.size = kSize}, [&] {
     buttonUnlockDoor =
         Add<TapsOnlyButton>("Open door", {.size = kSize, .text = "OPEN", .icon = "film", .colour = Colours::Purple});
+    buttonUnlockDoor->With<TappedByKey>().m_key = Key::E;
   });
 }
 
@@ -19,4 +21,9 @@ void ButtonUnlockDoor::Wake() {
     AnalyticsLogger::LogEvent(GameConstants::RewardedUnlockBaseEnemyEventName());
     WatchAd(*Pilferix::Player::Instance, where::rw_brainrot_unlock_base_enemy, &Pilferix::Player::UnlockNearestDoor);
   });
+}
+
+// Who wants a creature at the door wants no advertisement.
+void ButtonUnlockDoor::Frame() {
+  buttonUnlockDoor->Get<TappedByKey>().Enable(!Pilferix::Player::Instance->NearestBrainrot());
 }

@@ -11,4 +11,5 @@ class ButtonUnlockDoor : public Component {
 
  protected:
   void Wake() override;
+  void Frame() override;
 };
