@@ -156,6 +156,35 @@ TEST(EscapeAtADesk, TapsWhatAFingerCould) {
   EXPECT_EQ(menus, 1);
 }
 
+// He has pressed it for something else, and hasn't seen yet what it would answer now.
+TEST(EscapeAtADesk, AnswersNothingThatAppearsWhileHePressesOn) {
+  for (const bool pressesOn : {false, true}) {
+    TestScene scene;
+    const Inside inside(Add<Canvas>("Screen"));
+    Add<Button>("Menu", {.at = At::TopLeft()}).With<TappedByKey>();
+    auto& question = Add<Question>("Question");
+    question.btnClose->object().SetActive(false);
+    question.yes->With<TappedByKey>();
+    question.object().SetActive(false);
+    int answers = 0;
+    question.yes->OnClick.Add([&answers] { ++answers; });
+    const auto press = [&scene] {
+      Input::KeyDown(Key::Escape);
+      scene.Run(0.1f);
+      Input::KeyUp(Key::Escape);
+      scene.Run(0.1f);
+    };
+    scene.Run(1);
+    if (pressesOn) press();
+    question.Show();
+    press();
+    EXPECT_EQ(answers, !pressesOn);
+    scene.Run(1);
+    press();
+    EXPECT_GT(answers, 0);
+  }
+}
+
 // Whoever jumps and jumps hasn't read yet what appears under his thumb. Whoever means it is always heard.
 TEST(ThumbsThatTapOn, AnswerNothing) {
   const struct {

@@ -36,6 +36,7 @@ constexpr double kLately = 1.5, kSees = 0.5, kPause = 0.3, kSurelySees = 1;
 constexpr float kSamePlace = 0.1f;  // of the screen's height
 
 struct Lifted {
+  int finger;
   Vec2 at;
   double from, until;
 };
@@ -49,7 +50,7 @@ PerScene<News> g_news;
 bool IsSamePlace(Vec2 a, Vec2 b) { return glm::distance(a, b) < kSamePlace * Canvas::ScreenSize().y; }
 
 // For a finger that comes down: the one that it goes on for, if it is meant for what was there before.
-const Lifted* FindBefore(const Object* hit, Vec2 point) {
+const Lifted* FindBefore(const Object* hit, const Pointer& pointer) {
   const double now = Time::RealNow(), since = g_news->since;
   if (g_lifted->empty() || !hit || !g_news->what || !hit->IsUnder(*g_news->what)) return nullptr;
   const Lifted& last = g_lifted->back();
@@ -57,9 +58,12 @@ const Lifted* FindBefore(const Object* hit, Vec2 point) {
   if (now > since + (tapsOn ? kSurelySees : kSees)) return nullptr;
   // Whoever has just opened it from elsewhere has come here for it.
   const auto opened = std::ranges::find(*g_lifted, since, &Lifted::until);
-  if (opened != g_lifted->end() && !IsSamePlace(opened->at, point)) return nullptr;
-  const auto found = std::ranges::find_if(*g_lifted, [since, point](const Lifted& finger) {
-    return finger.from <= since && finger.until > since - kLately && IsSamePlace(finger.at, point);
+  if (opened != g_lifted->end() && !IsSamePlace(opened->at, pointer.position)) return nullptr;
+  const auto found = std::ranges::find_if(*g_lifted, [since, &pointer](const Lifted& lifted) {
+    // Whoever presses a key looks at no place.
+    const bool goesOn =
+        pointer.id == Pointer::kKey ? lifted.finger == Pointer::kKey : IsSamePlace(lifted.at, pointer.position);
+    return goesOn && lifted.from <= since && lifted.until > since - kLately;
   });
   return found == g_lifted->end() ? nullptr : &*found;
 }
@@ -196,7 +200,7 @@ void Follow(Finger& finger, const Pointer& pointer) {
     Tell<TouchReceiver>(over, &TouchReceiver::TouchEntered, touch);
   }
   if (pointer.wentDown) {
-    const Lifted* before = FindBefore(hit, pointer.position);
+    const Lifted* before = FindBefore(hit, pointer);
     if (before) finger.from = before->from;
     finger.pressed = before ? nullptr : over;
     Object* dragged = TopHit(pointer.position, true);
@@ -270,7 +274,7 @@ void Touches::Update() {
       g_fingers.erase(finger);
       const double now = Time::RealNow();
       std::erase_if(*g_lifted, [now](const Lifted& lifted) { return lifted.until < now - kLately - kSurelySees; });
-      g_lifted->push_back({pointer.position, following.from, now});
+      g_lifted->push_back({pointer.id, pointer.position, following.from, now});
     } else
       *finger = following;
   }
