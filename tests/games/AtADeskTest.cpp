@@ -2,9 +2,11 @@
 #include "core/SettingPopup.h"
 #include "core/SystemPopups.h"
 #include "core/home/SO_MiniGameData.h"
+#include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "gameplay/using/BaseInteract.h"
 #include "gameplay/using/InteractObj.h"
 #include "games/kick_a_block/KickPopup.h"
+#include "games/prison_dig/Dig_Player.h"
 #include "games/tsunami/ReceiveBrainrotPopup.h"
 
 namespace {
@@ -35,6 +37,7 @@ TEST_F(AtADesk, EscapeOpensTheMenuAndClosesEveryDialog) {
     for (const Ref popup : FindAllInScene<BasePopup>(Search::All)) {
       // Some have to be answered.
       if (dynamic_cast<BlockingPopup*>(popup.Get()) || dynamic_cast<KickPopup*>(popup.Get())) continue;
+      if (Dig_Player::Instance && dynamic_cast<Kestrin_RevivePopup*>(popup.Get())) continue;  // a no costs everything
       if (auto* present = dynamic_cast<ReceiveBrainrotPopup*>(popup.Get()))
         present->ShowRandomReward();
       else

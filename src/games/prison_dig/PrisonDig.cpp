@@ -28,6 +28,7 @@
 #include "games/prison_dig/screen/Dig_UIGame.h"
 #include "games/prison_dig/screen/Dig_UIPopups.h"
 #include "props/GameScreen.h"
+#include "ui/buttons/TappedByKey.h"
 
 namespace {
 
@@ -93,10 +94,11 @@ Dig_UIGame& AddScreen(const GameScreen& screen) {
   return game;
 }
 
-// Who says no has to know what it costs: that stands below this button alone.
+// Who says no has to know what it costs: that stands below this button alone, and no Escape says it for him.
 Kestrin_RevivePopup& AddRevival(UIController& popups) {
   auto& popup = popups.AddPopup<Kestrin_RevivePopup>();
   popup.m_ogTimer = 10;
+  popup.buttonNoThanks->Get<TappedByKey>().Enable(false);
   constexpr float kHigh = 88;
   {
     const Inside button(*popup.buttonNoThanks);

@@ -275,6 +275,9 @@ TEST_F(PrisonLife, ACatchCostsAnAdvertisementOrEverything) {
     ASSERT_TRUE(Until(10, [] { return Prisoner().IsDead(); }));
     scene.Run(4.5f);
     const Vec3 fell = Me().Position();
+    Do("key escape");  // in the habit of closing whatever opens: that gives up nothing
+    scene.Run(0.5f);
+    ASSERT_TRUE(Prisoner().IsDead());
     Do(goesOn ? "tap Revive" : "tap No thanks");
     scene.Run(0.2f);
     ASSERT_FALSE(Prisoner().IsDead());
