@@ -5,12 +5,12 @@
 #include "core/ParticleManager.h"
 #include "core/Vibration.h"
 #include "core/sound/AudioManager.h"
-#include "engine/input/Input.h"
 #include "engine/interface/Tweens.h"
 #include "engine/scenes/Scene.h"
 #include "engine/time/Sequence.h"
 #include "engine/time/Time.h"
 #include "ui/DebugLog.h"
+#include "ui/buttons/TappedByKey.h"
 #include "ui/popups/WarningFlash.h"
 
 namespace {
@@ -43,6 +43,7 @@ void KickBlock_TimingTapBar::Build() {
   Rect::Of(*this).Hang(At::Fill(0, 150, 0, 0), {});  // above it is the way home
   m_bgImage = With<Image>();
   m_bgImage->SetColour(Colours::Clear);  // it only takes the taps
+  for (const Key key : {Key::Space, Key::Enter, Key::F}) With<TappedByKey>().m_key = key;
   const float range = kBar.y - 2 * kInset;
   m_bar = Add<Rect>("Whole bar", {.at = At::Fill()}).With<Group>();
   m_prompt = Add<Text>("Prompt", {.at = {-60, -300}, .text = "TAP!", .textSize = 96, .colour = Colours::Yellow});
@@ -97,10 +98,6 @@ void KickBlock_TimingTapBar::ResetBar() {
 
 // Whoever taps twice on the button that opens it hasn't aimed yet.
 bool KickBlock_TimingTapBar::IsSeen() const { return Time::Now() - m_openedAt > 0.4; }
-
-void KickBlock_TimingTapBar::Frame() {
-  if (!m_tapped && !Time::Paused() && IsSeen() && (Input::Pressed(Key::Space) || Input::Pressed(Key::Enter))) Tap();
-}
 
 void KickBlock_TimingTapBar::Tap() {
   if (!Runs()) return DebugLog::LogError(*this, "a tap before the bar was opened");

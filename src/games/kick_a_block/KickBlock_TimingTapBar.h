@@ -15,7 +15,7 @@ struct TimingTapInfo {
   SoundClip m_hitClip;
 };
 
-// A bar that fills and empties until the player taps anywhere, or presses space: the fuller it is then, the better.
+// A bar that fills and empties until the player taps anywhere, or presses a key: the fuller it is then, the better.
 class KickBlock_TimingTapBar : public Component, public TouchReceiver {
  public:
   static constexpr float kPerfect = 0.95f;
@@ -37,7 +37,6 @@ class KickBlock_TimingTapBar : public Component, public TouchReceiver {
   static int GradeOf(float fill);
 
  protected:
-  void Frame() override;
   void TurnedOff() override { m_whooshes.Stop(); }
 
  private:

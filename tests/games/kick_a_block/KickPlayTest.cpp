@@ -46,9 +46,10 @@ class KickPlay : public KickVisit {
     scene.Run(0.4f);
     const KickBlock_TimingTapBar& bar = *Game().m_kickPopup->m_tapUI;
     ASSERT_TRUE(Until(2, [&] { return perfect ? bar.Fill() > 0.97f : bar.Fill() > 0.2f && bar.Fill() < 0.5f; }));
-    Input::KeyDown(Key::Space);
+    const Key key = perfect ? Key::Space : Key::F;
+    Input::KeyDown(key);
     scene.Frames(2);
-    Input::KeyUp(Key::Space);
+    Input::KeyUp(key);
     EXPECT_EQ(bar.IsPerfect, perfect);
   }
 
