@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/scenes/Scene.h"
+#include "ui/markers/IndicatorController.h"
 #include "ui/popups/BasePopup.h"
 
 namespace {
@@ -12,6 +13,11 @@ ButtonEffectLogic& AddButton(const char* name, const At& at, float size, float t
   button.Icon()->transform().SetLocalEulerAngles({0, 0, turn});
   button.hasSound = false;
   return button;
+}
+
+// What he could use is offered beside the buttons or above them, not below.
+void KeepFree(Vec2 corner) {
+  if (const auto offers = IndicatorController::Instance) offers->clickButtonIndicator->freeCorner = corner;
 }
 
 }  // namespace
@@ -38,10 +44,12 @@ void FlightButtons::Wake() {
       m_flight = state;
       m_up = m_down = false;
       m_buttons->SetActive(true);
+      KeepFree({425, 440});
     });
     state->onEnded.Add(*this, [this] {
       m_flight = nullptr;
       m_buttons->SetActive(false);
+      KeepFree({});
     });
   }
 }

@@ -235,6 +235,20 @@ TEST_F(House, WithAJetpackHeStaysInHisLeg) {
   }
 }
 
+TEST_F(House, WithAJetpackHeReachesWhatHeCanUse) {
+  Begin(4);
+  Me().Get<JetpackState>().canJetpack = true;
+  Put({2.6f, 9.1f, 30.4f});  // at the lift's lever
+  for (float yaw = 0; yaw < 360; yaw += 15) {
+    PlayerView::Instance->m_yaw = yaw;
+    scene.Run(0.5f);
+    const auto& button = *IndicatorController::Instance->buttonClickIndicator;
+    std::vector<Object*> hits;
+    Touches::HitsAt(Vec2(button.object().rect()->Middle()), hits);
+    EXPECT_TRUE(!hits.empty() && hits.front()->IsUnder(button.object())) << yaw;
+  }
+}
+
 // --- Three who run along ---
 
 TEST_F(House, BotsTakeTheCarAndTheFerry) {
