@@ -1,5 +1,6 @@
 #include "ui/buttons/TappedByKey.h"
 
+#include "engine/interface/Rect.h"
 #include "engine/interface/Touch.h"
 
 void TappedByKey::Frame() {
