@@ -1,18 +1,9 @@
 #include "gameplay/Kestrin_StateMachineInitializer.h"
 
-#include "characters/Layers.h"
 #include "characters/ShieldComponent.h"
+#include "characters/moving/Ground.h"
 #include "characters/player/PlayerSpawnReset.h"
 #include "core/sound/AudioManager.h"
-#include "engine/physics/Physics.h"
-
-namespace {
-
-bool HasGround(Vec3 place) {
-  return Physics::Raycast(place + kUp, -kUp, kInfinity, LayerMask::All().Without(kCharacterLayer)).has_value();
-}
-
-}  // namespace
 
 void Kestrin_StateMachineInitializer::Wake() {
   PlinthPlayerStateSetup::Wake();

@@ -1,12 +1,12 @@
 #include "gameplay/creatures/TB_BaseReviveManager.h"
 
 #include "characters/moving/FaceMotorVelocity.h"
+#include "characters/moving/Ground.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/Utils_UIController.h"
 #include "core/Vibration.h"
 #include "core/sound/AudioManager.h"
-#include "engine/physics/Physics.h"
 #include "gameplay/creatures/Brainrot_BaseManager.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "ui/UIController.h"
@@ -68,7 +68,7 @@ void TB_BaseReviveManager::RespawnAtBase(CheckpointProgress& progress) {
 void TB_BaseReviveManager::RevivePlayerHere() {
   // Where he fell, unless that is above nothing.
   const CharacterMotor& motor = Player().Get<CharacterMotor>();
-  if (Physics::Raycast(motor.Position() + kUp, -kUp, 50)) m_here->Place(motor.Position(), motor.Rotation());
+  if (HasGround(motor.Position())) m_here->Place(motor.Position(), motor.Rotation());
   if (m_shield) m_shield->StartDefaultCountdown();
   AudioManager::Play("respawn");
   OnPlayerRevived.Raise();

@@ -1,25 +1,15 @@
 #include "games/money_run/runners/G67_CharacterHeal.h"
 
-#include "characters/Layers.h"
 #include "characters/ShieldComponent.h"
 #include "characters/checkpoints/CheckpointManager.h"
+#include "characters/moving/Ground.h"
 #include "core/AnalyticsLogger.h"
 #include "core/GameConstants.h"
 #include "core/sound/AudioManager.h"
 #include "engine/motion/CharacterMotor.h"
-#include "engine/physics/Physics.h"
 #include "gameplay/screen/Kestrin_RevivePopup.h"
 #include "gameplay/screen/ShieldButton.h"
 #include "games/money_run/bridge/G67_World.h"
-
-namespace {
-
-bool HasGround(Vec3 place) {
-  constexpr float kDeep = 50;
-  return Physics::Raycast(place + kUp, -kUp, kDeep, LayerMask::All().Without(kCharacterLayer)).has_value();
-}
-
-}  // namespace
 
 void G67_CharacterHeal::Wake() {
   Instance = *this;
