@@ -69,6 +69,17 @@ TEST_F(Interact, ThePlayerUsesWhatIsNear) {
   EXPECT_EQ(Offered(), "");
 }
 
+TEST_F(Interact, AKeyUsesItWhileTheViewTurns) {
+  AddThing("Open", 0)._disIndicator = 3;
+  Walk(-2);
+  for (int frame = -3; frame <= 3; ++frame) {
+    m_camera.transform().SetEulerAngles({0, 4.0f * static_cast<float>(frame), 0});
+    if (frame == 0) Input::KeyDown(Key::E);
+    m_scene.Frames();
+  }
+  EXPECT_EQ(m_used, 1);
+}
+
 TEST_F(Interact, AButtonThatHasNoThingYetTakesNoTaps) {
   m_buttons.clickButtonIndicator->transform().SetPosition({-100, 0, 0});  // it waits at the edge
   m_scene.Frames(2);

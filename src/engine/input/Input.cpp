@@ -86,12 +86,10 @@ void UpdatePointers() {
     const bool othersWait = std::ranges::find(g_input.waiting, touch.id, &Touch::id) != g_input.waiting.end();
     if (othersWait || !Apply(touch)) g_input.waiting.push_back(touch);
   }
-  const auto isFinger = [](const Pointer& pointer) { return pointer.id != Pointer::kKey; };
-  const auto first = std::ranges::find_if(g_input.pointers, isFinger);
-  if (first == g_input.pointers.end())
+  if (g_input.pointers.empty())
     g_input.last = {.id = g_input.last.id, .position = g_input.last.position};
   else
-    g_input.last = *first;
+    g_input.last = g_input.pointers.front();
 }
 
 void UpdateAxes() {

@@ -11,7 +11,6 @@
 // A finger on the screen, or the mouse while its button is down. Positions are in screen pixels, from the bottom left.
 struct Pointer {
   static constexpr int kMouse = -1;
-  static constexpr int kKey = -2;  // taps a button for a key
   int id = 0;
   Vec2 position{0};
   Vec2 moved{0};  // since the last frame
@@ -40,7 +39,7 @@ class Input {
   // Those that are down or went up in this frame, in the order in which they touched the screen.
   static std::span<const Pointer> Pointers();
   static const Pointer* Find(int id);
-  // The finger that has been down the longest; once it is up, the place where it was last. Never a key's.
+  // The finger that has been down the longest; once it is up, the place where it was last.
   static const Pointer& Primary();
   static const Wheel& TheWheel();
 

@@ -46,6 +46,8 @@ struct News {
 };
 PerScene<std::vector<Lifted>> g_lifted;  // of late, in their order
 PerScene<News> g_news;
+PerScene<std::vector<Ref<Object>>> g_forKeys;  // buttons that keys have tapped since the last frame
+constexpr int kKey = -2;                       // the finger that does it
 
 bool IsSamePlace(Vec2 a, Vec2 b) { return glm::distance(a, b) < kSamePlace * Canvas::ScreenSize().y; }
 
@@ -61,8 +63,7 @@ const Lifted* FindBefore(const Object* hit, const Pointer& pointer) {
   if (opened != g_lifted->end() && !IsSamePlace(opened->at, pointer.position)) return nullptr;
   const auto found = std::ranges::find_if(*g_lifted, [since, &pointer](const Lifted& lifted) {
     // Whoever presses a key looks at no place.
-    const bool goesOn =
-        pointer.id == Pointer::kKey ? lifted.finger == Pointer::kKey : IsSamePlace(lifted.at, pointer.position);
+    const bool goesOn = pointer.id == kKey ? lifted.finger == kKey : IsSamePlace(lifted.at, pointer.position);
     return goesOn && lifted.from <= since && lifted.until > since - kLately;
   });
   return found == g_lifted->end() ? nullptr : &*found;
@@ -231,6 +232,28 @@ void Follow(Finger& finger, const Pointer& pointer) {
     Tell<TouchReceiver>(finger.pressed, &TouchReceiver::Clicked, touch);
   if (finger.dragging) TellAll<DragReceiver>(finger.dragged, &DragReceiver::DragEnded, touch);
   TellAll<TouchReceiver>(finger.over, &TouchReceiver::TouchLeft, touch);
+
+  const double now = Time::RealNow();
+  std::erase_if(*g_lifted, [now](const Lifted& lifted) { return lifted.until < now - kLately - kSurelySees; });
+  g_lifted->push_back({pointer.id, pointer.position, finger.from, now});
+}
+
+// Its middle, if a finger there would touch it.
+std::optional<Vec2> ReachOf(const Object& button) {
+  const Vec2 middle(button.rect()->Middle());
+  const Object* hit = TopHit(middle);
+  return hit && hit->IsUnder(button) ? std::optional(middle) : std::nullopt;
+}
+
+// Down and up at once: a button over something in the world moves on while he runs or looks around.
+void TapForKeys() {
+  for (const Ref<Object>& button : std::exchange(*g_forKeys, {})) {
+    const auto at = button ? ReachOf(*button) : std::nullopt;
+    if (!at) continue;
+    Finger finger{.id = kKey, .from = Time::RealNow(), .at = *at};
+    Follow(finger, {.id = kKey, .position = *at, .wentDown = true});
+    Follow(finger, {.id = kKey, .position = *at, .wentUp = true});
+  }
 }
 
 }  // namespace
@@ -257,6 +280,10 @@ bool Touches::OverInterface(Vec2 screenPoint) { return TopHit(screenPoint) != nu
 
 void Touches::Cover(Object& by) { *g_news = {by, Time::RealNow()}; }
 
+void Touches::TapForKey(Object& button) {
+  if (ReachOf(button)) g_forKeys->emplace_back(button);
+}
+
 void Touches::Update() {
   for (const Pointer& pointer : Input::Pointers()) {
     auto finger = std::ranges::find(g_fingers, pointer.id, &Finger::id);
@@ -270,12 +297,10 @@ void Touches::Update() {
     Follow(following, pointer);
     finger = std::ranges::find(g_fingers, pointer.id, &Finger::id);
     if (finger == g_fingers.end()) continue;
-    if (pointer.wentUp) {
+    if (pointer.wentUp)
       g_fingers.erase(finger);
-      const double now = Time::RealNow();
-      std::erase_if(*g_lifted, [now](const Lifted& lifted) { return lifted.until < now - kLately - kSurelySees; });
-      g_lifted->push_back({pointer.id, pointer.position, following.from, now});
-    } else
+    else
       *finger = following;
   }
+  TapForKeys();
 }

@@ -61,5 +61,8 @@ class Touches {
   // are meant for what was there.
   static void Cover(Object& by);
 
+  // For a key that does the same as a button: taps it, if a finger could.
+  static void TapForKey(Object& button);
+
   static void Update();  // once a frame, by the canvases
 };

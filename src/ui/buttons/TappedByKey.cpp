@@ -4,12 +4,6 @@
 #include "engine/interface/Touch.h"
 
 void TappedByKey::Frame() {
-  if (!Input::Pressed(m_key)) return;
-  if (Input::ShowsKeyboard() && m_key != Key::Enter) return;  // he writes
-  const Vec2 middle(object().rect()->Middle());
-  std::vector<Object*> hits;
-  Touches::HitsAt(middle, hits);
-  if (hits.empty() || !hits.front()->IsUnder(object())) return;
-  Input::PointerDown(Pointer::kKey, middle);
-  Input::PointerUp(Pointer::kKey, middle);
+  const bool writes = Input::ShowsKeyboard() && m_key != Key::Enter;
+  if (Input::Pressed(m_key) && !writes) Touches::TapForKey(object());
 }

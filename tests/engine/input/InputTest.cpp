@@ -40,10 +40,6 @@ TEST(Input, FingersKeepTheirOrder) {
   scene.Frames(2);
   EXPECT_EQ(Input::Find(7), nullptr);
   EXPECT_EQ(Input::Primary().id, 3);
-  Input::PointerUp(3, {2, 2});
-  Input::PointerDown(Pointer::kKey, {9, 9});
-  scene.Frames(2);
-  EXPECT_EQ(Input::Primary().id, 3) << "who taps with a key still has the mouse in his hand";
 }
 
 TEST(Input, KeysAndAxes) {
