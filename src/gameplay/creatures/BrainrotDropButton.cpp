@@ -17,13 +17,13 @@ void BrainrotDropButton::Build() {
 
 void BrainrotDropButton::Init() {
   constexpr float kAbove = AdRoom::kBottom + 175;  // there is room for the name of what he could use, too
-  const Ref marker = FindInScene<IndicatorController>()->clickButtonIndicator;
   BrainrotCarrier* player = BrainrotInteractUsers::Player();
-  player->m_stackedCarrierGear->OnEquipState.Add(*this, [this, marker](bool carrying) {
+  player->m_stackedCarrierGear->OnEquipState.Add(*this, [this](bool carrying) {
     m_button->object().SetActive(carrying);
     if (m_toolbar) m_toolbar->SetActive(!carrying);
     // Who wants one more that lies behind him shall not drop the others.
-    if (marker) marker->freeAtBottom = carrying ? kAbove : 0;
+    if (const auto offers = IndicatorController::Instance)
+      offers->clickButtonIndicator->freeAtBottom = carrying ? kAbove : 0;
   });
   m_button->OnClick.Add(*player, &BrainrotCarrier::UnequipCarrierIfEquipped);
 }
